@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/assets/Resources.h"
+
+#include <SDL2/SDL_surface.h>
+
+namespace engine {
+
+// A drawing from an SVG or PNG file. Its origin is the point it hangs from or turns about: an SVG's 0,0, the middle of a PNG.
+// One unit of the file is one pixel in a widget and a hundredth of a world unit in the scene (PNG: the same).
+// The pixels are made when they are first asked for, sharp for the size they are shown at, so games without a window never pay for them.
+class Picture : public Asset {
+public:
+    static constexpr const char* kind = "picture";
+    static std::unique_ptr<Picture> load(const std::string& path);
+    static const Picture* standIn();  // a loud chequered square
+
+    Vec2 size() const { return _size; }      // in the file's units
+    Vec2 origin() const { return _origin; }  // from the top left corner, y down
+    static constexpr float unitsInWorld = 100;
+
+    // Its pixels at `scale` pixels per unit, as 32-bit RGBA. With `edge`, its shape in plain white, grown by so many units
+    // on every side: the paper rim of a sticker. The caller frees them.
+    struct Pixels {
+        SDL_Surface* surface;
+        Vec2 origin;  // in pixels
+    };
+    Pixels pixels(float scale, float edge = 0) const;
+
+private:
+    Vec2 _size, _origin;
+    std::string _file, _svg;
+};
+
+}  // namespace engine

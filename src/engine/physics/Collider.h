@@ -1,0 +1,122 @@
+#pragma once
+#include "engine/object/Object.h"
+
+#include <vector>
+
+class b2Fixture;
+
+namespace engine {
+
+class Body;
+
+// What a collider is made of. Given in the template, copied to the collider.
+struct Surface {
+    float friction = 0.4f, bounce = 0;
+    void describe(Fields& f) { f("friction", friction)("bounce", bounce); }
+};
+
+// The shape by which an object touches others. It belongs to the body on its object or the nearest one above; without any, it
+// stands fixed in the scene. A trigger reports what is inside it and pushes nothing.
+// Colliders of one body never touch each other, nor do bodies that a joint holds together unless the joint allows it.
+// Every change takes effect at once: showing, enabling, resizing over something or turning into a trigger reports an enter for
+// whatever already touches.
+class Collider : public Component {
+public:
+    void describe(Fields& f) override;
+    void created() override;
+    void enabled() override;
+    void disabled() override;
+    void destroyed() override;
+
+    Body* body() const;  // nothing for scenery without one
+    bool isTrigger() const { return _trigger; }
+    void setTrigger(bool trigger);
+    Vec2 offset() const { return _offset; }
+    void setOffset(Vec2 offset);
+    const Surface& surface() const { return _surface; }
+    void setSurface(Surface surface);
+
+    bool contains(Vec2 world) const;
+    bool overlaps(const Collider& other) const;
+    Vec2 center() const;  // of its bounds, in the world
+    Vec2 size() const;    // of its bounds
+
+    const std::vector<b2Fixture*>& raw() const { return _fixtures; }
+
+    Collider();
+    ~Collider() override;
+
+protected:
+    // One convex outline or circle each; a collider of several is still one collider.
+    struct Piece {
+        std::vector<Vec2> corners;  // counter-clockwise, in the object's own units; empty for a circle
+        Vec2 center;
+        float radius = 0;
+    };
+    virtual std::vector<Piece> pieces() const = 0;
+    void shapeChanged();  // to be called after every change of what `pieces` answers
+
+private:
+    friend class Physics;
+    friend class Body;
+
+    bool _trigger = false;
+    Vec2 _offset;
+    Surface _surface;
+    float _density = 1;
+    std::vector<b2Fixture*> _fixtures;
+    std::unique_ptr<struct ColliderState> _state;
+};
+
+class BoxCollider : public Collider {
+public:
+    void describe(Fields& f) override;
+    Vec2 boxSize() const { return _size; }
+    void setBoxSize(Vec2 size);
+
+protected:
+    std::vector<Piece> pieces() const override;
+
+private:
+    Vec2 _size{1, 1};
+    float _cut = 0;  // how much of each corner is cut off, so that edges don't catch
+};
+
+class CircleCollider : public Collider {
+public:
+    void describe(Fields& f) override;
+    float radius() const { return _radius; }
+    void setRadius(float radius);
+
+protected:
+    std::vector<Piece> pieces() const override;
+
+private:
+    float _radius = 0.5f;
+};
+
+// Any outline without holes; it may be concave.
+class PolygonCollider : public Collider {
+public:
+    void describe(Fields& f) override;
+    const std::vector<Vec2>& points() const { return _points; }
+    void setPoints(std::vector<Vec2> points);
+
+protected:
+    std::vector<Piece> pieces() const override;
+
+private:
+    std::vector<Vec2> _points;
+};
+
+// What a component hears of a touch between two solid colliders.
+struct Collision {
+    Collider& own;
+    Collider& other;           // its object, tag and layer are "the other object's"
+    std::vector<Vec2> points;  // in the world, in a stable order; empty when the touch ends
+    Vec2 relativeVelocity;     // other minus own, before the solver changed it
+    Object& otherObject() const { return other.object(); }
+    Body* otherBody() const { return other.body(); }
+};
+
+}  // namespace engine

@@ -1,0 +1,59 @@
+#pragma once
+#include "engine/object/Object.h"
+
+namespace engine {
+
+// Effectors push every dynamic body that overlaps a trigger on their object, once per body and step.
+class Effector : public Component {
+public:
+    void describe(Fields& f) override;
+    void enabled() override;
+    void disabled() override;
+    // Which layers it acts on. Once switched on, the mask replaces the layer table.
+    void setMask(uint32_t mask) { _mask = mask, _useMask = true; }
+    uint32_t mask() const { return _mask; }
+
+protected:
+    friend class Physics;
+    virtual void push(class Body& body) const = 0;
+    bool _useMask = false;
+    uint32_t _mask = ~0u;
+};
+
+// Wind: the same force everywhere inside.
+class AreaEffector : public Effector {
+public:
+    void describe(Fields& f) override;
+    void setAngle(float degrees) { _angle = degrees; }  // in the world
+    void setStrength(float strength) { _strength = strength; }
+    float strength() const { return _strength; }
+
+protected:
+    void push(Body& body) const override;
+
+private:
+    float _angle = 0, _strength = 10, _drag = 0, _angularDrag = 0;
+};
+
+enum class FallOff { none, linear, square };
+template <> struct EnumNames<FallOff> {
+    static constexpr std::pair<const char*, FallOff> all[] = {
+        {"none", FallOff::none}, {"linear", FallOff::linear}, {"square", FallOff::square}};
+};
+
+// Pushes away from its object's place, or pulls towards it when the strength is below 0.
+class PointEffector : public Effector {
+public:
+    void describe(Fields& f) override;
+    void setStrength(float strength) { _strength = strength; }
+    float strength() const { return _strength; }
+
+protected:
+    void push(Body& body) const override;
+
+private:
+    float _strength = 10, _drag = 0, _angularDrag = 0;
+    FallOff _fallOff = FallOff::none;
+};
+
+}  // namespace engine

@@ -1,0 +1,62 @@
+#pragma once
+#include "engine/App.h"
+#include "engine/physics/Collider.h"
+
+#include <optional>
+
+class b2World;
+
+namespace engine {
+
+class Body;
+
+struct RayHit {
+    Collider* collider = nullptr;
+    Vec2 point;  // (0, 0) when nothing was hit
+    Vec2 normal;
+    float distance = 0;
+    explicit operator bool() const { return collider; }
+    Object* object() const { return collider ? &collider->object() : nullptr; }
+};
+
+// Which colliders a query sees.
+struct ContactFilter {
+    bool useMask = false;
+    uint32_t mask = ~0u;
+    bool triggers = true;
+    void describe(Fields& f) { f("useMask", useMask)("mask", mask)("triggers", triggers); }
+};
+
+// The simulated world: gravity, layers, queries. One fixed step is four substeps of the library; `docs/architecture.md` tells the order.
+// Which layers meet is told by `Layers`.
+// Queries see triggers too unless told otherwise, see changes made a moment ago, and answer in a stable order.
+class Physics {
+public:
+    Physics();
+    ~Physics();
+
+    Vec2 gravity() const;
+    void setGravity(Vec2 gravity);
+
+    // The nearest collider on the ray. One that the ray starts in counts, at distance 0. All layers but "no rays" by default.
+    RayHit ray(Vec2 from, Vec2 direction, float length, std::optional<uint32_t> mask = {}) const;
+    // What overlaps this collider now, other colliders of its own body left out.
+    std::vector<Collider*> overlapping(const Collider& collider, const ContactFilter& filter = {}) const;
+    std::vector<Collider*> inCircle(Vec2 center, float radius, const ContactFilter& filter = {}) const;
+
+    b2World& raw() { return *_world; }
+
+private:
+    friend class Body;
+    friend class Collider;
+    friend class Joint;
+    friend class Effector;
+
+    void simulate();
+    void deliverContacts();
+
+    std::unique_ptr<b2World> _world;
+    std::unique_ptr<struct PhysicsState> _state;
+};
+
+}  // namespace engine
