@@ -122,7 +122,7 @@ private:
         else return static_cast<C*>(object);
     }
     template <class C, class Result, class... Taken, size_t... I>
-    static void call(C& target, Result (C::*method)(Taken...), std::span<const Value> given,
+    static void call(C& target, Result (C::*method)(Taken...), [[maybe_unused]] std::span<const Value> given,
                      std::index_sequence<I...>) {
         (target.*method)(argument<std::decay_t<Taken>>(given, I)...);
     }
