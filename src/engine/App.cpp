@@ -103,11 +103,11 @@ void App::frame(float seconds, int steps) {
     clock._unscaledFrame = seconds;
     clock._frame = seconds;
     clock._unscaledSeconds += seconds;
-    clock._seconds += clock.frame();
+    clock._stepsDue = steps;
 
     world.beginFrame();
     run(Stage::input);
-    for (int i = 0; i < steps && !clock._stopped; ++i) fixedStep();
+    for (; clock._stepsDue > 0; fixedStep()) --clock._stepsDue;
     world.runFrames();
     run(Stage::delayed);
     run(Stage::tweens);

@@ -1,5 +1,7 @@
 #include "engine/base/Rotation.h"
 
+#include <algorithm>
+
 namespace engine {
 
 namespace {
@@ -50,6 +52,19 @@ Vec3 Rotation::operator*(Vec3 v) const {
     const Vec3 t{2 * (y * v.z - z * v.y), 2 * (z * v.x - x * v.z), 2 * (x * v.y - y * v.x)};
     return {v.x + w * t.x + y * t.z - z * t.y, v.y + w * t.y + z * t.x - x * t.z,
             v.z + w * t.z + x * t.y - y * t.x};
+}
+
+Rotation mix(const Rotation& from, const Rotation& to, float part) {
+    const float cosine = from.x * to.x + from.y * to.y + from.z * to.z + from.w * to.w;
+    const float angle = std::acos(std::min(1.0f, std::fabs(cosine)));
+    float a = 1 - part, b = std::copysign(part, cosine);
+    if (angle > 1e-3f) {
+        a = std::sin(a * angle) / std::sin(angle);
+        b = std::sin(b * angle) / std::sin(angle);
+    }
+    Rotation r{a * from.x + b * to.x, a * from.y + b * to.y, a * from.z + b * to.z, a * from.w + b * to.w};
+    const float length = std::copysign(std::sqrt(r.x * r.x + r.y * r.y + r.z * r.z + r.w * r.w), r.w);
+    return {r.x / length, r.y / length, r.z / length, r.w / length};
 }
 
 Affine Affine::inverse() const {

@@ -24,6 +24,9 @@ struct Rotation {
     Rotation inverse() const { return {-x, -y, -z, w}; }
 };
 
+// Part of the shortest way from one turn to another.
+Rotation mix(const Rotation& from, const Rotation& to, float part);
+
 // Where a drawing or a collider lands in the x-y plane: turned, scaled, mirrored and shifted.
 struct Affine {
     Vec2 right{1, 0}, up{0, 1}, origin;

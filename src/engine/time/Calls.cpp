@@ -35,20 +35,26 @@ void Calls::cancel(const Referable& owner, std::string_view operation) {
         if (c->owner.get() == &owner && c->operation == operation) c->cancelled = true;
 }
 
+// The one that waits longest beyond its time, so that a long frame keeps their order.
+std::shared_ptr<Calls::Call> Calls::mostOverdue() const {
+    const Clock& clock = the<Clock>();
+    std::shared_ptr<Call> found;
+    for (const auto& c : _waiting) {
+        if (c->cancelled || !c->owner || c->askedIn == clock.frames() || c->left > Clock::moment) continue;
+        if (clock.stopped() && !c->unscaled) continue;
+        if (!found || c->left < found->left - Clock::moment) found = c;
+    }
+    return found;
+}
+
 void Calls::run() {
     const Clock& clock = the<Clock>();
-    const std::vector<std::shared_ptr<Call>> now = _waiting;
-    for (const auto& c : now) {
-        if (c->cancelled || c->askedIn == clock.frames()) continue;
-        c->left -= c->unscaled ? clock.unscaledFrame() : clock.frame();
-        const bool moving = c->unscaled || !clock.stopped();
-        if (c->left > 0 || !moving) continue;
-        if (!c->owner) {
-            c->cancelled = true;
-            continue;
-        }
+    for (const auto& c : _waiting)
+        if (c->askedIn != clock.frames()) c->left -= c->unscaled ? clock.unscaledFrame() : clock.frame();
+    while (const std::shared_ptr<Call> c = mostOverdue()) {
+        c->left += c->interval;
         if (c->interval < 0) c->cancelled = true;
-        else c->left += c->interval;
+        else if (c->interval < Clock::moment) c->askedIn = clock.frames();  // once a frame
         try {
             c->run();
         } catch (...) {

@@ -8,8 +8,8 @@
 namespace engine {
 
 // Calls that wait for their time. They run in the frame's stage for delayed calls, never in the frame that asked for them; a
-// delay of 0 means the next frame. Hiding the owner does not stop them, its end does. The same call may wait several times.
-// Game time unless `unscaled`.
+// delay of 0 means the next frame. Hiding the owner does not stop them, its end does. The same call may wait several times,
+// and each one comes. A repeated one that is due several times in a long frame comes as often. Game time unless `unscaled`.
 class Calls {
 public:
     Calls();
@@ -34,6 +34,7 @@ private:
         bool cancelled = false;
     };
     void run();
+    std::shared_ptr<Call> mostOverdue() const;
     std::vector<std::shared_ptr<Call>> _waiting;
 };
 

@@ -9,12 +9,18 @@ namespace engine {
 class Clock {
 public:
     static constexpr float step = 0.02f;
+    // Moments closer than this are one: a call after 0.1 s comes with the fifth frame of 0.02 s, whatever the last digit says.
+    static constexpr double moment = 1e-4;
 
     float frame() const {
         return _inStep ? step : _stopped ? 0 : _frame;
     }  // seconds of this frame; inside a step, the step's
     float unscaledFrame() const { return _unscaledFrame; }  // the same with the clock stopped or not
-    double seconds() const { return _seconds; }             // game time since the start
+    // Game time since the start; inside a step, the time that the steps have reached.
+    double seconds() const {
+        const double stepped = static_cast<double>(step) * static_cast<double>(_steps);
+        return _inStep ? stepped : stepped + static_cast<double>(step) * _stepsDue + _due;
+    }
     double unscaledSeconds() const { return _unscaledSeconds; }
     long steps() const { return _steps; }    // fixed steps since the start
     long frames() const { return _frames; }  // the number of this frame
@@ -22,12 +28,17 @@ public:
 
     bool stopped() const { return _stopped; }
     // Inside a step, this cancels the other steps that are due in the same frame.
-    void setStopped(bool stopped) { _stopped = stopped; }
+    void setStopped(bool stopped) {
+        _stopped = stopped;
+        if (stopped) _stepsDue = 0;
+    }
 
 private:
     friend class App;
     float _frame = 0, _unscaledFrame = 0;
-    double _seconds = 0, _unscaledSeconds = 0, _due = 0;
+    double _unscaledSeconds = 0;
+    double _due = 0;    // seconds that are not enough for a step yet
+    int _stepsDue = 0;  // in this frame
     long _steps = 0, _frames = 0;
     bool _inStep = false, _stopped = false;
 };
