@@ -48,6 +48,7 @@ void Object::setLayer(int layer) {
     if (layer == _layer || layer < 0 || layer > 31) return;
     _layer = layer;
     ++_placeChanges;  // colliders look at it together with the place
+    if (_placeListener) _placeListener->placeChanged();
 }
 
 void Object::setLayerBelow(int layer) {
@@ -82,6 +83,7 @@ void Object::placeChanged() {
     if (_placedStale) return;  // then everything below is stale as well
     _placedStale = true;
     ++_placeChanges;
+    if (_placeListener) _placeListener->placeChanged();
     for (Object* c : _children) c->placeChanged();
 }
 

@@ -3,6 +3,16 @@
 
 namespace engine {
 
+// Hears at once when the place, the layer or the parent of an object, or of one above it, has changed. It must ask for the place
+// afterwards, or it won't hear of the next change.
+class PlaceListener {
+public:
+    virtual void placeChanged() = 0;
+
+protected:
+    ~PlaceListener() = default;
+};
+
 enum class Hidden { skip, include };  // whether a search also looks at hidden objects
 
 // A thing in a scene: a name, a place, components and children. Objects are made from templates with `instantiate`.
@@ -68,6 +78,9 @@ public:
     Vec2 toOwn(Vec2 world) const { return affine().inverse() * world; }
     // Grows whenever the place in the world changed. Bodies and drawings compare it to see whether they must follow.
     uint32_t placeChanges() const;
+    // There is room for one; the physics uses it.
+    void setPlaceListener(PlaceListener* listener) { _placeListener = listener; }
+    PlaceListener* placeListener() const { return _placeListener; }
 
     // ---- tree
     Object* parent() const { return _parent; }
@@ -128,6 +141,7 @@ private:
     mutable Placed _placed;
     mutable bool _placedStale = true;
     mutable uint32_t _placeChanges = 0;
+    PlaceListener* _placeListener = nullptr;
 
     Object* _parent = nullptr;
     std::vector<Object*> _children;

@@ -3,20 +3,13 @@
 #include "engine/App.h"
 #include "engine/assets/Resources.h"
 #include "engine/base/Log.h"
+#include "engine/object/Guarded.h"
 
 #include <algorithm>
 
 namespace engine {
 
 namespace {
-
-template <class Callback> void guarded(Component& c, const char* callback, Callback run) {
-    try {
-        run();
-    } catch (...) {
-        logFailure(fmt::format("{} of {} on \"{}\"", callback, c.className(), c.object().name()).c_str());
-    }
-}
 
 template <class Visit> void eachBelow(Object& o, const Visit& visit) {
     visit(o);

@@ -5,6 +5,8 @@ class b2Body;
 
 namespace engine {
 
+class Presence;
+
 enum class BodyType { dynamic, kinematic, fixed };
 template <> struct EnumNames<BodyType> {
     static constexpr std::pair<const char*, BodyType> all[] = {
@@ -81,12 +83,16 @@ public:
     void setGravityScale(float scale);
 
     // The library's own, for the files of this folder; nothing while the body does not take part.
-    b2Body* raw() const { return _raw; }
+    b2Body* raw() const;
 
 private:
-    friend class Physics;
+    friend class Presence;
     friend class Joint;
-    friend class Collider;
+
+    b2Body* ready() const;  // raw, with everything that game code changed a moment ago
+    void drag();
+
+    static constexpr float asFirstShown = 1e9f;
 
     BodyType _type = BodyType::dynamic;
     float _mass = 0;  // 0: from the density of its colliders
@@ -95,13 +101,10 @@ private:
     bool _simulated = true;
     bool _fast = false;   // bullets and thrown weapons: stopped by thin things
     bool _swept = false;  // its triggers report what they pass, however fast
-    Vec2 _startVelocity;  // of a body that was never shown
-    b2Body* _raw = nullptr;
-    std::unique_ptr<struct BodyState> _state;
-
-public:
-    Body();
-    ~Body() override;
+    Vec2 _velocity;       // while it does not take part
+    float _spin = 0;
+    float _restRotation = asFirstShown;  // in which its joints read an angle of 0
+    std::shared_ptr<Presence> _presence;
 };
 
 }  // namespace engine

@@ -1,13 +1,13 @@
 #pragma once
 #include "engine/object/Object.h"
+#include "engine/physics/Shapes.h"
 
 #include <vector>
-
-class b2Fixture;
 
 namespace engine {
 
 class Body;
+struct ColliderState;
 
 // What a collider is made of. Given in the template, copied to the collider.
 struct Surface {
@@ -41,31 +41,35 @@ public:
     Vec2 center() const;  // of its bounds, in the world
     Vec2 size() const;    // of its bounds
 
-    const std::vector<b2Fixture*>& raw() const { return _fixtures; }
-
     Collider();
     ~Collider() override;
 
 protected:
-    // One convex outline or circle each; a collider of several is still one collider.
-    struct Piece {
-        std::vector<Vec2> corners;  // counter-clockwise, in the object's own units; empty for a circle
-        Vec2 center;
-        float radius = 0;
-    };
+    using Piece = ColliderPiece;
     virtual std::vector<Piece> pieces() const = 0;
     void shapeChanged();  // to be called after every change of what `pieces` answers
 
 private:
+    friend class Contacts;
+    friend class OverlapScan;
     friend class Physics;
-    friend class Body;
+    friend class Presence;
+
+    ColliderState& state() const { return *_state; }  // only what was shown once has one
+    void build();   // its fixtures on the carrier's body
+    void clear();   // without them; whatever it touches from now on is a new touch
+    void rebuild();
+    void fit();  // to the object's scale, layer and place within the body
+    void removeFixtures();
+    float weightPerArea() const;
+    Affine frameInBody() const;
+    std::pair<Vec2, Vec2> bounds() const;
 
     bool _trigger = false;
     Vec2 _offset;
     Surface _surface;
     float _density = 1;
-    std::vector<b2Fixture*> _fixtures;
-    std::unique_ptr<struct ColliderState> _state;
+    std::unique_ptr<ColliderState> _state;
 };
 
 class BoxCollider : public Collider {

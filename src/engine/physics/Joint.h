@@ -7,7 +7,8 @@ namespace engine {
 
 // Holds the body on its object to another one, or to the world where it stands when no other is given. Anchors, the reference
 // angle and limits come from the template, not from the pose at the moment of joining, so a joint that is hidden and shown again
-// holds as before. Joining from afar first brings the lighter group of bodies to the heavier one.
+// holds as before. Joining from afar first brings the lighter group of bodies to the heavier one. It holds from the next step on;
+// when the other body is gone, it holds nothing.
 // When more than `breakForce` pulls, the joint is removed, and then `jointBroken` runs on the components of its object.
 class Joint : public Component {
 public:
@@ -15,7 +16,6 @@ public:
     void created() override;
     void enabled() override;
     void disabled() override;
-    void destroyed() override;
 
     Body* body() const;  // its own
     Body* connectedBody() const { return _connected; }
@@ -26,20 +26,44 @@ public:
 
     b2Joint* raw() const { return _raw; }
 
-    Joint();
-    ~Joint() override;
-
 protected:
-    friend class Physics;
-    // Makes the library's joint between the two; `other` may be the ground body.
-    virtual b2Joint* make(b2Body* own, b2Body* other) = 0;
+    friend class Presence;
+    friend class Simulation;
+
+    // The two bodies of the library that it joins, and where their points lie on them.
+    struct Ends {
+        b2Body *own, *other;
+        Vec2 ownAnchor, otherAnchor;
+        float restAngle;  // the other's angle minus the own one in the template, radians
+    };
+    virtual b2Joint* make(const Ends& ends) = 0;
+    virtual Vec2 ownAnchor() const { return {}; }  // in the body's own units
+    virtual Vec2 otherAnchor() const { return {}; }
+    virtual void moveAnchors(const Ends&) {}
+    virtual bool holdsTogether() const { return false; }  // so that its ends must be brought together first
+    virtual void connectedBodyChanged() {}
+    template <class Definition> b2Joint* create(Definition definition, const Ends& ends);
+
     void rebuild();
+    void fitAnchors();        // to the scale of the bodies, or to new anchors
+    virtual void unwind() {}  // after a body was put somewhere else
 
     Ref<Body> _connected;
     bool _connectedCollide = false;  // whether the two bodies still touch each other
     float _breakForce = 0;           // 0: never breaks
     b2Joint* _raw = nullptr;
-    std::unique_ptr<struct JointState> _state;
+
+private:
+    bool build();         // answers whether it stands; its bodies may not take part yet
+    void letGo();         // and joins again when it can
+    Ref<Joint> breakNow();  // it is removed, though the answer still reaches it
+    bool findEnds(Ends& ends) const;
+    void bringTogether(const Ends& ends);
+    void release();
+
+    mutable Ref<Body> _own;
+    bool _joinsTwo = false;  // a partner was given, even if it is gone by now
+    Vec2 _worldAnchor;       // without a partner
 };
 
 // A joint between two points. With `automatic` on, changing the connected body takes its anchor from the present pose.
@@ -55,6 +79,10 @@ public:
     float gap() const;  // how far the two anchors are apart now
 
 protected:
+    Vec2 ownAnchor() const override { return _anchor; }
+    Vec2 otherAnchor() const override { return _connectedAnchor; }
+    void connectedBodyChanged() override;
+
     Vec2 _anchor, _connectedAnchor;
     bool _automatic = false;
 };
@@ -71,20 +99,25 @@ public:
     // Connected body's rotation minus the own one; 0 in the template's pose.
     float angle() const;
     AngleLimits limits() const { return _limits; }
-    // Equal values cost nothing. Limits that shut out the present angle close in quickly instead of snapping.
+    // Switches them on. Equal values cost nothing. Limits that shut out the present angle close in quickly instead of snapping.
     void setLimits(AngleLimits limits);
     bool usesLimits() const { return _useLimits; }
     void setUseLimits(bool use);
 
 protected:
-    b2Joint* make(b2Body* own, b2Body* other) override;
+    b2Joint* make(const Ends& ends) override;
+    void moveAnchors(const Ends& ends) override;
+
+    void unwind() override;
+    bool holdsTogether() const override { return true; }
 
 private:
-    friend class Physics;
-    void closeLimits();  // once a substep
+    friend class Simulation;
+    void startClosing();
+    bool closeLimits();  // before a substep; answers whether they are where they belong
     AngleLimits _limits;
     bool _useLimits = false;
-    float _restAngle = 0;  // the angle that reads as 0
+    float _restAngle = 0;  // the angle that reads as 0, against the template's pose
 };
 
 // Keeps the pose that the two bodies have in the template.
@@ -93,7 +126,10 @@ public:
     void describe(Fields& f) override;
 
 protected:
-    b2Joint* make(b2Body* own, b2Body* other) override;
+    b2Joint* make(const Ends& ends) override;
+    void moveAnchors(const Ends& ends) override;
+    void unwind() override;
+    bool holdsTogether() const override { return true; }
 
 private:
     float _restAngle = 0;
@@ -106,7 +142,8 @@ public:
     void setDistance(float distance);
 
 protected:
-    b2Joint* make(b2Body* own, b2Body* other) override;
+    b2Joint* make(const Ends& ends) override;
+    void moveAnchors(const Ends& ends) override;
 
 private:
     float _distance = 1, _frequency = 1, _damping = 0;
@@ -119,7 +156,8 @@ public:
     void setDistance(float distance);
 
 protected:
-    b2Joint* make(b2Body* own, b2Body* other) override;
+    b2Joint* make(const Ends& ends) override;
+    void moveAnchors(const Ends& ends) override;
 
 private:
     float _distance = 1;
@@ -132,7 +170,7 @@ public:
     void describe(Fields& f) override;
 
 protected:
-    b2Joint* make(b2Body* own, b2Body* other) override;
+    b2Joint* make(const Ends& ends) override;
 
 private:
     Vec2 _place;

@@ -4,11 +4,14 @@
 
 #include <optional>
 
+class b2Body;
+class b2Shape;
 class b2World;
+struct b2Transform;
 
 namespace engine {
 
-class Body;
+class Simulation;
 
 struct RayHit {
     Collider* collider = nullptr;
@@ -44,19 +47,17 @@ public:
     std::vector<Collider*> overlapping(const Collider& collider, const ContactFilter& filter = {}) const;
     std::vector<Collider*> inCircle(Vec2 center, float radius, const ContactFilter& filter = {}) const;
 
-    b2World& raw() { return *_world; }
+    // For the files of this folder.
+    b2World& raw() const;
+    Simulation& simulation() const { return *_simulation; }
 
 private:
-    friend class Body;
-    friend class Collider;
-    friend class Joint;
-    friend class Effector;
+    std::vector<Collider*> overlapping(const b2Shape& shape, const b2Transform& placed, const ContactFilter& filter,
+                                       const b2Body* except) const;
+    static std::vector<Collider*> inOrder(std::vector<Collider*> found);
+    static uint64_t numberOf(const Collider& c);
 
-    void simulate();
-    void deliverContacts();
-
-    std::unique_ptr<b2World> _world;
-    std::unique_ptr<struct PhysicsState> _state;
+    std::unique_ptr<Simulation> _simulation;
 };
 
 }  // namespace engine

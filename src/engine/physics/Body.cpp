@@ -1,0 +1,214 @@
+#include "engine/physics/Body.h"
+
+#include "engine/physics/Convert.h"
+#include "engine/physics/JointedGroup.h"
+#include "engine/physics/Presence.h"
+#include "engine/physics/Simulation.h"
+
+#include <box2d/b2_body.h>
+
+namespace engine {
+
+namespace {
+const Registered<Body> registered("Body");
+}
+
+void Body::describe(Fields& f) {
+    f("type", _type)("mass", _mass)("drag", _drag)("angularDrag", _angularDrag)("gravityScale", _gravityScale);
+    f("constraints", _constraints)("simulated", _simulated)("fast", _fast)("swept", _swept);
+    f("velocity", _velocity)("restRotation", _restRotation);
+}
+
+// ---- life
+
+void Body::created() {
+    if (_restRotation == asFirstShown) _restRotation = object().degrees();
+    _presence = Presence::of(object());
+    drag();
+    _presence->setBody(this);
+}
+
+void Body::enabled() {
+    _presence->refresh();
+}
+
+void Body::disabled() {
+    _presence->refresh();
+    _velocity = {};  // shown again, it starts at rest
+    _spin = 0;
+}
+
+void Body::destroyed() {
+    _presence->setBody(nullptr);
+    _presence.reset();
+}
+
+b2Body* Body::raw() const {
+    return _presence ? _presence->raw : nullptr;
+}
+
+b2Body* Body::ready() const {
+    return _presence ? _presence->ready() : nullptr;
+}
+
+// ---- place and speed
+
+Vec2 Body::position() const {
+    const b2Body* b = ready();
+    return b ? vec(b->GetPosition()) : object().position2();
+}
+
+float Body::rotation() const {
+    const b2Body* b = ready();
+    return b ? b->GetAngle() * radiansToDegrees : object().degrees();
+}
+
+Vec2 Body::velocity() const {
+    const b2Body* b = ready();
+    return b ? vec(b->GetLinearVelocity()) : _velocity;
+}
+
+void Body::setVelocity(Vec2 v) {
+    if (b2Body* b = ready()) b->SetLinearVelocity(engine::raw(v));
+    else _velocity = v;
+}
+
+float Body::angularVelocity() const {
+    const b2Body* b = ready();
+    return b ? b->GetAngularVelocity() * radiansToDegrees : _spin;
+}
+
+void Body::setAngularVelocity(float v) {
+    if (b2Body* b = ready()) b->SetAngularVelocity(v * degreesToRadians);
+    else _spin = v;
+}
+
+Vec2 Body::pointVelocity(Vec2 world) const {
+    const b2Body* b = ready();
+    return b ? vec(b->GetLinearVelocityFromWorldPoint(engine::raw(world))) : _velocity;
+}
+
+void Body::moveTo(Vec2 world) {
+    if (!ready()) return;
+    if (_type == BodyType::fixed) object().setPosition(world);
+    else _presence->moveTo(engine::raw(world));
+}
+
+void Body::turnTo(float degrees) {
+    if (!ready()) return;
+    if (_type == BodyType::fixed) object().setDegrees(degrees);
+    else _presence->turnTo(degrees * degreesToRadians);
+}
+
+void Body::teleport(Vec2 world, float degrees) {
+    if (!ready()) {
+        object().setPosition(world);
+        object().setDegrees(degrees);
+        return;
+    }
+    Simulation& simulation = _presence->simulation;
+    simulation.settle();
+    _presence->loseContacts();
+    _presence->put(engine::raw(world), degrees * degreesToRadians);
+    simulation.lead();
+}
+
+void Body::teleportGroup(Vec2 by) {
+    if (!ready()) return object().move(by);
+    _presence->simulation.settleJoints();
+    JointedGroup group(*_presence);
+    for (Presence* p : group.members()) p->loseContacts();
+    group.shift(engine::raw(by));
+}
+
+// ---- forces
+
+void Body::addForce(Vec2 force) {
+    if (b2Body* b = ready()) b->ApplyForceToCenter(engine::raw(force), true);
+}
+
+void Body::addForceAt(Vec2 force, Vec2 world) {
+    if (b2Body* b = ready()) b->ApplyForce(engine::raw(force), engine::raw(world), true);
+}
+
+void Body::addOwnForce(Vec2 force) {
+    if (b2Body* b = ready()) b->ApplyForceToCenter(b->GetWorldVector(engine::raw(force)), true);
+}
+
+void Body::addTorque(float torque) {
+    if (b2Body* b = ready()) b->ApplyTorque(torque, true);
+}
+
+void Body::addImpulse(Vec2 impulse) {
+    if (b2Body* b = ready()) b->ApplyLinearImpulseToCenter(engine::raw(impulse), true);
+}
+
+void Body::addImpulseAt(Vec2 impulse, Vec2 world) {
+    if (b2Body* b = ready()) b->ApplyLinearImpulse(engine::raw(impulse), engine::raw(world), true);
+}
+
+void Body::addOwnImpulse(Vec2 impulse) {
+    if (b2Body* b = ready()) b->ApplyLinearImpulseToCenter(b->GetWorldVector(engine::raw(impulse)), true);
+}
+
+void Body::addAngularImpulse(float impulse) {
+    if (b2Body* b = ready()) b->ApplyAngularImpulse(impulse, true);
+}
+
+// ---- settings
+
+void Body::setType(BodyType type) {
+    if (type == _type) return;
+    _type = type;
+    if (_presence) _presence->restart();
+}
+
+void Body::setConstraints(int constraints) {
+    if (constraints == _constraints) return;
+    _constraints = constraints;
+    if (_presence) _presence->pinLater();
+}
+
+void Body::setSimulated(bool simulated) {
+    if (simulated == _simulated) return;
+    _simulated = simulated;
+    if (_presence) _presence->refresh();
+}
+
+float Body::mass() const {
+    const b2Body* b = _mass > 0 ? nullptr : ready();
+    return b ? b->GetMass() : _mass;
+}
+
+void Body::setMass(float mass) {
+    if (mass == _mass) return;
+    _mass = mass;
+    if (_presence) _presence->weighLater();
+}
+
+void Body::setDrag(float drag) {
+    if (drag == _drag) return;
+    _drag = drag;
+    this->drag();
+}
+
+void Body::setAngularDrag(float drag) {
+    if (drag == _angularDrag) return;
+    _angularDrag = drag;
+    this->drag();
+}
+
+void Body::drag() {
+    if (!_presence) return;
+    _presence->damping = Simulation::dampingOf(_drag);
+    _presence->angularDamping = Simulation::dampingOf(_angularDrag);
+    if (b2Body* b = raw()) b->SetLinearDamping(_presence->damping), b->SetAngularDamping(_presence->angularDamping);
+}
+
+void Body::setGravityScale(float scale) {
+    if (scale == _gravityScale) return;
+    _gravityScale = scale;
+    if (b2Body* b = raw()) b->SetGravityScale(scale);
+}
+
+}  // namespace engine

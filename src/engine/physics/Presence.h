@@ -1,0 +1,97 @@
+#pragma once
+#include "engine/object/Object.h"
+
+#include <box2d/b2_math.h>
+
+class b2Body;
+class b2Joint;
+
+namespace engine {
+
+class Body;
+class Collider;
+class Simulation;
+
+// What the physics knows of one object that has a body or colliders: the library's body, and how it follows the object and
+// leads it. Colliders belong to their *carrier*: the nearest object above that has a Body, or their own object, which then
+// stands fixed. The components of one object share its Presence.
+//
+// When game code changes the object's place, the Presence waits in a list until the simulation, or somebody who asks, needs it; then
+// `settle` brings the library up to date.
+class Presence final : public PlaceListener, public std::enable_shared_from_this<Presence> {
+public:
+    static std::shared_ptr<Presence> of(Object& object);  // made on first use
+    static Presence* at(const Object& object) { return static_cast<Presence*>(object.placeListener()); }
+    Presence(Simulation& simulation, Object& object);
+    ~Presence();
+
+    void placeChanged() override;
+    void unsettle();  // something about it has changed
+    void settle();
+    b2Body* ready();  // the library's body, up to date; nothing while it doesn't take part
+
+    // ---- its components
+    void setBody(Body* body);  // when the component comes or goes
+    void refresh();            // takes part or not, as its components say now
+    void restart();            // afresh, with another type
+    void add(Collider& collider);
+    void remove(Collider& collider);
+    void weighLater() { _unweighed = true, unsettle(); }
+    void pinLater() { _unpinned = true, unsettle(); }
+    bool isDynamic() const;
+
+    // ---- in the simulation
+    void leadIfMoved();   // the object goes where the library's body went
+    void wasDisturbed();  // it was carried along with an object above that was led
+    void loseContacts();  // what it touches afterwards are new touches
+    void put(b2Vec2 position, float angle);  // at another place at once; the object goes there with the next `lead`
+
+    // What the coming step has to bring it to: a move request, or where game code has put something that stands fixed.
+    void moveTo(b2Vec2 position);
+    void turnTo(float angle);
+    void startMove();
+    void steer(float timeLeft);  // before every substep
+    void endMove();
+
+    Simulation& simulation;
+    Object& object;
+    Body* body = nullptr;
+    b2Body* raw = nullptr;
+    std::vector<Collider*> colliders;  // on this object, as far as they count
+    std::vector<Collider*> carried;    // all that belong to its body
+    Affine frame;                      // the object's place without its turn: scale and mirroring
+    float damping = 0, angularDamping = 0;
+    uint64_t group = 0;  // the last search for a jointed group that found it
+
+private:
+    Presence& findCarrier() const;
+    void start();
+    void stop();
+    void attach(Collider& c);
+    void detach(Collider& c);
+    void followObject();
+    void willMove();
+    void startSweep();
+    void lead();
+    void weigh();
+    void pin();
+    float angleOfObject(float near) const;
+
+    bool _unsettled = false, _unweighed = false, _unpinned = false;
+    long _startedAt = 0;  // how many steps had been simulated
+    Rotation _upright;    // the object's rotation, were the angle 0
+    b2Vec2 _led{0, 0};    // where the object was led to
+    float _ledAngle = 0;
+    b2Joint* _pin = nullptr;  // holds frozen axes
+
+    bool _willMove = false, _moving = false, _turning = false;
+    b2Vec2 _target{0, 0};
+    float _targetAngle = 0;
+    b2Vec2 _velocityBefore{0, 0};  // of something that isn't dynamic, and goes on with it afterwards
+    float _spinBefore = 0;
+    bool _sweeping = false;  // game code moved its object; the coming step sweeps it there from the old place
+    b2Vec2 _sweepFrom{0, 0};
+    float _sweepFromAngle = 0;
+};
+
+}  // namespace engine

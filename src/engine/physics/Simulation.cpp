@@ -1,0 +1,97 @@
+#include "engine/physics/Simulation.h"
+
+#include "engine/object/Guarded.h"
+#include "engine/physics/Body.h"
+#include "engine/physics/Convert.h"
+#include "engine/physics/Joint.h"
+#include "engine/physics/Presence.h"
+
+#include <algorithm>
+#include <box2d/b2_body.h>
+#include <box2d/b2_joint.h>
+
+namespace engine {
+
+namespace {
+constexpr int velocityIterations = 8, positionIterations = 3;
+}  // namespace
+
+Simulation::Simulation() : world(b2Vec2(0, -9.81f)) {
+    world.SetAllowSleeping(false);      // or nobody would hear of what is moved into something at rest
+    world.SetAutoClearForces(false);    // forces last for the whole step
+    world.SetContactListener(&contacts);
+    world.SetContactFilter(&contacts);
+    const b2BodyDef nowhere;
+    ground = world.CreateBody(&nowhere);
+}
+
+float Simulation::dampingOf(float drag) {
+    return (std::pow(1 + Clock::step * drag, 1.0f / substeps) - 1) / substep;
+}
+
+void Simulation::step() {
+    settle();
+    settleJoints();
+    for (Presence* p : moving) p->startMove();
+    for (int i = 0; i < substeps; ++i) {
+        contacts.nextSubstep();
+        for (Presence* p : moving) p->steer(static_cast<float>(substeps - i) * substep);
+        std::erase_if(closing, [](HingeJoint* hinge) { return hinge->closeLimits(); });
+        world.Step(substep, velocityIterations, positionIterations);
+        breakJoints();
+    }
+    for (Presence* p : moving) p->endMove();
+    moving.clear();
+    world.ClearForces();
+    contacts.nextSubstep();
+    world.Step(0, 0, 0);  // moves nothing, and finds the touches of the last substep a step earlier
+    lead();
+    ++steps;
+}
+
+void Simulation::settle() {
+    for (size_t i = 0; i < unsettled.size(); ++i)
+        if (unsettled[i]) unsettled[i]->settle();
+    unsettled.clear();
+    ground->SetTransform({0, 0}, 0);  // makes the library look for new pairs at once
+}
+
+void Simulation::settleJoints() {
+    for (size_t i = 0; i < waitingJoints.size(); ++i)
+        if (waitingJoints[i]->build()) waitingJoints[i] = nullptr;
+    std::erase(waitingJoints, nullptr);
+}
+
+void Simulation::forget(Presence& presence) {
+    std::replace(unsettled.begin(), unsettled.end(), &presence, static_cast<Presence*>(nullptr));
+    std::erase(disturbed, &presence);
+}
+
+// Only the bodies' own objects are moved: what hangs below them is carried along, unless it has a body that goes its own way.
+void Simulation::lead() {
+    for (Presence* p : bodies) p->leadIfMoved();
+    for (size_t i = 0; i < disturbed.size(); ++i) disturbed[i]->wasDisturbed();
+    disturbed.clear();
+}
+
+// ---- joints
+
+void Simulation::breakJoints() {
+    for (size_t i = 0; i < breakable.size();) {
+        Joint& joint = *breakable[i];
+        if (joint.reactionForce().length() <= joint.breakForce()) ++i;
+        else broken.push_back(joint.breakNow());  // it leaves the list
+    }
+}
+
+void Simulation::tellBroken() {
+    const std::vector<Ref<Joint>> now = std::move(broken);
+    broken.clear();
+    for (const Ref<Joint>& joint : now) {
+        if (!joint) continue;
+        for (Component* c : joint->object().all<Component>())
+            if (c->counts()) guarded(*c, "jointBroken", [&] { c->jointBroken(*joint); });
+    }
+}
+
+}  // namespace engine
