@@ -14,7 +14,8 @@ struct Ragdoll {
             o.setLayer(8);
             Body& b = o.add<Body>();
             setFields(b, Value::Record{{"mass", mass}, {"angularDrag", 0.5f}});
-            setFields(o.add<BoxCollider>(), Value::Record{{"size", Value::List{size.x, size.y}}, {"cut", 0.55f}});
+            setFields(o.add<BoxCollider>(),
+                      Value::Record{{"size", Value::List{size.x, size.y}}, {"cut", 0.55f}});
             parts.push_back(&b);
             return &b;
         };

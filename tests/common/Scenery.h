@@ -16,7 +16,8 @@ inline void setFields(Component& c, const Value& fields) {
     readFields(c.classInfo().fields, static_cast<void*>(&c), fields, reader);
 }
 
-inline Object& build(const std::string& name, Vec2 at, const std::string& components, Object* parent = nullptr) {
+inline Object& build(const std::string& name, Vec2 at, const std::string& components,
+                     Object* parent = nullptr) {
     std::string mistake;
     const Value parts = Value::parse(components, &mistake);
     if (!mistake.empty()) throw std::logic_error(mistake);
@@ -29,7 +30,8 @@ inline Object& build(const std::string& name, Vec2 at, const std::string& compon
 }
 
 inline Object& floorAt(float y, float width = 100) {
-    Object& made = build("floor", {0, y - 0.5f}, fmt::format(R"({{"BoxCollider": {{"size": [{}, 1]}}}})", width));
+    Object& made =
+        build("floor", {0, y - 0.5f}, fmt::format(R"({{"BoxCollider": {{"size": [{}, 1]}}}})", width));
     made.setTag("sol");
     return made;
 }

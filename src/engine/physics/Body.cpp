@@ -14,7 +14,8 @@ const Registered<Body> registered("Body");
 }
 
 void Body::describe(Fields& f) {
-    f("type", _type)("mass", _mass)("drag", _drag)("angularDrag", _angularDrag)("gravityScale", _gravityScale);
+    f("type", _type)("mass", _mass)("drag", _drag)("angularDrag", _angularDrag)("gravityScale",
+                                                                                _gravityScale);
     f("constraints", _constraints)("simulated", _simulated)("fast", _fast)("swept", _swept);
     f("velocity", _velocity)("restRotation", _restRotation);
 }
@@ -202,7 +203,8 @@ void Body::drag() {
     if (!_presence) return;
     _presence->damping = Simulation::dampingOf(_drag);
     _presence->angularDamping = Simulation::dampingOf(_angularDrag);
-    if (b2Body* b = raw()) b->SetLinearDamping(_presence->damping), b->SetAngularDamping(_presence->angularDamping);
+    if (b2Body* b = raw())
+        b->SetLinearDamping(_presence->damping), b->SetAngularDamping(_presence->angularDamping);
 }
 
 void Body::setGravityScale(float scale) {

@@ -70,7 +70,8 @@ void Collider::disabled() {
 
 void Collider::destroyed() {
     Contacts& contacts = _state->presence->simulation.contacts;
-    contacts.endNow(*this, isMarked() || object().isMarked());  // when a scene goes, only what stays hears of it
+    contacts.endNow(*this,
+                    isMarked() || object().isMarked());  // when a scene goes, only what stays hears of it
     contacts.forget(*this);
     _state.reset();
 }
@@ -141,7 +142,8 @@ void Collider::fit() {
         ++i;
     }
     if (i == _state->fixtures.size() && i > 0) {
-        carrier.raw->SetTransform(carrier.raw->GetPosition(), carrier.raw->GetAngle());  // tells of the new bounds
+        carrier.raw->SetTransform(carrier.raw->GetPosition(),
+                                  carrier.raw->GetAngle());  // tells of the new bounds
         carrier.weighLater();
         return;
     }
@@ -187,7 +189,8 @@ void Collider::setSurface(Surface surface) {
     for (b2Fixture* f : _state->fixtures) {
         f->SetFriction(surface.friction);
         f->SetRestitution(surface.bounce);
-        for (b2ContactEdge* e = f->GetBody()->GetContactList(); e; e = e->next) {  // these remember the old one
+        for (b2ContactEdge* e = f->GetBody()->GetContactList(); e;
+             e = e->next) {  // these remember the old one
             e->contact->ResetFriction();
             e->contact->ResetRestitution();
         }
@@ -203,7 +206,9 @@ bool Collider::contains(Vec2 world) const {
 }
 
 bool Collider::overlaps(const Collider& other) const {
-    const auto live = [](const Collider& c) { return c._state && c._state->carrier && c._state->carrier->ready(); };
+    const auto live = [](const Collider& c) {
+        return c._state && c._state->carrier && c._state->carrier->ready();
+    };
     if (!live(*this) || !live(other)) return false;
     for (b2Fixture* a : _state->fixtures)
         for (b2Fixture* b : other._state->fixtures)

@@ -56,8 +56,8 @@ private:
     friend class Presence;
 
     ColliderState& state() const { return *_state; }  // only what was shown once has one
-    void build();   // its fixtures on the carrier's body
-    void clear();   // without them; whatever it touches from now on is a new touch
+    void build();                                     // its fixtures on the carrier's body
+    void clear();  // without them; whatever it touches from now on is a new touch
     void rebuild();
     void fit();  // to the object's scale, layer and place within the body
     void removeFixtures();

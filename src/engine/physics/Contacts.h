@@ -12,7 +12,7 @@ class Layers;
 struct Touch {
     Collider *first = nullptr, *second = nullptr;  // the lower number first
     int contacts = 0;                              // the library's, between their pieces
-    bool scanned = false;                          // found by our own scan, which is for what the library skips
+    bool scanned = false;  // found by our own scan, which is for what the library skips
     bool trigger = false;
 
     bool known = false;  // both sides heard of the beginning, and not yet of the end

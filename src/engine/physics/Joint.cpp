@@ -99,7 +99,8 @@ bool Joint::findEnds(Ends& ends) const {
 bool Joint::build() {
     Ends ends;
     if (!findEnds(ends)) return false;
-    if (!_joinsTwo) ends.otherAnchor = _worldAnchor = vec(ends.own->GetWorldPoint(engine::raw(ends.ownAnchor)));
+    if (!_joinsTwo)
+        ends.otherAnchor = _worldAnchor = vec(ends.own->GetWorldPoint(engine::raw(ends.ownAnchor)));
     else bringTogether(ends);
     _raw = make(ends);
     unwind();
@@ -166,8 +167,7 @@ void AnchoredJoint::describe(Fields& f) {
 }
 
 void AnchoredJoint::connectedBodyChanged() {
-    if (_automatic && _connected)
-        _connectedAnchor = _connected->object().toOwn(object().toWorld(_anchor));
+    if (_automatic && _connected) _connectedAnchor = _connected->object().toOwn(object().toWorld(_anchor));
 }
 
 void AnchoredJoint::setAnchor(Vec2 anchor) {
@@ -228,7 +228,8 @@ void HingeJoint::unwind() {
     auto& joint = as<b2RevoluteJoint>(_raw);
     const float middle = _useLimits ? (_limits.min + _limits.max) / 2 * degreesToRadians : 0;
     const float turns = std::round((joint.GetJointAngle() - middle) / (2 * b2_pi));
-    if (turns != 0) Inside<b2RevoluteJoint>::setReference(joint, joint.GetReferenceAngle() + turns * 2 * b2_pi);
+    if (turns != 0)
+        Inside<b2RevoluteJoint>::setReference(joint, joint.GetReferenceAngle() + turns * 2 * b2_pi);
     startClosing();
 }
 
@@ -272,7 +273,8 @@ void FixedJoint::moveAnchors(const Ends& ends) {
 
 void FixedJoint::unwind() {
     auto& joint = as<b2WeldJoint>(_raw);
-    const float apart = joint.GetBodyB()->GetAngle() - joint.GetBodyA()->GetAngle() - joint.GetReferenceAngle();
+    const float apart =
+        joint.GetBodyB()->GetAngle() - joint.GetBodyA()->GetAngle() - joint.GetReferenceAngle();
     const float turns = std::round(apart / (2 * b2_pi));
     if (turns != 0) Inside<b2WeldJoint>::setReference(joint, joint.GetReferenceAngle() + turns * 2 * b2_pi);
 }
@@ -332,7 +334,8 @@ void DistanceJoint::moveAnchors(const Ends& ends) {
 
 void RelativeJoint::describe(Fields& f) {
     Joint::describe(f);
-    f("place", _place)("angle", _angle)("maxForce", _maxForce)("maxTorque", _maxTorque)("correction", _correction);
+    f("place", _place)("angle", _angle)("maxForce", _maxForce)("maxTorque", _maxTorque)("correction",
+                                                                                        _correction);
 }
 
 b2Joint* RelativeJoint::make(const Ends& ends) {

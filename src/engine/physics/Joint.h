@@ -54,8 +54,8 @@ protected:
     b2Joint* _raw = nullptr;
 
 private:
-    bool build();         // answers whether it stands; its bodies may not take part yet
-    void letGo();         // and joins again when it can
+    bool build();           // answers whether it stands; its bodies may not take part yet
+    void letGo();           // and joins again when it can
     Ref<Joint> breakNow();  // it is removed, though the answer still reaches it
     bool findEnds(Ends& ends) const;
     void bringTogether(const Ends& ends);

@@ -52,8 +52,8 @@ public:
     Simulation& simulation() const { return *_simulation; }
 
 private:
-    std::vector<Collider*> overlapping(const b2Shape& shape, const b2Transform& placed, const ContactFilter& filter,
-                                       const b2Body* except) const;
+    std::vector<Collider*> overlapping(const b2Shape& shape, const b2Transform& placed,
+                                       const ContactFilter& filter, const b2Body* except) const;
     static std::vector<Collider*> inOrder(std::vector<Collider*> found);
     static uint64_t numberOf(const Collider& c);
 

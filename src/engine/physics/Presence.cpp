@@ -18,7 +18,7 @@ namespace engine {
 
 namespace {
 
-constexpr float still = 1e-5f;          // less than this is a rounding error of the objects above
+constexpr float still = 1e-5f;            // less than this is a rounding error of the objects above
 constexpr float farthestSweep = 1;        // units a step; what code moves farther has jumped
 constexpr float widestSweep = b2_pi / 2;  // the same for turns
 constexpr float radiusWithoutShape = 0.05f;
@@ -105,7 +105,8 @@ void Presence::followObject() {
 
     const Affine& placed = object.affine();
     const b2Rot turn(angle);
-    const Affine now{vec(b2MulT(turn, engine::raw(placed.right))), vec(b2MulT(turn, engine::raw(placed.up))), {}};
+    const Affine now{
+        vec(b2MulT(turn, engine::raw(placed.right))), vec(b2MulT(turn, engine::raw(placed.up))), {}};
     const bool scaled = (now.right - frame.right).length() > still || (now.up - frame.up).length() > still;
     if (scaled) {
         frame = now;
@@ -147,7 +148,8 @@ void Presence::turnTo(float angle) {
 void Presence::startSweep() {
     const b2Vec2 to = raw->GetPosition();
     const float angle = raw->GetAngle();
-    if ((to - _sweepFrom).Length() > farthestSweep || std::fabs(angle - _sweepFromAngle) > widestSweep) return;
+    if ((to - _sweepFrom).Length() > farthestSweep || std::fabs(angle - _sweepFromAngle) > widestSweep)
+        return;
     moveTo(to);
     turnTo(angle);
     raw->SetTransform(_sweepFrom, _sweepFromAngle);
@@ -156,7 +158,8 @@ void Presence::startSweep() {
 void Presence::startMove() {
     if (std::exchange(_sweeping, false)) startSweep();
     if (!isDynamic()) {
-        if (raw->GetType() == b2_staticBody) raw->SetType(b2_kinematicBody);  // a fixed one carries nothing along
+        if (raw->GetType() == b2_staticBody)
+            raw->SetType(b2_kinematicBody);  // a fixed one carries nothing along
         _velocityBefore = raw->GetLinearVelocity();
         _spinBefore = raw->GetAngularVelocity();
         return;
@@ -188,7 +191,8 @@ void Presence::endMove() {
         raw->SetAngularDamping(angularDamping);
     } else {
         if (_moving || _turning)
-            raw->SetTransform(_moving ? _target : raw->GetPosition(), _turning ? _targetAngle : raw->GetAngle());
+            raw->SetTransform(_moving ? _target : raw->GetPosition(),
+                              _turning ? _targetAngle : raw->GetAngle());
         raw->SetLinearVelocity(_velocityBefore);
         raw->SetAngularVelocity(_spinBefore);
     }
@@ -235,7 +239,8 @@ void Presence::put(b2Vec2 position, float angle) {
 void Presence::setBody(Body* now) {
     if (raw) stop();
     body = now;
-    const auto ask = [](const Object& o, const auto& again) -> void {  // colliders below may get another carrier
+    const auto ask = [](const Object& o,
+                        const auto& again) -> void {  // colliders below may get another carrier
         if (Presence* p = at(o)) p->unsettle();
         for (const Object* c : o.children()) again(*c, again);
     };
@@ -369,7 +374,8 @@ void Presence::weigh() {
     total.mass *= factor;
     total.I *= factor;
     const float around = total.mass * b2Dot(total.center, total.center);
-    total.I = std::max(total.I, around * 1.000001f + 1e-9f);  // rounding must not leave a body without inertia
+    total.I =
+        std::max(total.I, around * 1.000001f + 1e-9f);  // rounding must not leave a body without inertia
     const b2Vec2 before = raw->GetLocalCenter();
     raw->SetMassData(&total);
     if (!(before == raw->GetLocalCenter())) _unpinned = true;

@@ -44,7 +44,8 @@ public:
     void leadIfMoved();   // the object goes where the library's body went
     void wasDisturbed();  // it was carried along with an object above that was led
     void loseContacts();  // what it touches afterwards are new touches
-    void put(b2Vec2 position, float angle);  // at another place at once; the object goes there with the next `lead`
+    void put(b2Vec2 position,
+             float angle);  // at another place at once; the object goes there with the next `lead`
 
     // What the coming step has to bring it to: a move request, or where game code has put something that stands fixed.
     void moveTo(b2Vec2 position);

@@ -64,14 +64,16 @@ RayHit Physics::ray(Vec2 from, Vec2 direction, float length, std::optional<uint3
 
     struct Cast : b2RayCastCallback {
         explicit Cast(std::function<void(b2Fixture&, b2Vec2, b2Vec2, float)> hit) : hit(std::move(hit)) {}
-        float ReportFixture(b2Fixture* fixture, const b2Vec2& point, const b2Vec2& normal, float part) override {
+        float ReportFixture(b2Fixture* fixture, const b2Vec2& point, const b2Vec2& normal,
+                            float part) override {
             hit(*fixture, point, normal, part);
             return 1;
         }
         std::function<void(b2Fixture&, b2Vec2, b2Vec2, float)> hit;
     } cast([&](const b2Fixture& fixture, b2Vec2 point, b2Vec2 normal, float part) {
         Collider& c = colliderOf(&fixture);
-        if (passes(c, filter) && better(c, part * length)) nearest = {&c, vec(point), vec(normal), part * length};
+        if (passes(c, filter) && better(c, part * length))
+            nearest = {&c, vec(point), vec(normal), part * length};
     });
     _simulation->world.RayCast(&cast, start, engine::raw(from + way));
     return nearest;

@@ -17,8 +17,8 @@ constexpr int velocityIterations = 8, positionIterations = 3;
 }  // namespace
 
 Simulation::Simulation() : world(b2Vec2(0, -9.81f)) {
-    world.SetAllowSleeping(false);      // or nobody would hear of what is moved into something at rest
-    world.SetAutoClearForces(false);    // forces last for the whole step
+    world.SetAllowSleeping(false);    // or nobody would hear of what is moved into something at rest
+    world.SetAutoClearForces(false);  // forces last for the whole step
     world.SetContactListener(&contacts);
     world.SetContactFilter(&contacts);
     const b2BodyDef nowhere;

@@ -74,7 +74,8 @@ TEST_F(BodyTest, ARequestToThePresentPlaceHoldsStill) {
 
 TEST_F(BodyTest, AMoveArrivesAlsoWhenTheCentreOfMassLiesElsewhere) {
     weightless();
-    Body& b = make(R"({"Body": {"mass": 1, "angularDrag": 0}, "BoxCollider": {"size": [0.2, 2], "offset": [0, 1]}})");
+    Body& b = make(
+        R"({"Body": {"mass": 1, "angularDrag": 0}, "BoxCollider": {"size": [0.2, 2], "offset": [0, 1]}})");
     b.setAngularVelocity(400);
     b.moveTo({0.5f, 0});
     app.steps(1);
@@ -137,7 +138,8 @@ TEST_F(BodyTest, PlacedByItsObjectItJumpsAndKeepsItsSpeed) {
     EXPECT_EQ(b.velocity(), Vec2(1, 0));
     root.move({0, 100, 0});
     app.steps(1);
-    EXPECT_NEAR(distance(b.position(), {7.02f, 107}), 0, 1e-4) << "everything below a moved object moves along";
+    EXPECT_NEAR(distance(b.position(), {7.02f, 107}), 0, 1e-4)
+        << "everything below a moved object moves along";
     EXPECT_EQ(root.position(), Vec3(0, 100, 0)) << "the simulation moves the body's own object only";
 }
 

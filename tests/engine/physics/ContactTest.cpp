@@ -37,9 +37,7 @@ const Registered<Ear> ear("ContactEar");
 struct ContactTest : testing::Test {
     ContactTest() { heard.clear(); }
     Heard take() { return std::exchange(heard, {}); }
-    Ear& make(const char* name, Vec2 at, const char* parts) {
-        return build(name, at, parts).add<Ear>();
-    }
+    Ear& make(const char* name, Vec2 at, const char* parts) { return build(name, at, parts).add<Ear>(); }
     TestApp app;
     const char* ball = R"({"Body": {"mass": 1, "gravityScale": 0}, "CircleCollider": {"radius": 0.5}})";
     const char* wall = R"({"BoxCollider": {"size": [1, 10]}})";
@@ -108,9 +106,15 @@ TEST_F(ContactTest, ChangesRenewTheTouch) {
     const std::pair<const char*, std::function<void()>> changes[] = {
         {"hidden and shown", [&] { a.object().hide(), a.object().show(); }},
         {"collider off and on", [&] { collider.setEnabled(false), collider.setEnabled(true); }},
-        {"resized", [&] { collider.setBoxSize({2, 2}); }},
+        {"resized",
+         [&] {
+             collider.setBoxSize({2, 2});
+         }},
         {"another type", [&] { body.setType(BodyType::kinematic), body.setType(BodyType::dynamic); }},
-        {"teleported", [&] { body.teleport({0.1f, 0}, 0); }},
+        {"teleported",
+         [&] {
+             body.teleport({0.1f, 0}, 0);
+         }},
     };
     for (const auto& [name, change] : changes) {
         change();
