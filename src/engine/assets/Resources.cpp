@@ -96,7 +96,7 @@ Value readData(const std::string& path) {
     }
     std::string mistake;
     Value value = Value::parse(*text, &mistake, lastingName(file));
-    if (!mistake.empty()) logError("{}: {}", file, mistake);
+    if (!mistake.empty()) logError("{}", mistake);
     return value;
 }
 

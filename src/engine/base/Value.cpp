@@ -9,7 +9,12 @@ namespace engine {
 
 namespace {
 
-// Counts the lines that the parser has read, so that each value learns its own.
+// How far the parser has read, so that each value learns its line.
+struct Place {
+    int line = 1;
+    char last = 0;
+};
+
 class LineCounter {
 public:
     using difference_type = std::ptrdiff_t;
@@ -18,11 +23,11 @@ public:
     using reference = const char&;
     using iterator_category = std::input_iterator_tag;
 
-    LineCounter(const char* at, int* line) : _at(at), _line(line) {}
+    LineCounter(const char* at, Place* place) : _at(at), _place(place) {}
     reference operator*() const { return *_at; }
     LineCounter& operator++() {
-        if (*_at == '\n') ++*_line;
-        ++_at;
+        if (*_at == '\n') ++_place->line;
+        _place->last = *_at++;
         return *this;
     }
     LineCounter operator++(int) {
@@ -35,25 +40,26 @@ public:
 
 private:
     const char* _at;
-    int* _line;
+    Place* _place;
 };
 
 class Builder : public nlohmann::json_sax<nlohmann::json> {
 public:
-    Builder(const int& line, const char* file) : _line(line), _file(file) {}
+    Builder(const Place& place, const char* file) : _place(place), _file(file) {}
 
     bool null() override { return put(Value()); }
     bool boolean(bool v) override { return put(Value(v)); }
-    bool number_integer(number_integer_t v) override { return put(Value(static_cast<int64_t>(v))); }
+    bool number_integer(number_integer_t v) override { return number(Value(static_cast<int64_t>(v))); }
     bool number_unsigned(number_unsigned_t v) override {
-        return v <= static_cast<uint64_t>(INT64_MAX) ? put(Value(static_cast<int64_t>(v)))
-                                                     : put(Value(static_cast<double>(v)));
+        return v <= static_cast<uint64_t>(INT64_MAX) ? number(Value(static_cast<int64_t>(v)))
+                                                     : number(Value(static_cast<double>(v)));
     }
-    bool number_float(number_float_t v, const string_t&) override { return put(Value(v)); }
+    bool number_float(number_float_t v, const string_t&) override { return number(Value(v)); }
     bool string(string_t& v) override { return put(Value(std::move(v))); }
     bool binary(binary_t&) override { return false; }
     bool start_object(std::size_t) override { return open(Value(Value::Record())); }
     bool key(string_t& v) override {
+        if (_open.back().find(v)) note(_place.line, "\"" + v + "\" stands twice in one record");
         _keys.back() = std::move(v);
         return true;
     }
@@ -61,7 +67,9 @@ public:
     bool start_array(std::size_t) override { return open(Value(Value::List())); }
     bool end_array() override { return close(); }
     bool parse_error(std::size_t, const std::string&, const nlohmann::detail::exception& e) override {
-        mistake = e.what();
+        const std::string text = e.what();  // after a code and a place of its own
+        const size_t place = text.find("column ");
+        note(_place.line, place == text.npos ? text : text.substr(text.find(": ", place) + 2));
         return false;
     }
 
@@ -69,8 +77,15 @@ public:
     std::string mistake;
 
 private:
-    bool put(Value v) {
-        v.line = _line;
+    void note(int line, const std::string& what) {
+        if (mistake.empty())
+            mistake = fmt::format("{}{}: {}", _file ? fmt::format("{}:", _file) : "line ", line, what);
+    }
+    // The end of a number is known only after the character that follows it.
+    bool number(Value v) { return put(std::move(v), _place.line - (_place.last == '\n')); }
+    bool put(Value v) { return put(std::move(v), _place.line); }
+    bool put(Value v, int line) {
+        v.line = line;
         v.file = _file;
         if (_open.empty()) result = std::move(v);
         else if (_open.back().isList()) _open.back().list().push_back(std::move(v));
@@ -79,10 +94,10 @@ private:
     }
     bool open(Value v) {
         if (_open.size() >= 200) {
-            mistake = "nested too deeply";
+            note(_place.line, "nested too deeply");
             return false;
         }
-        v.line = _line;
+        v.line = _place.line;
         _open.push_back(std::move(v));
         _keys.emplace_back();
         return true;
@@ -92,15 +107,10 @@ private:
         _open.pop_back();
         _keys.pop_back();
         const int line = v.line;
-        put(std::move(v));
-        Value& placed = _open.empty()           ? result
-                        : _open.back().isList() ? _open.back().list().back()
-                                                : _open.back().member(_keys.back());
-        placed.line = line;
-        return true;
+        return put(std::move(v), line);
     }
 
-    const int& _line;
+    const Place& _place;
     const char* _file;
     std::vector<Value> _open;
     std::vector<std::string> _keys;
@@ -177,19 +187,19 @@ double Value::asNumber(double fallback) const {
     return v ? *v : fallback;
 }
 
-const std::string& Value::asText() const {
+const std::string& Value::asText() const& {
     static const std::string none;
     const std::string* v = std::get_if<std::string>(&_data);
     return v ? *v : none;
 }
 
-const Value::List& Value::asList() const {
+const Value::List& Value::asList() const& {
     static const List none;
     const List* v = std::get_if<List>(&_data);
     return v ? *v : none;
 }
 
-const Value::Record& Value::asRecord() const {
+const Value::Record& Value::asRecord() const& {
     static const Record none;
     const Record* v = std::get_if<Record>(&_data);
     return v ? *v : none;
@@ -211,7 +221,7 @@ const Value* Value::find(std::string_view member) const {
     return nullptr;
 }
 
-const Value& Value::operator[](std::string_view member) const {
+const Value& Value::operator[](std::string_view member) const& {
     static const Value none;
     const Value* v = find(member);
     return v ? *v : none;
@@ -224,14 +234,13 @@ Value& Value::member(const std::string& name) {
 }
 
 Value Value::parse(std::string_view text, std::string* mistake, const char* file) {
-    int line = 1;
-    Builder builder(line, file);
-    const LineCounter begin(text.data(), &line), end(text.data() + text.size(), &line);
+    Place place;
+    Builder builder(place, file);
+    const LineCounter begin(text.data(), &place), end(text.data() + text.size(), &place);
     const bool ok =
         nlohmann::json::sax_parse(begin, end, &builder, nlohmann::json::input_format_t::json, true, true);
-    if (ok) return std::move(builder.result);
-    if (mistake) *mistake = fmt::format("line {}: {}", line, builder.mistake);
-    return {};
+    if (mistake) *mistake = std::move(builder.mistake);
+    return ok ? std::move(builder.result) : Value();
 }
 
 std::string Value::write(int indent) const {

@@ -40,21 +40,26 @@ public:
     int64_t asWhole(
         int64_t fallback = 0) const;  // a number with a fraction is cut; one out of range gives the fallback
     double asNumber(double fallback = 0) const;
-    const std::string& asText() const;  // empty for everything that is no text
-    const List& asList() const;         // empty for everything that is no list
-    const Record& asRecord() const;     // empty for everything that is no record
-    List& list();                       // turns itself into a list first
-    Record& record();                   // turns itself into a record first
+    const std::string& asText() const&;  // empty for everything that is no text
+    const List& asList() const&;         // empty for everything that is no list
+    const Record& asRecord() const&;     // empty for everything that is no record
+    // Out of a value that is about to go, so that loops over what a function returns are safe.
+    std::string asText() && { return std::as_const(*this).asText(); }
+    List asList() && { return std::as_const(*this).asList(); }
+    Record asRecord() && { return std::as_const(*this).asRecord(); }
+    List& list();      // turns itself into a list first
+    Record& record();  // turns itself into a record first
 
-    const Value* find(std::string_view member) const;        // nothing when absent
-    const Value& operator[](std::string_view member) const;  // an empty value when absent
-    Value& member(const std::string& name);                  // added when absent
+    const Value* find(std::string_view member) const;         // nothing when absent
+    const Value& operator[](std::string_view member) const&;  // an empty value when absent
+    Value operator[](std::string_view member) && { return std::as_const(*this)[member]; }
+    Value& member(const std::string& name);  // added when absent
 
     int line = 0;
     const char* file = nullptr;  // where it was read from; the text lives as long as the program
 
-    // JSON, with // comments allowed. `mistake` gets the reason and the line when the text can't be read, and
-    // the result is an empty value then.
+    // JSON, with // comments allowed. `mistake` gets the place and the reason when the text can't be read, and the result
+    // is an empty value then; or when a record names a member twice, of which the last one counts.
     static Value parse(std::string_view text, std::string* mistake = nullptr, const char* file = nullptr);
     // On one line, or with `indent` spaces a level.
     std::string write(int indent = -1) const;
