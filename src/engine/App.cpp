@@ -117,6 +117,7 @@ void App::frame(float seconds, int steps) {
     run(Stage::layout);
     run(Stage::draw);
     world.removeMarked();
+    run(Stage::save);
 }
 
 }  // namespace engine

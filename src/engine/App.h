@@ -26,12 +26,13 @@ enum class Stage {
     clips,
     layout,
     draw,
+    save,  // the last of all, after the removal of what was destroyed: what changed goes to the disk
     count
 };
 
 struct AppSettings {
     std::string assets = "assets";  // the folder that everything is loaded from
-    std::string store;              // the file of saved values; empty: kept in memory only
+    std::string store = {};         // the file of saved values; empty: kept in memory only
     uint64_t seed = 1;
 };
 

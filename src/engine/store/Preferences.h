@@ -1,7 +1,4 @@
 #pragma once
-#include "engine/App.h"
-
-#include <cstdint>
 #include <memory>
 #include <string>
 
@@ -9,8 +6,9 @@ namespace engine {
 
 // Values that outlast the game, by key: a 32-bit whole number, a float or a text each. The last write decides the type, and
 // reading as another type gives the fallback. Any text can be a key.
-// Every write is safe on the disk before the frame ends, and writes of one frame go there together and in order; a kill at any
-// moment loses nothing of earlier frames. `flush` does it at once. A damaged file is set aside and named in the log; the game starts with what can be read.
+// What a frame writes is saved at its end, all or nothing, and no kill afterwards loses it; `flush` does so at once.
+// A power cut may cost the last few milliseconds.
+// A damaged file is set aside and named in the log, and the game goes on with what can still be read.
 class Preferences {
 public:
     Preferences();

@@ -1,0 +1,94 @@
+#include "engine/store/Preferences.h"
+
+#include "engine/App.h"
+#include "engine/base/Log.h"
+#include "engine/store/PreferenceFile.h"
+
+namespace engine {
+
+struct Preferences::State {
+    PreferenceTable values;
+    std::set<std::string> changed;
+    std::unique_ptr<PreferenceFile> file;  // nothing when the values are kept in memory only
+    bool failing = false;
+
+    template <class T> T get(const std::string& key, T fallback) const {
+        const auto at = values.find(key);
+        const T* value = at == values.end() ? nullptr : std::get_if<T>(&at->second);
+        return value ? *value : fallback;
+    }
+    void set(const std::string& key, Preference value) {
+        const auto [at, added] = values.try_emplace(key);
+        if (!added && at->second == value) return;
+        at->second = std::move(value);
+        changed.insert(key);
+    }
+};
+
+Preferences::Preferences() : _state(std::make_unique<State>()) {
+    const std::string& path = App::current().settings().store;
+    if (path.empty()) return;
+    try {
+        _state->file = std::make_unique<PreferenceFile>(path, _state->values);
+    } catch (const std::exception& e) {
+        logError("nothing will be saved, because \"{}\" can't be opened: {}", path, e.what());
+        return;
+    }
+    App::current().at(Stage::save, [this] { flush(); });
+}
+
+Preferences::~Preferences() {
+    flush();
+}
+
+int Preferences::getInt(const std::string& key, int fallback) const {
+    return _state->get(key, fallback);
+}
+
+float Preferences::getFloat(const std::string& key, float fallback) const {
+    return _state->get(key, fallback);
+}
+
+std::string Preferences::getText(const std::string& key, const std::string& fallback) const {
+    return _state->get(key, fallback);
+}
+
+void Preferences::setInt(const std::string& key, int value) {
+    _state->set(key, value);
+}
+
+void Preferences::setFloat(const std::string& key, float value) {
+    _state->set(key, value);
+}
+
+void Preferences::setText(const std::string& key, const std::string& value) {
+    _state->set(key, value);
+}
+
+bool Preferences::has(const std::string& key) const {
+    return _state->values.contains(key);
+}
+
+void Preferences::remove(const std::string& key) {
+    if (_state->values.erase(key)) _state->changed.insert(key);
+}
+
+void Preferences::removeAll() {
+    for (const auto& [key, value] : _state->values) _state->changed.insert(key);
+    _state->values.clear();
+}
+
+void Preferences::flush() {
+    if (!_state->file || _state->changed.empty()) return;
+    try {
+        _state->file->write(_state->changed, _state->values);
+        _state->changed.clear();
+        _state->failing = false;
+    } catch (const std::exception& e) {
+        // What changed stays marked, so every later frame tries again.
+        if (!_state->failing) logError("the saved values can't be written at the moment: {}", e.what());
+        _state->failing = true;
+    }
+}
+
+}  // namespace engine
