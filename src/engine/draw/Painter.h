@@ -4,6 +4,7 @@
 #include "engine/draw/Picture.h"
 
 #include <array>
+#include <functional>
 #include <memory>
 #include <span>
 #include <string>
@@ -25,44 +26,52 @@ struct Look {
     Color tint;
     bool flipX = false, flipY = false;
     bool grey = false;  // without its colours, for what can't be had yet
-    float edge = 0;     // above 0: only its sticker edge, this many units wide
+    float edge = 0;     // above 0: only its sticker edge, this many units wide, in the tint's colour
 };
 
 // Draws on a window or, without one, into memory. Everything is given in units of the current view, y up: world units for the
-// scene, reference units for widgets. Whoever draws belongs to a layer of the frame: the match camera's scene first, widgets last.
+// scene, reference units for widgets. Display says who draws when; nobody else needs to clear, to set a view or to present.
+// Pictures are made sharp for the size they appear at and kept, so drawing the same things again costs little.
 class Painter {
 public:
     Painter();
     ~Painter();
 
-    void useWindow(SDL_Window* window);
-    void useImage(int width, int height);  // pictures without a display
-    Vec2 pixels() const;                   // width and height of the target
+    void useWindow(SDL_Window* window);    // until the window closes; every frame is drawn on it
+    void useImage(int width, int height);  // without a display; drawn when `the<Display>().draw()` is called
+    bool ready() const;                    // there is something to draw on
+    Vec2 pixels() const;                   // width and height of the target; 1280 x 720 while there is none
 
     void clear(Color color);
     // Maps units to the whole target: `center` lands in its middle, and `height` units fill it from bottom to top.
-    void setView(Vec2 center, float height);
+    // `fileUnit` is how large one unit of a picture's file appears in this view: 1 for widgets.
+    void setView(Vec2 center, float height, float fileUnit = 1 / Picture::unitsInWorld);
     Box view() const;
+    float fileUnit() const;
     Vec2 toPixels(Vec2 units) const;  // from the top left corner
     Vec2 toUnits(Vec2 pixels) const;
 
     // `place` turns a point of the picture, measured from its origin with y up in units of the view, into the view.
-    void picture(const Picture& picture, const Affine& place, const Look& look, float unitsPerFileUnit);
-    // Stretched to a box, with corners of the picture (left, top, right, bottom in its units) kept as they are.
+    // Without a size for the file's units, the view's holds.
+    void picture(const Picture& picture, const Affine& place, const Look& look = {},
+                 float unitsPerFileUnit = 0);
+    // Stretched to a box, with corners of the picture (left, top, right, bottom in its units) kept as they are. In a box that is
+    // too small for them they shrink, so that a low one ends in half circles.
     void sliced(const Picture& picture, const Box& box, const Affine& place, const Look& look,
                 std::array<float, 4> corners);
-    // Repeated to fill a box.
+    // Repeated from the lower left corner to fill a box.
     void tiled(const Picture& picture, const Box& box, const Affine& place, const Look& look,
-               float unitsPerFileUnit);
-    // A flat or shaded shape: corners with their colours, in triangles.
+               float unitsPerFileUnit = 0);
+    // A flat or shaded shape: corners with their colours, in triangles. Its sides are sharp, so that shapes can meet.
     struct Corner {
         Vec2 at;
         Color color;
     };
     void triangles(std::span<const Corner> corners);
+    void box(const Box& box, Color color);
+    // With smooth sides.
     void line(Vec2 from, Vec2 to, float width, Color start, Color end);
     void disc(Vec2 center, float radius, Color color);
-    void box(const Box& box, Color color);
 
     void pushClip(const Box& box);  // within the one before
     void popClip();

@@ -3,6 +3,8 @@
 
 #include <SDL2/SDL_surface.h>
 
+#include <array>
+
 namespace engine {
 
 // A drawing from an SVG or PNG file. Its origin is the point it hangs from or turns about: an SVG's 0,0, the middle of a PNG.
@@ -17,18 +19,27 @@ public:
     Vec2 size() const { return _size; }      // in the file's units
     Vec2 origin() const { return _origin; }  // from the top left corner, y down
     static constexpr float unitsInWorld = 100;
+    // Left, top, right and bottom of what keeps its size when the picture is stretched. From the style sheet's `slices`, by
+    // the file's name; a third of the picture where it has none.
+    std::array<float, 4> corners() const;
 
     // Its pixels at `scale` pixels per unit, as 32-bit RGBA. With `edge`, its shape in plain white, grown by so many units
     // on every side: the paper rim of a sticker. The caller frees them.
+    // What an SVG paints up to two units outside of its box is there too, so that tiles overlap where they join.
     struct Pixels {
         SDL_Surface* surface;
         Vec2 origin;  // in pixels
+        float scale;  // pixels per unit; a PNG is never enlarged
     };
     Pixels pixels(float scale, float edge = 0) const;
 
 private:
+    Pixels drawn(float scale) const;
+    Pixels photographed(float scale) const;
+
     Vec2 _size, _origin;
-    std::string _file, _svg;
+    std::string _svg;                     // what an SVG draws, without its outermost tag
+    std::shared_ptr<SDL_Surface> _photo;  // a PNG
 };
 
 }  // namespace engine

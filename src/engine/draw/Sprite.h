@@ -1,23 +1,7 @@
 #pragma once
-#include "engine/draw/Painter.h"
-#include "engine/object/Object.h"
+#include "engine/draw/Drawn.h"
 
 namespace engine {
-
-// What the scene's camera sees of an object. Drawn by order, then by z from far (high) to near, then as the scene lists them.
-class Drawn : public Component {
-public:
-    void describe(Fields& f) override;
-    void enabled() override;
-    void disabled() override;
-    virtual void draw(Painter& painter) = 0;
-
-    int order() const { return _order; }
-    void setOrder(int order) { _order = order; }
-
-protected:
-    int _order = 0;
-};
 
 enum class SpriteMode { simple, sliced, tiled };
 template <> struct EnumNames<SpriteMode> {
@@ -30,6 +14,7 @@ template <> struct EnumNames<SpriteMode> {
 class Sprite : public Drawn {
 public:
     void describe(Fields& f) override;
+    void drawEdge(Painter& painter) override;
     void draw(Painter& painter) override;
 
     const Picture* picture = nullptr;
@@ -39,12 +24,9 @@ public:
     SpriteMode mode = SpriteMode::simple;
     // The width of its sticker edge in world units; all edges below the same `Sticker` are drawn before all its sprites.
     float edge = 0;
-};
 
-// Makes everything below its object one sticker: it is drawn as a whole, first all paper edges, then all parts in their order.
-class Sticker : public Drawn {
-public:
-    void draw(Painter& painter) override;
+private:
+    void paint(Painter& painter, const Look& look) const;
 };
 
 }  // namespace engine

@@ -1,0 +1,61 @@
+#include "engine/draw/Camera.h"
+
+#include <algorithm>
+
+namespace engine {
+
+namespace {
+
+const Registered<Camera> registered("Camera");
+
+// Those that are shown and enabled, in the order they became so.
+struct Cameras {
+    std::vector<Camera*> all;
+
+    Camera* first(bool widgets) const {
+        const auto at =
+            std::find_if(all.begin(), all.end(), [&](const Camera* c) { return c->widgets == widgets; });
+        return at == all.end() ? nullptr : *at;
+    }
+};
+
+}  // namespace
+
+void Camera::describe(Fields& f) {
+    f("size", size)("widgets", widgets)("background", background);
+}
+
+void Camera::enabled() {
+    the<Cameras>().all.push_back(this);
+}
+
+void Camera::disabled() {
+    std::erase(the<Cameras>().all, this);
+}
+
+Box Camera::view() const {
+    const Vec2 screen = the<Painter>().pixels(), half = Vec2(screen.x / screen.y, 1) * size;
+    return {object().position2() - half, object().position2() + half};
+}
+
+Vec2 Camera::toScreen(Vec2 world) const {
+    const Box seen = view();
+    const Vec2 screen = the<Painter>().pixels(), at = world - seen.min;
+    return {at.x / seen.size().x * screen.x, (1 - at.y / seen.size().y) * screen.y};
+}
+
+Vec2 Camera::toWorld(Vec2 at) const {
+    const Box seen = view();
+    const Vec2 screen = the<Painter>().pixels();
+    return seen.min + Vec2(at.x / screen.x * seen.size().x, (1 - at.y / screen.y) * seen.size().y);
+}
+
+Camera* Camera::ofScene() {
+    return the<Cameras>().first(false);
+}
+
+Camera* Camera::ofWidgets() {
+    return the<Cameras>().first(true);
+}
+
+}  // namespace engine

@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/draw/Painter.h"
+#include "engine/object/Object.h"
+
+namespace engine {
+
+// Looks at the scene, or at the widgets, from where its object is. Without turning or depth: it shows a box around its place that
+// is twice `size` high and as wide as the screen makes it. Each answer is for this very moment, moved and resized included,
+// and holds without a window too.
+// Points on the screen are pixels from its top left corner, as touches have them.
+class Camera : public Component {
+public:
+    void describe(Fields& f) override;
+    void enabled() override;
+    void disabled() override;
+
+    float size = 7.5f;     // half the height that it shows, in units
+    bool widgets = false;  // it looks at the widgets
+    Color background;      // behind everything
+
+    Box view() const;
+    Vec2 toScreen(Vec2 world) const;
+    Vec2 toWorld(Vec2 screen) const;
+
+    static Camera* ofScene();  // the one that was shown first; nothing when there is none
+    static Camera* ofWidgets();
+};
+
+}  // namespace engine

@@ -1,0 +1,268 @@
+#include "engine/draw/Painter.h"
+
+#include "engine/base/Log.h"
+#include "engine/draw/Display.h"
+#include "engine/draw/PainterState.h"
+
+#include <SDL2/SDL_image.h>
+
+#include <algorithm>
+
+namespace engine {
+
+namespace {
+
+constexpr Vec2 withoutTarget(1280, 720);
+
+// How many times larger things get, along the side that grows most.
+float growth(const Affine& place) {
+    return std::max(place.right.length(), place.up.length());
+}
+
+// Mirrors what fills a box within it, and turns y down as textures have it.
+Affine within(const Box& box, const Look& look) {
+    const Vec2 sum = box.min + box.max;
+    return {{look.flipX ? -1.0f : 1.0f, 0},
+            {0, look.flipY ? 1.0f : -1.0f},
+            {look.flipX ? sum.x : 0, look.flipY ? sum.y : 0}};
+}
+
+// From pixels of a texture, y down, to units of the view.
+Affine fromTexture(float pixel, const Look& look) {
+    return {{look.flipX ? -pixel : pixel, 0}, {0, look.flipY ? pixel : -pixel}, {}};
+}
+
+}  // namespace
+
+Painter::Painter() : _state(std::make_unique<State>()) {}
+Painter::~Painter() = default;
+
+void Painter::State::use(std::unique_ptr<Canvas> next) {
+    textures.reset();
+    canvas = std::move(next);
+    textures = std::make_unique<TextureCache>(*canvas);
+}
+
+void Painter::useWindow(SDL_Window* window) {
+    _state->use(makeWindowCanvas(window));
+    if (!std::exchange(_state->inFrame, true)) App::current().at(Stage::draw, [] { the<Display>().draw(); });
+}
+
+void Painter::useImage(int width, int height) {
+    _state->use(makeMemoryCanvas(width, height));
+}
+
+bool Painter::ready() const {
+    return _state->canvas != nullptr;
+}
+
+Vec2 Painter::pixels() const {
+    const Canvas* c = _state->canvas.get();
+    return c ? Vec2(static_cast<float>(c->width()), static_cast<float>(c->height())) /
+                   static_cast<float>(c->samples())
+             : withoutTarget;
+}
+
+void Painter::clear(Color color) {
+    if (!ready()) return;
+    _state->canvas->begin();
+    _state->textures->tidy();
+    _state->clips.clear();
+    _state->canvas->clip(nullptr);
+    _state->canvas->clear(color);
+}
+
+// ---- the view
+
+void Painter::setView(Vec2 center, float height, float fileUnit) {
+    _state->center = center;
+    _state->height = height;
+    _state->fileUnit = fileUnit;
+    const float samples = ready() ? static_cast<float>(_state->canvas->samples()) : 1;
+    const Vec2 middle = pixels() * samples / 2;
+    const float scale = middle.y * 2 / height;
+    _state->toCanvas = {{scale, 0}, {0, -scale}, middle - Vec2(center.x, -center.y) * scale};
+}
+
+Box Painter::view() const {
+    const Vec2 half = Vec2(pixels().x / pixels().y, 1) * (_state->height / 2);
+    return {_state->center - half, _state->center + half};
+}
+
+float Painter::fileUnit() const {
+    return _state->fileUnit;
+}
+
+Vec2 Painter::toPixels(Vec2 units) const {
+    const Vec2 fromCenter = (units - _state->center) * (pixels().y / _state->height);
+    return pixels() / 2 + Vec2(fromCenter.x, -fromCenter.y);
+}
+
+Vec2 Painter::toUnits(Vec2 at) const {
+    const Vec2 fromCenter = (at - pixels() / 2) * (_state->height / pixels().y);
+    return _state->center + Vec2(fromCenter.x, -fromCenter.y);
+}
+
+// ---- pictures
+
+void Painter::picture(const Picture& picture, const Affine& place, const Look& look, float unit) {
+    if (!ready() || look.tint.a <= 0) return;
+    if (unit <= 0) unit = _state->fileUnit;
+    const Affine whole = _state->toCanvas * place;
+    const TextureCache::Entry& t =
+        _state->textures->picture(picture, growth(whole) * unit, look.edge / unit, look.grey);
+    const Vec2 size(static_cast<float>(t.texture->width), static_cast<float>(t.texture->height));
+    _state->canvas->piece(*t.texture, {{}, size}, {-t.origin, size - t.origin},
+                          whole * fromTexture(unit / t.scale, look), look.tint);
+}
+
+void Painter::sliced(const Picture& picture, const Box& box, const Affine& place, const Look& look,
+                     std::array<float, 4> corners) {
+    if (!ready() || look.tint.a <= 0) return;
+    const float unit = _state->fileUnit;
+    const Vec2 room = box.size() / unit;
+    const float shrink =
+        std::min({1.0f, room.x / (corners[0] + corners[2]), room.y / (corners[1] + corners[3])});
+    if (!(shrink > 0)) return;
+    const Affine whole = _state->toCanvas * place;
+    const TextureCache::Entry& t = _state->textures->picture(picture, growth(whole) * unit * shrink,
+                                                             look.edge / unit / shrink, look.grey);
+
+    // The outermost cuts take in the clear border of the texture, where the edge fades out.
+    const Vec2 size(static_cast<float>(t.texture->width), static_cast<float>(t.texture->height));
+    const Vec2 before = t.origin - picture.origin() * t.scale,
+               after = size - before - picture.size() * t.scale;
+    const float pixel = unit * shrink / t.scale;
+    const float left = before.x + corners[0] * t.scale, top = before.y + corners[1] * t.scale;
+    const float right = after.x + corners[2] * t.scale, bottom = after.y + corners[3] * t.scale;
+    const float fromX[] = {0, left, size.x - right, size.x}, fromY[] = {0, top, size.y - bottom, size.y};
+    const Vec2 start(box.min.x, -box.max.y), end(box.max.x, -box.min.y);  // y down from here on
+    const float toX[] = {start.x - before.x * pixel, start.x + corners[0] * unit * shrink,
+                         end.x - corners[2] * unit * shrink, end.x + after.x * pixel};
+    const float toY[] = {start.y - before.y * pixel, start.y + corners[1] * unit * shrink,
+                         end.y - corners[3] * unit * shrink, end.y + after.y * pixel};
+    const Affine boxed = whole * within(box, look);
+    for (int y = 0; y < 3; ++y)
+        for (int x = 0; x < 3; ++x)
+            _state->canvas->piece(*t.texture, {{fromX[x], fromY[y]}, {fromX[x + 1], fromY[y + 1]}},
+                                  {{toX[x], toY[y]}, {toX[x + 1], toY[y + 1]}}, boxed, look.tint);
+}
+
+void Painter::tiled(const Picture& picture, const Box& box, const Affine& place, const Look& look,
+                    float unit) {
+    if (!ready() || look.tint.a <= 0) return;
+    if (unit <= 0) unit = _state->fileUnit;
+    const Affine whole = _state->toCanvas * place;
+    const TextureCache::Entry& t = _state->textures->picture(picture, growth(whole) * unit, 0, look.grey);
+    const Vec2 corner = t.origin - picture.origin() * t.scale, tile = picture.size() * unit;
+    const float pixels = t.scale / unit;
+    const Affine boxed = whole * within(box, look);
+    for (float y = box.min.y; y < box.max.y - 1e-4f; y += tile.y)
+        for (float x = box.min.x; x < box.max.x - 1e-4f; x += tile.x) {
+            const Vec2 size(std::min(tile.x, box.max.x - x), std::min(tile.y, box.max.y - y));
+            const Box from{corner + Vec2(0, tile.y - size.y) * pixels,
+                           corner + Vec2(size.x, tile.y) * pixels};
+            _state->canvas->piece(*t.texture, from, {{x, -y - size.y}, {x + size.x, -y}}, boxed, look.tint);
+        }
+}
+
+// ---- shapes
+
+void Painter::triangles(std::span<const Corner> corners) {
+    if (!ready()) return;
+    std::vector<Corner>& moved = _state->corners;
+    moved.assign(corners.begin(), corners.end());
+    for (Corner& c : moved) c.at = _state->toCanvas * c.at;
+    _state->canvas->triangles(moved);
+}
+
+void Painter::box(const Box& box, Color color) {
+    const Corner a{box.min, color}, b{{box.max.x, box.min.y}, color}, c{box.max, color},
+        d{{box.min.x, box.max.y}, color};
+    triangles(std::array{a, b, c, a, c, d});
+}
+
+// Opaque inside, and fading out over one pixel of the canvas at every side.
+void Painter::line(Vec2 from, Vec2 to, float width, Color start, Color end) {
+    const float length = distance(from, to), pixel = 1 / _state->toCanvas.right.x;
+    if (length <= 0 || width <= 0) return;
+    const Vec2 along = (to - from) / length, aside(-along.y, along.x);
+    const float fade = pixel / 2, half = width / 2, solid = std::min(1.0f, width / pixel);
+    const float ends[] = {-fade, std::min(fade, length / 2), std::max(length - fade, length / 2),
+                          length + fade};
+    const float sides[] = {-half - fade, std::min(0.0f, fade - half), std::max(0.0f, half - fade),
+                           half + fade};
+    const auto corner = [&](int x, int y) {
+        const bool outside = x == 0 || x == 3 || y == 0 || y == 3;
+        const Color color = mix(start, end, std::clamp(ends[x] / length, 0.0f, 1.0f));
+        return Corner{from + along * ends[x] + aside * sides[y],
+                      color.withAlpha(outside ? 0 : color.a * solid)};
+    };
+    std::vector<Corner> corners;
+    for (int x = 0; x < 3; ++x)
+        for (int y = 0; y < 3; ++y) {
+            const Corner a = corner(x, y), b = corner(x + 1, y), c = corner(x + 1, y + 1),
+                         d = corner(x, y + 1);
+            corners.insert(corners.end(), {a, b, c, a, c, d});
+        }
+    triangles(corners);
+}
+
+void Painter::disc(Vec2 center, float radius, Color color) {
+    if (radius <= 0) return;
+    const float pixel = 1 / _state->toCanvas.right.x, inner = std::max(0.0f, radius - pixel / 2),
+                outer = radius + pixel / 2;
+    const int sides = std::clamp(static_cast<int>(4 * std::sqrt(radius / pixel)), 12, 180);
+    std::vector<Corner> corners;
+    for (int i = 0; i < sides; ++i) {
+        const auto at = [&](int side, float far) {
+            return center +
+                   Vec2(far, 0).rotated(360.0f * static_cast<float>(side) / static_cast<float>(sides));
+        };
+        const Corner a{at(i, inner), color}, b{at(i + 1, inner), color};
+        const Corner c{at(i + 1, outer), color.withAlpha(0)}, d{at(i, outer), color.withAlpha(0)};
+        corners.insert(corners.end(), {{center, color}, a, b, a, c, b, a, d, c});
+    }
+    triangles(corners);
+}
+
+// ---- clipping
+
+void Painter::pushClip(const Box& box) {
+    if (!ready()) return;
+    const Vec2 a = _state->toCanvas * box.min, b = _state->toCanvas * box.max;
+    Box clip{{a.x, b.y}, {b.x, a.y}};
+    if (!_state->clips.empty()) {
+        const Box& outer = _state->clips.back();
+        clip.min = {std::max(clip.min.x, outer.min.x), std::max(clip.min.y, outer.min.y)};
+        clip.max = {std::max(clip.min.x, std::min(clip.max.x, outer.max.x)),
+                    std::max(clip.min.y, std::min(clip.max.y, outer.max.y))};
+    }
+    _state->clips.push_back(clip);
+    _state->canvas->clip(&clip);
+}
+
+void Painter::popClip() {
+    if (!ready() || _state->clips.empty()) return;
+    _state->clips.pop_back();
+    _state->canvas->clip(_state->clips.empty() ? nullptr : &_state->clips.back());
+}
+
+// ---- the result
+
+void Painter::present() {
+    if (ready()) _state->canvas->present();
+}
+
+SDL_Surface* Painter::copy() {
+    return ready() ? _state->canvas->copy() : nullptr;
+}
+
+bool Painter::save(const std::string& pngFile) {
+    const Surface shown(copy());
+    if (shown && IMG_SavePNG(shown.get(), pngFile.c_str()) == 0) return true;
+    logError("no picture could be written to {}: {}", pngFile, shown ? IMG_GetError() : "nothing was drawn");
+    return false;
+}
+
+}  // namespace engine

@@ -1,0 +1,41 @@
+#include "engine/draw/Sprite.h"
+
+#include "engine/assets/Style.h"
+
+namespace engine {
+
+namespace {
+const Registered<Sprite> registered("Sprite");
+}
+
+void Sprite::describe(Fields& f) {
+    Drawn::describe(f);
+    f("picture", picture)("color", color)("flipX", flipX)("flipY", flipY)("size", size)("mode", mode)("edge",
+                                                                                                      edge);
+}
+
+void Sprite::drawEdge(Painter& painter) {
+    if (edge <= 0) return;
+    const Color* paper = the<Style>().color("paper");
+    paint(painter, {.tint = (paper ? *paper : Color()).withAlpha(color.a),
+                    .flipX = flipX,
+                    .flipY = flipY,
+                    .edge = edge});
+}
+
+void Sprite::draw(Painter& painter) {
+    paint(painter, {.tint = color, .flipX = flipX, .flipY = flipY});
+}
+
+void Sprite::paint(Painter& painter, const Look& look) const {
+    if (!picture) return;
+    const Affine& place = object().affine();
+    if (mode == SpriteMode::simple) return painter.picture(*picture, place, look);
+    const Vec2 corner(-size.x * picture->origin().x / picture->size().x,
+                      -size.y * (1 - picture->origin().y / picture->size().y));
+    const Box box{corner, corner + size};
+    if (mode == SpriteMode::tiled) painter.tiled(*picture, box, place, look);
+    else painter.sliced(*picture, box, place, look, picture->corners());
+}
+
+}  // namespace engine

@@ -1,0 +1,141 @@
+#include "engine/base/Log.h"
+#include "engine/draw/MemoryCanvas.h"
+#include "engine/draw/Surface.h"
+
+#include <SDL2/SDL_render.h>
+#include <SDL2/SDL_video.h>
+
+#include <algorithm>
+
+namespace engine {
+
+namespace {
+
+struct CardTexture : Texture {
+    CardTexture(SDL_Texture* texture, int width, int height) : Texture(width, height), texture(texture) {}
+    ~CardTexture() override { SDL_DestroyTexture(texture); }
+    SDL_Texture* const texture;
+};
+
+SDL_Color multiplied(Color c) {
+    const auto byte = [&](float part) {
+        return static_cast<uint8_t>(std::clamp(part * c.a, 0.0f, 1.0f) * 255 + 0.5f);
+    };
+    return {byte(c.r), byte(c.g), byte(c.b), byte(1)};
+}
+
+class CardCanvas : public Canvas {
+public:
+    explicit CardCanvas(SDL_Renderer* renderer)
+        : _renderer(renderer),
+          _blend(SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA,
+                                            SDL_BLENDOPERATION_ADD, SDL_BLENDFACTOR_ONE,
+                                            SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD)) {
+        begin();
+    }
+    ~CardCanvas() override { SDL_DestroyRenderer(_renderer); }
+
+    void begin() override { SDL_GetRendererOutputSize(_renderer, &_width, &_height); }
+    int width() const override { return _width; }
+    int height() const override { return _height; }
+    int samples() const override { return 1; }
+
+    std::unique_ptr<Texture> texture(const SDL_Surface& pixels) override {
+        SDL_Texture* made = SDL_CreateTexture(_renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC,
+                                              pixels.w, pixels.h);
+        if (!made) throw std::runtime_error(std::string("no texture: ") + SDL_GetError());
+        SDL_UpdateTexture(made, nullptr, pixels.pixels, pixels.pitch);
+        SDL_SetTextureBlendMode(made, _blend);
+        SDL_SetTextureScaleMode(made, SDL_ScaleModeLinear);
+        return std::make_unique<CardTexture>(made, pixels.w, pixels.h);
+    }
+
+    void clear(Color color) override {
+        const SDL_Color c = multiplied(color.withAlpha(1));
+        SDL_SetRenderDrawColor(_renderer, c.r, c.g, c.b, 255);
+        SDL_RenderClear(_renderer);
+    }
+
+    void piece(const Texture& texture, const Box& from, const Box& to, const Affine& place,
+               Color tint) override {
+        const SDL_Color color = multiplied(tint);
+        const Vec2 whole(static_cast<float>(texture.width), static_cast<float>(texture.height));
+        const auto corner = [&](bool right, bool bottom) {
+            const Vec2 at = place * Vec2(right ? to.max.x : to.min.x, bottom ? to.max.y : to.min.y);
+            return SDL_Vertex{
+                {at.x, at.y},
+                color,
+                {(right ? from.max.x : from.min.x) / whole.x, (bottom ? from.max.y : from.min.y) / whole.y}};
+        };
+        const SDL_Vertex corners[] = {corner(false, false), corner(true, false), corner(true, true),
+                                      corner(false, true)};
+        constexpr int order[] = {0, 1, 2, 0, 2, 3};
+        SDL_RenderGeometry(_renderer, static_cast<const CardTexture&>(texture).texture, corners, 4, order, 6);
+    }
+
+    void triangles(std::span<const Painter::Corner> corners) override {
+        _corners.clear();
+        for (const Painter::Corner& c : corners)
+            _corners.push_back({{c.at.x, c.at.y}, multiplied(c.color), {0, 0}});
+        SDL_SetRenderDrawBlendMode(_renderer, _blend);
+        SDL_RenderGeometry(_renderer, nullptr, _corners.data(), static_cast<int>(_corners.size()), nullptr,
+                           0);
+    }
+
+    void clip(const Box* box) override {
+        if (!box) {
+            SDL_RenderSetClipRect(_renderer, nullptr);
+            return;
+        }
+        const auto edge = [](float v) { return static_cast<int>(std::lround(v)); };
+        const SDL_Rect rect{edge(box->min.x), edge(box->min.y),
+                            std::max(0, edge(box->max.x) - edge(box->min.x)),
+                            std::max(0, edge(box->max.y) - edge(box->min.y))};
+        SDL_RenderSetClipRect(_renderer, &rect);
+    }
+
+    void present() override { SDL_RenderPresent(_renderer); }
+
+    SDL_Surface* copy() override {
+        SDL_Surface* shown = SDL_CreateRGBSurfaceWithFormat(0, _width, _height, 32, SDL_PIXELFORMAT_RGBA32);
+        SDL_RenderReadPixels(_renderer, nullptr, SDL_PIXELFORMAT_RGBA32, shown->pixels, shown->pitch);
+        return shown;
+    }
+
+private:
+    SDL_Renderer* _renderer;
+    SDL_BlendMode _blend;
+    int _width = 0, _height = 0;
+    std::vector<SDL_Vertex> _corners;
+};
+
+class MemoryWindowCanvas : public MemoryCanvas {
+public:
+    explicit MemoryWindowCanvas(SDL_Window* window) : MemoryCanvas(1, 1), _window(window) { begin(); }
+
+    void begin() override {
+        int w = 0, h = 0;
+        SDL_GetWindowSize(_window, &w, &h);
+        if (w * samples() != width() || h * samples() != height()) resize(w, h);
+    }
+    void present() override {
+        const Surface shown(copy());
+        SDL_BlitSurface(shown.get(), nullptr, SDL_GetWindowSurface(_window), nullptr);
+        SDL_UpdateWindowSurface(_window);
+    }
+
+private:
+    SDL_Window* _window;
+};
+
+}  // namespace
+
+std::unique_ptr<Canvas> makeWindowCanvas(SDL_Window* window) {
+    SDL_Renderer* renderer =
+        SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
+    if (renderer) return std::make_unique<CardCanvas>(renderer);
+    logInfo("there is no graphics card, so the game paints in memory: {}", SDL_GetError());
+    return std::make_unique<MemoryWindowCanvas>(window);
+}
+
+}  // namespace engine

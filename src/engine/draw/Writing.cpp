@@ -1,0 +1,307 @@
+#include "engine/draw/Writing.h"
+
+#include "engine/assets/Style.h"
+#include "engine/base/Log.h"
+#include "engine/draw/Face.h"
+#include "engine/draw/PainterState.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <filesystem>
+
+namespace engine {
+
+namespace {
+
+constexpr float lineHeight = 1.25f;   // of the letters' size
+constexpr float unknownWidth = 0.6f;  // of a letter, where no face is installed
+
+// "Noto Sans CJK Bold" and "NotoSansCJK-Bold" are the same face.
+std::string plainName(std::string_view name) {
+    std::string plain;
+    for (const char c : name)
+        if (std::isalnum(static_cast<unsigned char>(c))) plain.push_back(static_cast<char>(std::tolower(c)));
+    return plain;
+}
+
+// The font files of the game's own folder and of this computer, by their plain names.
+std::vector<std::pair<std::string, std::string>> installedFonts() {
+    namespace fs = std::filesystem;
+    std::vector<std::string> folders{App::current().settings().assets + "/Fonts"};
+    if (const char* home = std::getenv("HOME"))
+        for (const char* own : {"/.local/share/fonts", "/.fonts", "/Library/Fonts"})
+            folders.push_back(std::string(home) + own);
+    for (const char* shared : {"/usr/local/share/fonts", "/usr/share/fonts", "/Library/Fonts",
+                               "/system/fonts", "C:/Windows/Fonts"})
+        folders.emplace_back(shared);
+
+    std::vector<std::pair<std::string, std::string>> fonts;
+    for (const std::string& folder : folders) {
+        std::error_code failed;
+        const size_t before = fonts.size();
+        for (fs::recursive_directory_iterator
+                 at(folder, fs::directory_options::skip_permission_denied, failed),
+             end;
+             !failed && at != end; at.increment(failed)) {
+            const std::string kind = at->path().extension().string();
+            if (kind == ".ttf" || kind == ".otf" || kind == ".ttc")
+                fonts.emplace_back(plainName(at->path().stem().string()), at->path().string());
+        }
+        std::sort(fonts.begin() + static_cast<std::ptrdiff_t>(before), fonts.end());
+    }
+    return fonts;
+}
+
+// Letters of scripts that are written without blanks: a line may break after each.
+bool standsAlone(char32_t c) {
+    return c >= 0x2E80 && !(c >= 0xAC00 && c <= 0xD7FF) && c < 0x20000;
+}
+
+// Never at the start of a line.
+bool closes(char32_t c) {
+    return std::u32string_view(
+               U"、。，．・：；？！ー）」』】》〉…々ぁぃぅぇぉっゃゅょァィゥェォッャュョ,.:;?!)")
+               .find(c) != std::u32string_view::npos;
+}
+
+struct Letter {
+    char32_t letter;
+    const Color* color;  // nothing: the text's own
+    float advance;
+};
+
+struct Line {
+    size_t begin, end;
+    float width;
+};
+
+}  // namespace
+
+struct Writing::State {
+    std::vector<Face::Settings> wanted;                  // in the order of the style sheet
+    std::vector<std::pair<std::string, Value>> indices;  // by file: the faces of a collection by language
+    std::vector<std::string> others;                     // any other bold face, for what is missing
+    std::vector<std::unique_ptr<Face>> faces;
+    std::vector<std::unique_ptr<Color>> colors;
+    std::string language;
+
+    State();
+    void open();
+    Face* faceFor(const std::vector<Letter>& letters);
+    std::vector<Letter> read(const std::string& text);
+    const Color* color(const std::string& name);
+
+    struct Laid {
+        std::vector<Letter> letters;
+        std::vector<Line> lines;
+        Face* face;
+    };
+    Laid lay(const std::string& text, float width);  // width in sizes of the letters; 0: as wide as it gets
+};
+
+Writing::State::State() {
+    const std::vector<std::pair<std::string, std::string>> installed = installedFonts();
+    bool complete = true;
+    for (const Value& font : the<Style>()["fonts"].asList()) {
+        const std::string name = plainName(font["face"].asText());
+        const auto at =
+            std::find_if(installed.begin(), installed.end(), [&](const auto& f) { return f.first == name; });
+        if (at == installed.end()) {
+            logWarning("the letters of \"{}\" are missing; the package {} has them", font["face"].asText(),
+                       font["package"].asText());
+            complete = false;
+            continue;
+        }
+        wanted.push_back({at->second, 0, static_cast<float>(font["own_outline_em"].asNumber()),
+                          static_cast<float>(font["drawn_twice_em"].asNumber())});
+        if (const Value* index = font.find("index")) indices.emplace_back(at->second, *index);
+    }
+    for (const auto& [name, file] : installed)
+        if (!complete && name.find("bold") != name.npos && name.find("italic") == name.npos &&
+            name.find("oblique") == name.npos)
+            others.push_back(file);
+    open();
+}
+
+void Writing::State::open() {
+    faces.clear();
+    for (Face::Settings& face : wanted) {
+        for (const auto& [file, languages] : indices)
+            if (file == face.file) face.index = static_cast<int>(languages[language].asWhole());
+        faces.push_back(std::make_unique<Face>(face));
+    }
+}
+
+const Color* Writing::State::color(const std::string& name) {
+    Color parsed;
+    if (!parseColor(name, parsed)) return the<Style>().color(name);
+    for (const auto& known : colors)
+        if (*known == parsed) return known.get();
+    return colors.emplace_back(std::make_unique<Color>(parsed)).get();
+}
+
+// Takes the colour marks out of the text.
+std::vector<Letter> Writing::State::read(const std::string& text) {
+    constexpr std::string_view start = "<color=", end = "</color>";
+    std::vector<Letter> letters;
+    std::vector<const Color*> inside;
+    size_t at = 0;
+    while (at < text.size()) {
+        const size_t mark = std::min(text.find(start, at), text.find(end, at));
+        for (const char32_t c : lettersOf(text.substr(at, mark - at)))
+            letters.push_back({c, inside.empty() ? nullptr : inside.back(), 0});
+        if (mark == text.npos) break;
+        if (text.compare(mark, end.size(), end) == 0) {
+            if (!inside.empty()) inside.pop_back();
+            at = mark + end.size();
+            continue;
+        }
+        const size_t close = std::min(text.find('>', mark), text.size() - 1);
+        inside.push_back(color(text.substr(mark + start.size(), close - mark - start.size())));
+        at = close + 1;
+    }
+    return letters;
+}
+
+// The first face with every letter; if there is none, the one that lacks the fewest.
+Face* Writing::State::faceFor(const std::vector<Letter>& letters) {
+    Face* best = nullptr;
+    size_t fewest = letters.size() + 1;
+    for (size_t i = 0; fewest > 0; ++i) {
+        if (i == faces.size()) {
+            if (others.empty()) break;
+            const std::string file = others.front();
+            others.erase(others.begin());
+            faces.push_back(std::make_unique<Face>(Face::Settings{.file = file}));
+        }
+        const auto lacking = static_cast<size_t>(std::count_if(
+            letters.begin(), letters.end(), [&](const Letter& l) { return !faces[i]->has(l.letter); }));
+        if (lacking >= fewest) continue;
+        fewest = lacking;
+        best = faces[i].get();
+    }
+    return best;
+}
+
+Writing::State::Laid Writing::State::lay(const std::string& text, float width) {
+    Laid laid{read(text), {}, nullptr};
+    std::vector<Letter>& letters = laid.letters;
+    laid.face = faceFor(letters);
+    for (Letter& l : letters)
+        l.advance = laid.face ? std::max(0.0f, laid.face->advance(l.letter)) : unknownWidth;
+
+    const auto finish = [&](size_t begin, size_t end) {
+        while (end > begin && letters[end - 1].letter == ' ') --end;
+        float wide = 0;
+        for (size_t i = begin; i < end; ++i) wide += letters[i].advance;
+        laid.lines.push_back({begin, end, wide});
+    };
+    size_t begin = 0, chance = 0;  // where the line begins, and where it may break last
+    float reached = 0;
+    for (size_t i = 0; i < letters.size(); ++i) {
+        const char32_t c = letters[i].letter;
+        if (c == '\n') {
+            finish(begin, i);
+            begin = chance = i + 1;
+            reached = 0;
+            continue;
+        }
+        if (i > begin && !closes(c) &&
+            (letters[i - 1].letter == ' ' || standsAlone(letters[i - 1].letter) || standsAlone(c)))
+            chance = i;
+        reached += letters[i].advance;
+        if (width <= 0 || reached <= width || c == ' ' || i == begin) continue;
+        const size_t next = chance > begin ? chance : i;
+        finish(begin, next);
+        begin = chance = next;
+        reached = 0;
+        for (size_t k = begin; k <= i; ++k) reached += letters[k].advance;
+    }
+    finish(begin, letters.size());
+    return laid;
+}
+
+Writing::Writing() : _state(std::make_unique<State>()) {}
+Writing::~Writing() = default;
+
+void Writing::setLanguage(const std::string& language) {
+    if (std::exchange(_state->language, language) != language) _state->open();
+}
+
+Vec2 Writing::measure(const std::string& text, const TextLook& look, float width) {
+    if (look.size <= 0) return {};
+    const State::Laid laid = _state->lay(text, width / look.size);
+    float widest = 0;
+    for (const Line& l : laid.lines) widest = std::max(widest, l.width);
+    return Vec2(widest, lineHeight * static_cast<float>(laid.lines.size())) * look.size;
+}
+
+float Writing::fittingSize(const std::string& text, const TextLook& look, Vec2 room, float smallest) {
+    const auto fits = [&](float size) {
+        TextLook at = look;
+        at.size = size;
+        const Vec2 taken = measure(text, at, room.x);
+        return taken.x <= room.x && taken.y <= room.y;
+    };
+    if (look.size <= smallest || fits(look.size)) return look.size;
+    float low = smallest, high = look.size;
+    while (high - low > 0.01f * look.size) (fits((low + high) / 2) ? low : high) = (low + high) / 2;
+    return low;
+}
+
+void Writing::write(Painter& painter, const std::string& text, const TextLook& look, const Box& box,
+                    const Affine& place) {
+    if (!painter.ready() || look.size <= 0) return;
+    const State::Laid laid = _state->lay(text, box.size().x / look.size);
+    if (!laid.face) return;
+
+    const Affine whole = painter._state->toCanvas * place;
+    const float pixels = std::max(whole.right.length(), whole.up.length());
+    if (pixels <= 0) return;
+    const auto wholePixel = [&](float units) {
+        return std::round(units * pixels) / pixels;
+    };  // keeps a still text sharp
+
+    const auto draw = [&](const std::string& word, Vec2 start, float outline, Color color) {
+        const std::string key =
+            fmt::format("{}\n{}\n{}\n{}", word, laid.face->file(), _state->language, outline);
+        const TextureCache::Entry& t =
+            painter._state->textures->words(key, pixels * look.size, [&](float scale) {
+                return laid.face->word(word, scale, outline / look.size);
+            });
+        const Vec2 size(static_cast<float>(t.texture->width), static_cast<float>(t.texture->height));
+        const float unit = look.size / t.scale;
+        painter._state->canvas->piece(*t.texture, {{}, size}, {-t.origin, size - t.origin},
+                                      whole * Affine{{unit, 0}, {0, -unit}, start}, color);
+    };
+
+    for (const bool around : {true, false}) {
+        if (around && look.outline <= 0) continue;
+        float top = box.max.y;
+        for (const Line& line : laid.lines) {
+            const float room = box.size().x - line.width * look.size;
+            float x = box.min.x + wholePixel(look.align == Align::left     ? 0
+                                             : look.align == Align::center ? room / 2
+                                                                           : room);
+            const float baseline = top - wholePixel((lineHeight + laid.face->capital()) / 2 * look.size);
+            top -= lineHeight * look.size;
+            for (size_t i = line.begin; i < line.end;) {  // what has one colour is one word
+                std::u32string word;
+                float width = 0;
+                const size_t first = i;
+                for (; i < line.end && laid.letters[i].color == laid.letters[first].color; ++i) {
+                    word.push_back(laid.letters[i].letter);
+                    width += laid.letters[i].advance * look.size;
+                }
+                const Color* own = laid.letters[first].color;
+                draw(textOf(word), {x, baseline}, around ? look.outline : 0,
+                     around ? look.outlineColor.withAlpha(look.outlineColor.a * look.color.a)
+                     : own  ? own->withAlpha(own->a * look.color.a)
+                            : look.color);
+                x += width;
+            }
+        }
+    }
+}
+
+}  // namespace engine
