@@ -190,8 +190,9 @@ Picture::Pixels Picture::drawn(float scale) const {
         R"(<svg xmlns="http://www.w3.org/2000/svg" width="{0}" height="{1}" viewBox="{2} {3} {4} {5}">{6})",
         all.x, all.y, corner.x, corner.y, all.x / scale, all.y / scale, _svg);
     const auto width = static_cast<int>(all.x), height = static_cast<int>(all.y);
-    Surface surface(
-        IMG_LoadSizedSVG_RW(SDL_RWFromConstMem(text.data(), static_cast<int>(text.size())), width, height));
+    SDL_RWops* reader = SDL_RWFromConstMem(text.data(), static_cast<int>(text.size()));
+    Surface surface(IMG_LoadSizedSVG_RW(reader, width, height));
+    SDL_RWclose(reader);
     if (surface) surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
     else {
         logError("the picture \"{}\" can't be drawn: {}", path(), IMG_GetError());
