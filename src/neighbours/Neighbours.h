@@ -1,6 +1,7 @@
 #pragma once
 #include "neighbours/Adverts.h"
 #include "neighbours/Analytics.h"
+#include "neighbours/Cloud.h"
 #include "neighbours/Screens.h"
 
 #include <memory>
@@ -12,6 +13,7 @@ struct Neighbours {
     std::unique_ptr<Screens> screens = std::make_unique<Screens>();
     std::unique_ptr<Adverts> adverts = std::make_unique<Adverts>();
     std::unique_ptr<Analytics> analytics = std::make_unique<Analytics>();
+    std::unique_ptr<Cloud> cloud = std::make_unique<Cloud>();
 };
 
 inline Screens& screens() {
@@ -22,4 +24,7 @@ inline Adverts& adverts() {
 }
 inline Analytics& analytics() {
     return *the<Neighbours>().analytics;
+}
+inline Cloud& cloud() {
+    return *the<Neighbours>().cloud;
 }

@@ -1,0 +1,7 @@
+#include "profile/store/Saved.h"
+
+void setAside(const std::string& key, const std::string& text) {
+    const std::string place = key + ".unreadable";
+    logWarning("the stored \"{}\" is no record; its text is kept as \"{}\"", key, place);
+    the<Preferences>().setText(place, text);
+}

@@ -1,0 +1,39 @@
+#pragma once
+#include "common/TestApp.h"
+
+#include "engine/store/Preferences.h"
+#include "neighbours/Unanswered.h"
+
+#include <gtest/gtest.h>
+
+#include <unistd.h>
+
+// A game over a store of its own that outlasts it: `startAgain` ends the game and starts it from what it stored.
+class ProfileTest : public testing::Test {
+protected:
+    ProfileTest() {
+        std::filesystem::remove(_file);
+        startAgain();
+    }
+    ~ProfileTest() override {
+        game.reset();
+        for (const auto& entry : std::filesystem::directory_iterator(_file.parent_path()))
+            if (entry.path().string().starts_with(_file.string())) std::filesystem::remove(entry.path());
+    }
+
+    void startAgain() {
+        if (game) stored().flush();
+        game.reset();
+        game = std::make_unique<TestApp>(AppSettings{.assets = assets, .store = _file, .seed = ++_starts});
+    }
+    static Preferences& stored() { return the<Preferences>(); }
+    static size_t asked(std::string_view call) { return the<Unanswered>().count(call); }
+
+    std::string assets = "assets";
+    std::unique_ptr<TestApp> game;
+
+private:
+    uint64_t _starts = 0;
+    const std::filesystem::path _file =
+        std::filesystem::temp_directory_path() / fmt::format("profile-test-{}.store", getpid());
+};
