@@ -42,6 +42,27 @@ bool replaceShape(b2Fixture& fixture, const b2Shape& now) {
     return true;
 }
 
+std::pair<Vec2, Vec2> boundsOf(const std::vector<ColliderPiece>& pieces, const Affine& placed) {
+    Vec2 low(1e30f, 1e30f), high(-1e30f, -1e30f);
+    const auto include = [&](Vec2 p) {
+        low = {std::min(low.x, p.x), std::min(low.y, p.y)};
+        high = {std::max(high.x, p.x), std::max(high.y, p.y)};
+    };
+    for (const ColliderPiece& piece : pieces) {
+        for (Vec2 corner : piece.corners) include(placed * corner);
+        if (!piece.corners.empty()) continue;
+        const float radius = piece.radius * std::max(placed.right.length(), placed.up.length());
+        include(placed * piece.center - Vec2(radius, radius));
+        include(placed * piece.center + Vec2(radius, radius));
+    }
+    return low.x > high.x ? std::pair(placed.origin, placed.origin) : std::pair(low, high);
+}
+
+Vec2 sizeOf(const std::vector<ColliderPiece>& pieces) {
+    const auto [low, high] = boundsOf(pieces, {});
+    return high - low;
+}
+
 }  // namespace
 
 Collider::Collider() = default;
@@ -108,6 +129,7 @@ void Collider::build() {
         if ((def.shape = shapeOf(piece, _state->frame, polygon, circle)))
             _state->fixtures.push_back(_state->carrier->raw->CreateFixture(&def));
     _state->carrier->weighLater();
+    _state->presence->simulation.scan.add(*_state->carrier);
 }
 
 void Collider::clear() {
@@ -126,24 +148,34 @@ void Collider::fit() {
     Presence& carrier = *_state->carrier;
     if (!carrier.raw) return;
     if (object().layer() != _state->layer) {
+        _state->presence->simulation.scan.add(carrier);
         _state->layer = object().layer();
         for (b2Fixture* f : _state->fixtures) f->Refilter();
     }
     const Affine now = frameInBody();
     if (alike(now, _state->frame)) return;
     _state->frame = now;
+    reshape();
+}
+
+// Changes its fixtures where they are, so that what touches it goes on touching it.
+void Collider::reshape() {
+    Presence& carrier = *_state->carrier;
+    _state->presence->simulation.scan.add(carrier);
     b2PolygonShape polygon;
     b2CircleShape circle;
     size_t i = 0;
     for (const Piece& piece : _state->pieces) {
-        const b2Shape* shape = shapeOf(piece, now, polygon, circle);
+        const b2Shape* shape = shapeOf(piece, _state->frame, polygon, circle);
         if (!shape) continue;
-        if (i == _state->fixtures.size() || !replaceShape(*_state->fixtures[i], *shape)) break;
+        if (i == _state->fixtures.size() || !replaceShape(*_state->fixtures[i], *shape)) {
+            i = 0;
+            break;
+        }
         ++i;
     }
-    if (i == _state->fixtures.size() && i > 0) {
-        carrier.raw->SetTransform(carrier.raw->GetPosition(),
-                                  carrier.raw->GetAngle());  // tells of the new bounds
+    if (i > 0 && i == _state->fixtures.size()) {
+        carrier.raw->SetTransform(carrier.raw->GetPosition(), carrier.raw->GetAngle());  // tells of the new bounds
         carrier.weighLater();
         return;
     }
@@ -159,10 +191,16 @@ float Collider::weightPerArea() const {
 
 // ---- settings
 
+// One that grows bit by bit goes on touching what it touched. A sudden change is a new shape, and finds anew what lies in it.
 void Collider::shapeChanged() {
     if (!_state) return;
-    _state->pieces.clear();
-    rebuild();
+    const Vec2 before = sizeOf(_state->pieces);
+    _state->pieces = pieces();
+    if (!_state->carrier || !_state->carrier->ready()) return;
+    const Vec2 now = sizeOf(_state->pieces);
+    const auto sudden = [](float from, float to) { return std::fabs(to - from) > 0.25f * std::min(from, to); };
+    if (sudden(before.x, now.x) || sudden(before.y, now.y)) rebuild();
+    else reshape();
 }
 
 void Collider::rebuild() {
@@ -218,30 +256,13 @@ bool Collider::overlaps(const Collider& other) const {
     return false;
 }
 
-std::pair<Vec2, Vec2> Collider::bounds() const {
-    Vec2 low(1e30f, 1e30f), high(-1e30f, -1e30f);
-    const auto include = [&](Vec2 p) {
-        low = {std::min(low.x, p.x), std::min(low.y, p.y)};
-        high = {std::max(high.x, p.x), std::max(high.y, p.y)};
-    };
-    const Affine& placed = object().affine();
-    for (const Piece& piece : pieces()) {
-        for (Vec2 corner : piece.corners) include(placed * corner);
-        if (!piece.corners.empty()) continue;
-        const float radius = piece.radius * std::max(placed.right.length(), placed.up.length());
-        include(placed * piece.center - Vec2(radius, radius));
-        include(placed * piece.center + Vec2(radius, radius));
-    }
-    return low.x > high.x ? std::pair(placed.origin, placed.origin) : std::pair(low, high);
-}
-
 Vec2 Collider::center() const {
-    const auto [low, high] = bounds();
+    const auto [low, high] = boundsOf(pieces(), object().affine());
     return (low + high) / 2;
 }
 
 Vec2 Collider::size() const {
-    const auto [low, high] = bounds();
+    const auto [low, high] = boundsOf(pieces(), object().affine());
     return high - low;
 }
 

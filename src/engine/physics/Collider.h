@@ -51,6 +51,7 @@ protected:
 
 private:
     friend class Contacts;
+    friend class Effector;
     friend class OverlapScan;
     friend class Physics;
     friend class Presence;
@@ -60,10 +61,10 @@ private:
     void clear();  // without them; whatever it touches from now on is a new touch
     void rebuild();
     void fit();  // to the object's scale, layer and place within the body
+    void reshape();
     void removeFixtures();
     float weightPerArea() const;
     Affine frameInBody() const;
-    std::pair<Vec2, Vec2> bounds() const;
 
     bool _trigger = false;
     Vec2 _offset;

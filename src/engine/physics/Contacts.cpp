@@ -5,7 +5,7 @@
 #include "engine/object/Layers.h"
 #include "engine/physics/ColliderState.h"
 #include "engine/physics/Convert.h"
-#include "engine/physics/Presence.h"
+#include "engine/physics/Fixtures.h"
 #include "engine/time/Clock.h"
 
 #include <algorithm>
@@ -15,10 +15,6 @@ namespace engine {
 
 namespace {
 
-Collider& colliderOf(b2Fixture* fixture) {
-    return *reinterpret_cast<Collider*>(fixture->GetUserData().pointer);
-}
-
 bool takesPart(const Collider& c) {
     return c.counts() && !c.isMarked() && !c.object().isMarked();
 }
@@ -27,16 +23,20 @@ bool takesPart(const Collider& c) {
 
 Contacts::Contacts() : _layers(the<Layers>()) {}
 
-bool Contacts::ShouldCollide(b2Fixture* a, b2Fixture* b) {
+bool Contacts::meet(const b2Fixture& a, const b2Fixture& b) const {
     return _layers.meet(colliderOf(a).state().layer, colliderOf(b).state().layer);
+}
+
+bool Contacts::ShouldCollide(b2Fixture* a, b2Fixture* b) {
+    return meet(*a, *b);
 }
 
 // ---- what the library reports
 
 void Contacts::BeginContact(b2Contact* contact) {
     b2Fixture *a = contact->GetFixtureA(), *b = contact->GetFixtureB();
-    if (colliderOf(a).state().number > colliderOf(b).state().number) std::swap(a, b);
-    Touch& t = touch(colliderOf(a), colliderOf(b));
+    if (colliderOf(*a).state().number > colliderOf(*b).state().number) std::swap(a, b);
+    Touch& t = touch(colliderOf(*a), colliderOf(*b));
     ++t.contacts;
     begin(t, vec(b->GetBody()->GetLinearVelocity() - a->GetBody()->GetLinearVelocity()));
     if (t.pointsTime != _time) return;
@@ -46,7 +46,7 @@ void Contacts::BeginContact(b2Contact* contact) {
 }
 
 void Contacts::EndContact(b2Contact* contact) {
-    Touch* t = find(colliderOf(contact->GetFixtureA()), colliderOf(contact->GetFixtureB()));
+    Touch* t = find(colliderOf(*contact->GetFixtureA()), colliderOf(*contact->GetFixtureB()));
     if (!t) return;
     --t->contacts;
     changed(*t);
@@ -96,7 +96,7 @@ void Contacts::changed(Touch& t) {
 
 void Contacts::cut(Collider& collider) {
     for (Touch* t : collider.state().touches) {
-        t->begun = false;
+        t->begun = t->scanned = false;
         if (t->known) t->cut = true;
         changed(*t);
     }

@@ -13,6 +13,7 @@ struct Touch {
     Collider *first = nullptr, *second = nullptr;  // the lower number first
     int contacts = 0;                              // the library's, between their pieces
     bool scanned = false;  // found by our own scan, which is for what the library skips
+    int scannedTime = 0;
     bool trigger = false;
 
     bool known = false;  // both sides heard of the beginning, and not yet of the end
@@ -47,6 +48,8 @@ public:
     void EndContact(b2Contact* contact) override;
 
     void nextSubstep() { ++_time; }
+    int time() const { return _time; }
+    bool meet(const b2Fixture& a, const b2Fixture& b) const;  // by their layers
     void deliver();
 
     // Whatever touches this collider later is a new touch.

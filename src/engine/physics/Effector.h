@@ -3,6 +3,8 @@
 
 namespace engine {
 
+class Body;
+
 // Effectors push every dynamic body that overlaps a trigger on their object, once per body and step.
 class Effector : public Component {
 public:
@@ -14,10 +16,14 @@ public:
     uint32_t mask() const { return _mask; }
 
 protected:
-    friend class Physics;
-    virtual void push(class Body& body) const = 0;
+    friend class Simulation;
+    virtual void push(Body& body) const = 0;
+
+private:
+    void pushAll() const;  // once a step
     bool _useMask = false;
     uint32_t _mask = ~0u;
+    float _drag = 0, _angularDrag = 0;  // slows down whatever is inside
 };
 
 // Wind: the same force everywhere inside.
@@ -32,7 +38,7 @@ protected:
     void push(Body& body) const override;
 
 private:
-    float _angle = 0, _strength = 10, _drag = 0, _angularDrag = 0;
+    float _angle = 0, _strength = 10;
 };
 
 enum class FallOff { none, linear, square };
@@ -52,7 +58,7 @@ protected:
     void push(Body& body) const override;
 
 private:
-    float _strength = 10, _drag = 0, _angularDrag = 0;
+    float _strength = 10;
     FallOff _fallOff = FallOff::none;
 };
 

@@ -7,6 +7,7 @@
 #include "engine/physics/Joint.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/Simulation.h"
+#include "engine/physics/Sweep.h"
 
 #include <algorithm>
 #include <box2d/b2_body.h>
@@ -21,6 +22,7 @@ namespace {
 constexpr float still = 1e-5f;            // less than this is a rounding error of the objects above
 constexpr float farthestSweep = 1;        // units a step; what code moves farther has jumped
 constexpr float widestSweep = b2_pi / 2;  // the same for turns
+constexpr float blockedSpeed = 100;       // up to which a move that is held back may catch up
 constexpr float radiusWithoutShape = 0.05f;
 
 b2BodyType rawType(const Body* body) {
@@ -118,6 +120,7 @@ void Presence::followObject() {
     if ((to - from).LengthSquared() <= still * still && std::fabs(angle - fromAngle) <= still) return;
     if (isDynamic()) return put(to, angle);
     raw->SetTransform(to, angle);
+    simulation.scan.add(*this);
     _led = to;
     _ledAngle = angle;
     if (_sweeping || _startedAt == simulation.steps) return;
@@ -155,6 +158,15 @@ void Presence::startSweep() {
     raw->SetTransform(_sweepFrom, _sweepFromAngle);
 }
 
+b2Vec2 Presence::wayToGo() const {
+    return _moving && isDynamic() ? _target - raw->GetPosition() : b2Vec2(0, 0);
+}
+
+void Presence::wasShifted(bool done, b2Vec2 moved) {
+    if (done) _moving = false;
+    else _target += moved;
+}
+
 void Presence::startMove() {
     if (std::exchange(_sweeping, false)) startSweep();
     if (!isDynamic()) {
@@ -181,6 +193,10 @@ void Presence::steer(float timeLeft) {
     b2Vec2 velocity = 1 / timeLeft * (center - raw->GetWorldCenter());
     if (body && (body->constraints() & Freeze::x)) velocity.x = 0;
     if (body && (body->constraints() & Freeze::y)) velocity.y = 0;
+    // What walls stop would tear harder and harder at its joints.
+    const float fastest = std::max(_fastest, blockedSpeed);
+    if (_fastest == 0) _fastest = velocity.Length();
+    else if (velocity.Length() > fastest) velocity *= fastest / velocity.Length();
     raw->SetLinearVelocity(velocity);
 }
 
@@ -190,6 +206,8 @@ void Presence::endMove() {
         raw->SetLinearDamping(damping);
         raw->SetAngularDamping(angularDamping);
     } else {
+        _movedAt = simulation.steps;
+        _moveSpeed = raw->GetLinearVelocity();
         if (_moving || _turning)
             raw->SetTransform(_moving ? _target : raw->GetPosition(),
                               _turning ? _targetAngle : raw->GetAngle());
@@ -197,12 +215,24 @@ void Presence::endMove() {
         raw->SetAngularVelocity(_spinBefore);
     }
     _willMove = _moving = _turning = false;
+    _fastest = 0;
+}
+
+b2Vec2 Presence::speed() const {
+    return _movedAt == simulation.steps ? _moveSpeed : raw->GetLinearVelocity();
+}
+
+void Presence::reportPassed() {
+    const b2Transform from = std::exchange(_reported, raw->GetTransform());
+    if ((from.p - _reported.p).LengthSquared() > still) engine::reportPassed(*this, from, _reported);
 }
 
 // ---- leading the object
 
 void Presence::leadIfMoved() {
-    if (!(raw->GetPosition() == _led) || raw->GetAngle() != _ledAngle) lead();
+    if (raw->GetPosition() == _led && raw->GetAngle() == _ledAngle) return;
+    lead();
+    if (!isDynamic()) simulation.scan.add(*this);
 }
 
 void Presence::wasDisturbed() {
@@ -289,6 +319,8 @@ void Presence::start() {
     for (Collider* c : carried) c->build();
     _unweighed = _unpinned = true;
     unsettle();
+    _reported = raw->GetTransform();
+    if (body && body->_swept) simulation.swept.push_back(this);
 }
 
 void Presence::stop() {
@@ -308,6 +340,7 @@ void Presence::stop() {
     _willMove = _moving = _turning = _sweeping = false;
     std::erase(simulation.bodies, this);
     std::erase(simulation.moving, this);
+    std::erase(simulation.swept, this);
 }
 
 // ---- colliders

@@ -50,9 +50,13 @@ public:
     // What the coming step has to bring it to: a move request, or where game code has put something that stands fixed.
     void moveTo(b2Vec2 position);
     void turnTo(float angle);
+    b2Vec2 wayToGo() const;                    // of a dynamic one
+    void wasShifted(bool done, b2Vec2 moved);  // with its group; done: it had asked for just that
     void startMove();
     void steer(float timeLeft);  // before every substep
     void endMove();
+    b2Vec2 speed() const;  // of something that isn't dynamic, in the step that ends
+    void reportPassed();   // to its triggers, since the last time
 
     Simulation& simulation;
     Object& object;
@@ -62,7 +66,8 @@ public:
     std::vector<Collider*> carried;    // all that belong to its body
     Affine frame;                      // the object's place without its turn: scale and mirroring
     float damping = 0, angularDamping = 0;
-    uint64_t group = 0;  // the last search for a jointed group that found it
+    uint64_t group = 0;    // the last search for a jointed group that found it
+    bool scanned = false;  // the overlap scan will look at it
 
 private:
     Presence& findCarrier() const;
@@ -90,6 +95,10 @@ private:
     float _targetAngle = 0;
     b2Vec2 _velocityBefore{0, 0};  // of something that isn't dynamic, and goes on with it afterwards
     float _spinBefore = 0;
+    long _movedAt = -1;  // the step
+    b2Vec2 _moveSpeed{0, 0};
+    b2Transform _reported{{0, 0}, b2Rot(0)};  // up to where its triggers know what they passed
+    float _fastest = 0;  // the first speed of this step's move
     bool _sweeping = false;  // game code moved its object; the coming step sweeps it there from the old place
     b2Vec2 _sweepFrom{0, 0};
     float _sweepFromAngle = 0;

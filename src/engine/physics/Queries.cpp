@@ -1,22 +1,16 @@
 #include "engine/object/Layers.h"
 #include "engine/physics/ColliderState.h"
 #include "engine/physics/Convert.h"
+#include "engine/physics/Fixtures.h"
 #include "engine/physics/Physics.h"
-#include "engine/physics/Presence.h"
 #include "engine/physics/Simulation.h"
 
 #include <algorithm>
-#include <box2d/b2_body.h>
 #include <box2d/b2_circle_shape.h>
-#include <box2d/b2_fixture.h>
 
 namespace engine {
 
 namespace {
-
-Collider& colliderOf(const b2Fixture* fixture) {
-    return *reinterpret_cast<Collider*>(const_cast<b2Fixture*>(fixture)->GetUserData().pointer);
-}
 
 bool isLeaving(const Collider& c) {
     return c.isMarked() || c.object().isMarked();
@@ -25,19 +19,6 @@ bool isLeaving(const Collider& c) {
 bool passes(const Collider& c, const ContactFilter& filter) {
     if (isLeaving(c) || (c.isTrigger() && !filter.triggers)) return false;
     return !filter.useMask || (filter.mask >> c.object().layer() & 1);
-}
-
-// Calls `visit` with every fixture whose bounds meet these.
-template <class Visit> void eachNear(const b2World& world, const b2AABB& bounds, Visit visit) {
-    struct Query : b2QueryCallback {
-        explicit Query(Visit& visit) : visit(visit) {}
-        bool ReportFixture(b2Fixture* fixture) override {
-            visit(*fixture);
-            return true;
-        }
-        Visit& visit;
-    } query(visit);
-    world.QueryAABB(&query, bounds);
 }
 
 }  // namespace
@@ -56,7 +37,7 @@ RayHit Physics::ray(Vec2 from, Vec2 direction, float length, std::optional<uint3
     // The library's rays pass through what they start in.
     const b2Vec2 start = engine::raw(from);
     eachNear(_simulation->world, {start, start}, [&](const b2Fixture& fixture) {
-        Collider& c = colliderOf(&fixture);
+        Collider& c = colliderOf(fixture);
         if (passes(c, filter) && fixture.TestPoint(start) && better(c, 0)) nearest = {&c, from, {}, 0};
     });
     const Vec2 way = direction.normalized() * length;
@@ -71,7 +52,7 @@ RayHit Physics::ray(Vec2 from, Vec2 direction, float length, std::optional<uint3
         }
         std::function<void(b2Fixture&, b2Vec2, b2Vec2, float)> hit;
     } cast([&](const b2Fixture& fixture, b2Vec2 point, b2Vec2 normal, float part) {
-        Collider& c = colliderOf(&fixture);
+        Collider& c = colliderOf(fixture);
         if (passes(c, filter) && better(c, part * length))
             nearest = {&c, vec(point), vec(normal), part * length};
     });
@@ -85,7 +66,7 @@ std::vector<Collider*> Physics::overlapping(const b2Shape& shape, const b2Transf
     b2AABB bounds;
     shape.ComputeAABB(&bounds, placed, 0);
     eachNear(_simulation->world, bounds, [&](const b2Fixture& fixture) {
-        Collider& c = colliderOf(&fixture);
+        Collider& c = colliderOf(fixture);
         if (fixture.GetBody() == except || !passes(c, filter)) return;
         if (b2TestOverlap(&shape, 0, fixture.GetShape(), 0, placed, fixture.GetBody()->GetTransform()))
             found.push_back(&c);

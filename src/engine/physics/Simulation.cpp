@@ -3,8 +3,10 @@
 #include "engine/object/Guarded.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Convert.h"
+#include "engine/physics/Effector.h"
 #include "engine/physics/Joint.h"
 #include "engine/physics/Presence.h"
+#include "engine/physics/Sweep.h"
 
 #include <algorithm>
 #include <box2d/b2_body.h>
@@ -32,6 +34,8 @@ float Simulation::dampingOf(float drag) {
 void Simulation::step() {
     settle();
     settleJoints();
+    shiftGroups(*this);
+    for (const Effector* e : effectors) e->pushAll();
     for (Presence* p : moving) p->startMove();
     for (int i = 0; i < substeps; ++i) {
         contacts.nextSubstep();
@@ -46,6 +50,8 @@ void Simulation::step() {
     contacts.nextSubstep();
     world.Step(0, 0, 0);  // moves nothing, and finds the touches of the last substep a step earlier
     lead();
+    for (Presence* p : swept) p->reportPassed();
+    scan.run();
     ++steps;
 }
 
@@ -65,6 +71,7 @@ void Simulation::settleJoints() {
 void Simulation::forget(Presence& presence) {
     std::replace(unsettled.begin(), unsettled.end(), &presence, static_cast<Presence*>(nullptr));
     std::erase(disturbed, &presence);
+    scan.forget(presence);
 }
 
 // Only the bodies' own objects are moved: what hangs below them is carried along, unless it has a body that goes its own way.

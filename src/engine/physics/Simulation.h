@@ -1,11 +1,13 @@
 #pragma once
 #include "engine/physics/Contacts.h"
+#include "engine/physics/OverlapScan.h"
 #include "engine/time/Clock.h"
 
 #include <box2d/b2_world.h>
 
 namespace engine {
 
+class Effector;
 class HingeJoint;
 class Presence;
 
@@ -28,10 +30,13 @@ public:
     b2World world;
     b2Body* ground;  // joints to the world end here; it has no shape
     Contacts contacts;
+    OverlapScan scan{*this};
 
     std::vector<Presence*> unsettled;
     std::vector<Presence*> bodies;  // of Body components, taking part
     std::vector<Presence*> moving;  // have a move request, or an object that was moved by code
+    std::vector<Presence*> swept;   // their triggers report what they pass
+    std::vector<Effector*> effectors;
     std::vector<Joint*> waitingJoints, breakable;
     std::vector<HingeJoint*> closing;
     std::vector<Ref<Joint>> broken;

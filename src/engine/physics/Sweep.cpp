@@ -1,0 +1,152 @@
+#include "engine/physics/Sweep.h"
+
+#include "engine/physics/ColliderState.h"
+#include "engine/physics/Convert.h"
+#include "engine/physics/Fixtures.h"
+#include "engine/physics/JointedGroup.h"
+#include "engine/physics/Presence.h"
+#include "engine/physics/Simulation.h"
+
+#include <algorithm>
+#include <box2d/b2_distance.h>
+#include <box2d/b2_time_of_impact.h>
+
+namespace engine {
+
+namespace {
+
+constexpr float farAlone = 8;     // units a step; the solver can't do more
+constexpr float farTogether = 2;  // when all bodies of a group want the same, and would only pile up at a wall
+constexpr int slides = 3;
+
+struct Obstacle {
+    float part = 1;  // of the way that is free
+    b2Vec2 normal{0, 0};
+};
+
+b2Sweep sweepOf(const b2Body& body, b2Vec2 way) {
+    b2Sweep sweep;
+    sweep.localCenter = body.GetLocalCenter();
+    sweep.c0 = body.GetWorldCenter();
+    sweep.c = sweep.c0 + way;
+    sweep.a0 = sweep.a = body.GetAngle();
+    sweep.alpha0 = 0;
+    return sweep;
+}
+
+// How far `moving` gets before it meets `wall`. What it only leaves or slides along is no obstacle.
+void meet(const b2Fixture& moving, const b2Fixture& wall, b2Vec2 way, Obstacle& nearest) {
+    b2TOIInput input;
+    input.proxyA.Set(wall.GetShape(), 0);
+    input.proxyB.Set(moving.GetShape(), 0);
+    input.sweepA = sweepOf(*wall.GetBody(), {0, 0});
+    input.sweepB = sweepOf(*moving.GetBody(), way);
+    input.tMax = 1;
+    b2TOIOutput output;
+    b2TimeOfImpact(&output, &input);
+    if (output.state == b2TOIOutput::e_separated || output.t >= nearest.part) return;
+
+    b2Vec2 normal{0, 0};
+    if (output.state == b2TOIOutput::e_overlapped) {
+        b2WorldManifold points;
+        if (touchPoints(wall, moving, points) > 0) normal = points.normal;
+    } else {
+        b2DistanceInput apart;
+        apart.proxyA = input.proxyA;
+        apart.proxyB = input.proxyB;
+        apart.transformA = wall.GetBody()->GetTransform();
+        input.sweepB.GetTransform(&apart.transformB, output.t);
+        apart.useRadii = false;
+        b2SimplexCache cache;
+        cache.count = 0;
+        b2DistanceOutput closest;
+        b2Distance(&closest, &cache, &apart);
+        normal = closest.pointB - closest.pointA;
+        normal.Normalize();
+    }
+    if (b2Dot(normal, way) > -1e-4f * way.Length()) return;
+    nearest = {output.state == b2TOIOutput::e_overlapped ? 0 : output.t, normal};
+}
+
+Obstacle nearestObstacle(const JointedGroup& group, b2Vec2 way) {
+    Simulation& simulation = group.members().front()->simulation;
+    Obstacle nearest;
+    for (const Presence* p : group.members())
+        for (const b2Fixture* f = p->raw->GetFixtureList(); f; f = f->GetNext()) {
+            if (f->IsSensor()) continue;
+            b2Transform there = p->raw->GetTransform();
+            b2AABB bounds = boundsOf(*f, there);
+            there.p += way;
+            bounds.Combine(boundsOf(*f, there));
+            eachNear(simulation.world, bounds, [&](const b2Fixture& wall) {
+                if (wall.IsSensor() || wall.GetBody()->GetType() == b2_dynamicBody) return;
+                if (simulation.contacts.meet(*f, wall)) meet(*f, wall, way, nearest);
+            });
+        }
+    return nearest;
+}
+
+// Moves the group as far along the way as walls allow, and answers how far it got.
+b2Vec2 shift(JointedGroup& group, b2Vec2 way) {
+    b2Vec2 moved{0, 0};
+    for (int i = 0; i < slides && way.Length() > 0.01f; ++i) {
+        const Obstacle obstacle = nearestObstacle(group, way);
+        const b2Vec2 free = obstacle.part * way;
+        std::vector<b2Transform> from;
+        for (const Presence* p : group.members()) from.push_back(p->raw->GetTransform());
+        group.shift(free);
+        for (size_t k = 0; k < from.size(); ++k)
+            reportPassed(*group.members()[k], from[k], group.members()[k]->raw->GetTransform());
+        moved += free;
+        way -= free;
+        way -= b2Dot(way, obstacle.normal) * obstacle.normal;
+    }
+    return moved;
+}
+
+}  // namespace
+
+void shiftGroups(Simulation& simulation) {
+    for (size_t i = 0; i < simulation.moving.size(); ++i) {
+        Presence& p = *simulation.moving[i];
+        const b2Vec2 way = p.wayToGo();
+        if (way.Length() <= farTogether) continue;
+        JointedGroup group(p);
+        const auto wantsTheSame = [&](const Presence* m) {
+            return (m->wayToGo() - way).Length() < 0.1f * way.Length();
+        };
+        const std::vector<Presence*>& members = group.members();
+        const bool together = members.size() > 1 && std::all_of(members.begin(), members.end(), wantsTheSame);
+        if (group.isHeld() || (!together && way.Length() <= farAlone)) continue;  // the solver does what it can
+        std::vector<bool> done;
+        for (const Presence* m : members) done.push_back(wantsTheSame(m));
+        const b2Vec2 moved = shift(group, way);
+        for (size_t k = 0; k < members.size(); ++k) members[k]->wasShifted(done[k], moved);
+    }
+}
+
+void reportPassed(Presence& presence, const b2Transform& from, const b2Transform& to) {
+    Contacts& contacts = presence.simulation.contacts;
+    for (const b2Fixture* f = presence.raw->GetFixtureList(); f; f = f->GetNext()) {
+        if (!f->IsSensor()) continue;
+        const b2AABB start = boundsOf(*f, from), end = boundsOf(*f, to);
+        const float size = std::min(start.GetExtents().x, start.GetExtents().y);
+        const float length = (end.GetCenter() - start.GetCenter()).Length();
+        const int places = static_cast<int>(std::min(length / std::max(size, 0.05f), 200.0f));
+        b2AABB all = start;
+        all.Combine(end);
+        const float angle = from.q.GetAngle(), turn = std::remainder(to.q.GetAngle() - angle, 2 * b2_pi);
+        eachNear(presence.simulation.world, all, [&](const b2Fixture& other) {
+            if (other.GetBody() == f->GetBody() || !contacts.meet(*f, other)) return;
+            for (int i = 1; i <= places; ++i) {  // the ends are found anyway
+                const float part = static_cast<float>(i) / static_cast<float>(places + 1);
+                const b2Transform at(from.p + part * (to.p - from.p), b2Rot(angle + part * turn));
+                if (!overlap(*f, at, other)) continue;
+                contacts.begin(contacts.touch(colliderOf(*f), colliderOf(other)), {0, 0});
+                return;
+            }
+        });
+    }
+}
+
+}  // namespace engine
