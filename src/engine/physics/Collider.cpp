@@ -175,7 +175,8 @@ void Collider::reshape() {
         ++i;
     }
     if (i > 0 && i == _state->fixtures.size()) {
-        carrier.raw->SetTransform(carrier.raw->GetPosition(), carrier.raw->GetAngle());  // tells of the new bounds
+        carrier.raw->SetTransform(carrier.raw->GetPosition(),
+                                  carrier.raw->GetAngle());  // tells of the new bounds
         carrier.weighLater();
         return;
     }
@@ -198,7 +199,9 @@ void Collider::shapeChanged() {
     _state->pieces = pieces();
     if (!_state->carrier || !_state->carrier->ready()) return;
     const Vec2 now = sizeOf(_state->pieces);
-    const auto sudden = [](float from, float to) { return std::fabs(to - from) > 0.25f * std::min(from, to); };
+    const auto sudden = [](float from, float to) {
+        return std::fabs(to - from) > 0.25f * std::min(from, to);
+    };
     if (sudden(before.x, now.x) || sudden(before.y, now.y)) rebuild();
     else reshape();
 }

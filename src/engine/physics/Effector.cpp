@@ -52,8 +52,8 @@ void Effector::pushAll() const {
                 auto* reached = reinterpret_cast<Presence*>(other.GetBody()->GetUserData().pointer);
                 const int layer = colliderOf(other).state().layer;
                 const bool meant = _useMask ? _mask >> layer & 1 : layers.meet(trigger->state().layer, layer);
-                if (!meant || !reached->isDynamic() || reached->group == round || other.GetBody() == f->GetBody() ||
-                    !overlap(*f, other))
+                if (!meant || !reached->isDynamic() || reached->group == round ||
+                    other.GetBody() == f->GetBody() || !overlap(*f, other))
                     return;
                 reached->group = round;
                 push(*reached->body);

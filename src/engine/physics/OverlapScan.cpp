@@ -39,7 +39,8 @@ void OverlapScan::scan(Collider& collider) {
     _found.clear();
     for (b2Fixture* own : collider.state().fixtures)
         eachNear(_simulation.world, boundsOf(*own, own->GetBody()->GetTransform()), [&](b2Fixture& other) {
-            if (concerns(*own, other) && overlap(*own, other)) _found.push_back({&colliderOf(other), own, &other});
+            if (concerns(*own, other) && overlap(*own, other))
+                _found.push_back({&colliderOf(other), own, &other});
         });
     std::stable_sort(_found.begin(), _found.end(), [](const Found& a, const Found& b) {
         return a.other->state().number < b.other->state().number;
@@ -65,7 +66,8 @@ void OverlapScan::scan(Collider& collider) {
         }
         if (t.trigger || t.pointsTime != contacts.time()) continue;
         b2WorldManifold points;
-        const int count = ownFirst ? touchPoints(*f.own, *f.others, points) : touchPoints(*f.others, *f.own, points);
+        const int count =
+            ownFirst ? touchPoints(*f.own, *f.others, points) : touchPoints(*f.others, *f.own, points);
         for (int i = 0; i < count; ++i) t.points.push_back(vec(points.points[i]));
     }
 }

@@ -98,7 +98,7 @@ private:
     long _movedAt = -1;  // the step
     b2Vec2 _moveSpeed{0, 0};
     b2Transform _reported{{0, 0}, b2Rot(0)};  // up to where its triggers know what they passed
-    float _fastest = 0;  // the first speed of this step's move
+    float _fastest = 0;                       // the first speed of this step's move
     bool _sweeping = false;  // game code moved its object; the coming step sweeps it there from the old place
     b2Vec2 _sweepFrom{0, 0};
     float _sweepFromAngle = 0;

@@ -15,8 +15,9 @@ namespace engine {
 
 namespace {
 
-constexpr float farAlone = 8;     // units a step; the solver can't do more
-constexpr float farTogether = 2;  // when all bodies of a group want the same, and would only pile up at a wall
+constexpr float farAlone = 8;  // units a step; the solver can't do more
+constexpr float farTogether =
+    2;  // when all bodies of a group want the same, and would only pile up at a wall
 constexpr int slides = 3;
 
 struct Obstacle {
@@ -117,7 +118,8 @@ void shiftGroups(Simulation& simulation) {
         };
         const std::vector<Presence*>& members = group.members();
         const bool together = members.size() > 1 && std::all_of(members.begin(), members.end(), wantsTheSame);
-        if (group.isHeld() || (!together && way.Length() <= farAlone)) continue;  // the solver does what it can
+        if (group.isHeld() || (!together && way.Length() <= farAlone))
+            continue;  // the solver does what it can
         std::vector<bool> done;
         for (const Presence* m : members) done.push_back(wantsTheSame(m));
         const b2Vec2 moved = shift(group, way);

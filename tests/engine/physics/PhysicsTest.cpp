@@ -12,7 +12,9 @@ class Counter : public Component {
 public:
     void triggerEnter(Collider& other) override { ++count, last = other.object().name(); }
     void triggerExit(Collider&) override { --inside, ++left; }
-    void collisionEnter(const Collision& c) override { ++count, speed = c.relativeVelocity, points = c.points; }
+    void collisionEnter(const Collision& c) override {
+        ++count, speed = c.relativeVelocity, points = c.points;
+    }
     void collisionExit(const Collision&) override { ++left; }
     void jointBroken(Joint&) override { ++broken; }
     int count = 0, left = 0, inside = 0, broken = 0;
@@ -41,7 +43,8 @@ TEST_F(PhysicsTest, APlatformMovedByCodeCarriesAndStrikes) {
     app.steps(20);
     for (int i = 0; i < 100; ++i) {
         platform.move({0.04f, 0, 0});
-        EXPECT_NEAR(platform.position().x, 0.04f * static_cast<float>(i + 1), 1e-4) << "code reads the new place at once";
+        EXPECT_NEAR(platform.position().x, 0.04f * static_cast<float>(i + 1), 1e-4)
+            << "code reads the new place at once";
         app.steps(1);
     }
     EXPECT_NEAR(rider.position().x, 3.5f, 0.05) << "friction needs half a second to take it along";
@@ -84,8 +87,9 @@ TEST_F(PhysicsTest, TriggersAndMovedThingsReportFixedOnes) {
     EXPECT_EQ(other.left, 2);
 
     Counter& solid = build("solid", {10, 0}, block).add<Counter>();
-    Counter& mover = build("mover", {12, 0}, R"({"Body": {"type": "kinematic"}, "BoxCollider": {"size": [1, 1]}})")
-                         .add<Counter>();
+    Counter& mover =
+        build("mover", {12, 0}, R"({"Body": {"type": "kinematic"}, "BoxCollider": {"size": [1, 1]}})")
+            .add<Counter>();
     build("beside", {10.5f, 0}, block);
     app.steps(1);
     EXPECT_EQ(solid.count, 0) << "two fixed solid things report nothing";
@@ -119,7 +123,8 @@ TEST_F(PhysicsTest, TriggersCatchAHundredUnitsASecondAndSweptOnesAnySpeed) {
         for (int i = 0; i < 20; ++i) {
             Object& bullet = build("bullet", {-10 + 0.1f * static_cast<float>(i), 0},
                                    fmt::format(R"({{"Body": {{"mass": 0.1, "swept": {}, "velocity": [{}, 0]}},
-                                       "CircleCollider": {{"radius": 0.15, "trigger": true}}}})", c.swept, c.speed));
+                                       "CircleCollider": {{"radius": 0.15, "trigger": true}}}})",
+                                               c.swept, c.speed));
             wall.count = wall.left = 0;
             app.steps(20);
             caught += wall.count == 1 && wall.left == 1;
@@ -148,7 +153,8 @@ TEST_F(PhysicsTest, ASweptTriggerMovedByCodeReportsWhatItPassesButNotWhatAResetS
 TEST_F(PhysicsTest, BulletsStopAtThinWalls) {
     weightless();
     build("wall", {5, 0}, R"({"BoxCollider": {"size": [0.1, 10]}})");
-    Body& b = *build("bullet", {0, 0}, R"({"Body": {"mass": 0.1, "fast": true}, "CircleCollider": {"radius": 0.1}})")
+    Body& b = *build("bullet", {0, 0},
+                     R"({"Body": {"mass": 0.1, "fast": true}, "CircleCollider": {"radius": 0.1}})")
                    .get<Body>();
     b.setVelocity({350, 0});
     app.steps(10);
@@ -168,7 +174,8 @@ TEST_F(PhysicsTest, NoPartGetsBehindAWallInADash) {
             for (Body* part : r.parts) part->moveBy({speed, 0});
             app.steps(1);
             widest = std::max(widest, r.widestGap());
-            for (const Body* part : r.parts) ASSERT_LT(part->position().x, 30) << speed << " " << part->object().name();
+            for (const Body* part : r.parts)
+                ASSERT_LT(part->position().x, 30) << speed << " " << part->object().name();
         }
         EXPECT_GT(r.torso->position().x, 28) << speed;
         EXPECT_LT(widest, 0.25f) << speed;
@@ -183,7 +190,8 @@ TEST_F(PhysicsTest, ALongMoveOfOnePartTakesItsWholeGroupAlong) {
     weightless();
     Ragdoll r({0, 0});
     Counter& passed = build("coin", {10, 2.6f}, area).add<Counter>();
-    build("sensor", {0, 1.1f}, R"({"CircleCollider": {"radius": 0.5, "trigger": true}})", &r.torso->object()).setLayer(8);
+    build("sensor", {0, 1.1f}, R"({"CircleCollider": {"radius": 0.5, "trigger": true}})", &r.torso->object())
+        .setLayer(8);
     r.torso->setVelocity({1, 0});
     app.steps(1);
     r.torso->moveBy({20, 3});
@@ -217,7 +225,8 @@ TEST_F(PhysicsTest, AxesFreezeSingly) {
     const struct {
         int frozen;
         Vec2 moved;
-    } cases[] = {{Freeze::x, {0, 1}}, {Freeze::y, {1, 0}}, {Freeze::position, {0, 0}}, {Freeze::none, {1, 1}}};
+    } cases[] = {
+        {Freeze::x, {0, 1}}, {Freeze::y, {1, 0}}, {Freeze::position, {0, 0}}, {Freeze::none, {1, 1}}};
     weightless();
     for (const auto& c : cases) {
         Body& b = *build("ball", {3, 4}, ball).get<Body>();
@@ -229,7 +238,8 @@ TEST_F(PhysicsTest, AxesFreezeSingly) {
         EXPECT_NEAR(b.rotation(), 18, 0.1);
         b.moveBy({1, 1});
         app.steps(1);
-        EXPECT_NEAR(distance(b.position(), Vec2(3, 4) + c.moved * 2), 0, 2e-3) << "frozen axes ignore requests";
+        EXPECT_NEAR(distance(b.position(), Vec2(3, 4) + c.moved * 2), 0, 2e-3)
+            << "frozen axes ignore requests";
         b.teleport({9, 9}, 0);
         b.setVelocity({0, 0});
         app.steps(5);
@@ -309,7 +319,8 @@ TEST_F(PhysicsTest, RaysAndOverlapsSeeWhatChangedAMomentAgo) {
     EXPECT_EQ(physics.overlapping(*body.get<Collider>()), (Found{wall.get<Collider>()}));
     EXPECT_EQ(physics.overlapping(*body.get<Collider>(), {true, 1u << 3, true}), Found());
     trigger.setPosition(Vec2(8, 0));
-    EXPECT_EQ(physics.overlapping(*body.get<Collider>()), (Found{trigger.get<Collider>(), wall.get<Collider>()}));
+    EXPECT_EQ(physics.overlapping(*body.get<Collider>()),
+              (Found{trigger.get<Collider>(), wall.get<Collider>()}));
     EXPECT_EQ(physics.overlapping(*body.get<Collider>(), {false, 0, false}), (Found{wall.get<Collider>()}));
     wall.destroy();
     EXPECT_EQ(physics.overlapping(*body.get<Collider>()), (Found{trigger.get<Collider>()}));
@@ -331,8 +342,10 @@ TEST(PhysicsRunsTest, TwoRunsGiveTheSameBits) {
         std::vector<float> numbers;
         for (int i = 0; i < 300; ++i) {
             Random& random = the<Random>();
-            for (const Ragdoll& r : dolls) r.head->addImpulse({random.range(-2.0f, 2.0f), random.range(0.0f, 2.0f)});
-            if (i % 50 == 0) build("rock", {random.range(-6.0f, 4.0f), 6}, R"({"Body": {}, "CircleCollider": {}})");
+            for (const Ragdoll& r : dolls)
+                r.head->addImpulse({random.range(-2.0f, 2.0f), random.range(0.0f, 2.0f)});
+            if (i % 50 == 0)
+                build("rock", {random.range(-6.0f, 4.0f), 6}, R"({"Body": {}, "CircleCollider": {}})");
             app.steps(1);
             for (const Ragdoll& r : dolls)
                 for (const Body* part : r.parts) {
