@@ -1,5 +1,7 @@
 #include "engine/base/Value.h"
 
+#include "engine/base/Texts.h"
+
 #include <cmath>
 #include <cstdlib>
 #include <fmt/format.h>
@@ -162,7 +164,7 @@ void writeValue(std::string& out, const Value& v, int indent, int depth) {
 
 }  // namespace
 
-Value::Value(float v) : _data(std::isfinite(v) ? std::strtod(fmt::format("{}", v).c_str(), nullptr) : 0.0) {}
+Value::Value(float v) : _data(parseNumber<double>(fmt::format("{}", v)).value_or(0)) {}
 
 const char* Value::kind() const {
     static const char* const names[] = {"nothing", "yes or no", "a whole number", "a number",

@@ -1,7 +1,8 @@
 #pragma once
+#include "engine/base/Dictionary.h"
 #include "engine/base/Ref.h"
 #include "engine/base/Rotation.h"
-#include "engine/base/Value.h"
+#include "engine/base/Texts.h"
 
 #include <functional>
 #include <map>
@@ -20,7 +21,7 @@
 //
 // Fields must be plain members: the description is taken from one instance and serves them all.
 // A type can be a field when there is a `FieldOf` for it. Here: numbers, bool, texts, enumerations (as numbers, or
-// by name with `EnumNames`), vectors, colours, turns, lists, maps with text keys, records with a `describe` of their own, and
+// by name with `EnumNames`), vectors, colours, turns, lists, maps by text or whole number, records with a `describe` of their own, and
 // Refs to objects and components. Assets add theirs in their own headers.
 namespace engine {
 
@@ -181,7 +182,8 @@ requires std::is_floating_point_v<T>
 struct FieldOf<T> : PlainField<T> {
     static std::string name() { return "number"; }
     static void read(T& f, const Value& v, Reader& r) {
-        if (v.isNumber()) f = static_cast<T>(v.asNumber());
+        const T number = static_cast<T>(v.asNumber());
+        if (v.isNumber() && std::isfinite(number)) f = number;
         else r.mistake(v, std::string("a number belongs here, not ") + v.kind());
     }
     static Value write(T f) { return f; }
@@ -218,14 +220,16 @@ struct FieldOf<T> : PlainField<T> {
         return text;
     }
     static void read(T& f, const Value& v, Reader& r) {
-        if constexpr (named)
+        bool fits = false;
+        const auto take = [&](T value) { fits = true, f = value; };
+        if constexpr (named) {
             for (const auto& [n, value] : EnumNames<T>::all)
-                if (v.isText() && v.asText() == n) {
-                    f = value;
-                    return;
-                }
-        if (v.isWhole()) f = static_cast<T>(v.asWhole());
-        else r.mistake(v, name() + " belongs here, not " + (v.isText() ? '"' + v.asText() + '"' : v.kind()));
+                if (v.isText() ? v.asText() == n : v.isWhole() && v.asWhole() == static_cast<int64_t>(value))
+                    take(value);
+        } else if (v.isWhole() && std::in_range<std::underlying_type_t<T>>(v.asWhole()))
+            take(static_cast<T>(v.asWhole()));
+        if (!fits)
+            r.mistake(v, name() + " belongs here, not " + (v.isText() ? '"' + v.asText() + '"' : v.kind()));
     }
     static Value write(T f) { return static_cast<int64_t>(f); }
 };
@@ -285,19 +289,36 @@ template <class T> struct FieldOf<std::vector<T>> {
     }
 };
 
-template <class T> struct FieldOf<std::map<std::string, T>> : PlainField<std::map<std::string, T>> {
-    static std::string name() { return "record of " + FieldOf<T>::name(); }
-    static void read(std::map<std::string, T>& f, const Value& v, Reader& r) {
+// Keys are texts or whole numbers.
+template <class Map> struct MapField : PlainField<Map> {
+    using Key = typename Map::key_type;
+    using Mapped = typename Map::mapped_type;
+
+    static std::string name() { return "record of " + FieldOf<Mapped>::name(); }
+    static void read(Map& f, const Value& v, Reader& r) {
         if (!v.isRecord()) return r.mistake(v, std::string("a record belongs here, not ") + v.kind());
         f.clear();
-        for (const auto& [key, value] : v.asRecord()) FieldOf<T>::read(f[key], value, r);
+        for (const auto& [name, value] : v.asRecord()) {
+            if constexpr (std::is_integral_v<Key>) {
+                const std::optional<Key> key = parseNumber<Key>(name);
+                if (key) FieldOf<Mapped>::read(f[*key], value, r);
+                else r.mistake(value, "a whole number belongs here, not \"" + name + '"');
+            } else FieldOf<Mapped>::read(f[name], value, r);
+        }
     }
-    static Value write(const std::map<std::string, T>& f) {
+    static Value write(const Map& f) {
         Value::Record record;
-        for (const auto& [key, value] : f) record.emplace_back(key, FieldOf<T>::write(value));
+        for (const auto& [key, value] : f) {
+            if constexpr (std::is_integral_v<Key>)
+                record.emplace_back(std::to_string(key), FieldOf<Mapped>::write(value));
+            else record.emplace_back(key, FieldOf<Mapped>::write(value));
+        }
         return record;
     }
 };
+template <class Key, class Mapped> struct FieldOf<std::map<Key, Mapped>> : MapField<std::map<Key, Mapped>> {};
+template <class Key, class Mapped>
+struct FieldOf<Dictionary<Key, Mapped>> : MapField<Dictionary<Key, Mapped>> {};
 
 template <class T>
 requires requires(T& t, Fields& f) {
