@@ -2,6 +2,7 @@
 
 #include "engine/App.h"
 #include "engine/base/Log.h"
+#include "engine/physics/Body.h"
 #include "engine/time/Clock.h"
 
 #include <algorithm>
@@ -269,6 +270,13 @@ Tween& moveLocalXTo(Object& object, float x, float seconds) {
 }
 Tween& moveLocalYTo(Object& object, float y, float seconds) {
     return changeAxis(object, seconds, &Vec3::y, y, &Object::localPosition, &Object::setLocalPosition);
+}
+Tween& moveYTo(Body& body, float y, float seconds) {
+    return tween(body, seconds, [&body, y] {
+        return [&body, y, from = body.position().y](float part) {
+            body.moveTo({body.position().x, between(from, y, part)});
+        };
+    });
 }
 Tween& scaleTo(Object& object, Vec3 scale, float seconds) {
     return change<Vec3>(object, seconds, scale, &Object::localScale, &Object::setLocalScale);

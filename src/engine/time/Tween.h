@@ -15,6 +15,8 @@
 // Hiding its target does not stop it. It ends with its target, without its completion.
 namespace engine {
 
+class Body;
+
 class Tween : public Referable {
 public:
     static constexpr int endless = -1;
@@ -93,6 +95,7 @@ Tween& moveYTo(Object& object, float y, float seconds);
 Tween& moveLocalTo(Object& object, Vec3 place, float seconds);
 Tween& moveLocalXTo(Object& object, float x, float seconds);
 Tween& moveLocalYTo(Object& object, float y, float seconds);
+Tween& moveYTo(Body& body, float y, float seconds);  // by move requests: it pushes, and its joints hold it
 Tween& scaleTo(Object& object, Vec3 scale, float seconds);
 Tween& scaleTo(Object& object, float scale, float seconds);
 Tween& turnTo(Object& object, Rotation rotation, float seconds);  // the shortest way
