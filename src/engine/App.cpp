@@ -116,6 +116,7 @@ void App::frame(float seconds, int steps) {
     world.runLateFrames();
     run(Stage::layout);
     run(Stage::draw);
+    run(Stage::end);
     world.removeMarked();
     run(Stage::save);
 }

@@ -26,6 +26,7 @@ enum class Stage {
     clips,
     layout,
     draw,
+    end,   // after drawing
     save,  // the last of all, after the removal of what was destroyed: what changed goes to the disk
     count
 };

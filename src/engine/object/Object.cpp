@@ -224,6 +224,7 @@ void Object::refreshShown() {
     std::vector<Component*> concerned;
     const auto spread = [&](Object& o, const auto& again) -> void {
         o._shown = now;
+        o._timesHidden += !now;
         for (const auto& c : o._components) concerned.push_back(c.get());
         for (Object* child : o._children)
             if (child->_own && child->_shown != now) again(*child, again);

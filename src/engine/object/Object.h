@@ -43,6 +43,7 @@ public:
     bool ownFlag() const { return _own; }
     void show(bool shown = true);  // callbacks run before the next statement; equal values do nothing
     void hide() { show(false); }
+    uint32_t timesHidden() const { return _timesHidden; }  // grows whenever it is no longer shown
     bool isTemplate() const { return !_inScene; }
 
     void destroy();
@@ -134,6 +135,7 @@ private:
     std::string _name, _tag = "Untagged";
     int _layer = 0;
     uint64_t _number;
+    uint32_t _timesHidden = 0;
     bool _own = true, _shown = false, _inScene = false, _marked = false, _survives = false;
 
     Vec3 _position, _scale{1, 1, 1};
