@@ -22,9 +22,7 @@ public:
         _next = _routine._handle;
     }
 
-    bool ended() const {
-        return !_next || !_owner || (_object && _object->timesHidden() != _timesHidden);
-    }
+    bool ended() const { return !_next || !_owner || (_object && _object->timesHidden() != _timesHidden); }
 
     void wait(const Wait& wait, Routine::Handle waiting) {
         _wait = &wait;
@@ -116,7 +114,8 @@ void Wait::await_suspend(Routine::Handle waiting) const {
 void startRoutine(Referable& owner, Routine routine) {
     const auto* component = dynamic_cast<const Component*>(&owner);
     const auto* object = component ? &component->object() : dynamic_cast<const Object*>(&owner);
-    if (object && !object->isShown()) return logError("\"{}\" is hidden and can't start a routine", object->name());
+    if (object && !object->isShown())
+        return logError("\"{}\" is hidden and can't start a routine", object->name());
     the<Routines>().start(owner, std::move(routine));
 }
 

@@ -112,9 +112,8 @@ TEST_F(RoutineTest, ExceptionsReachWhoWaitsAndAtLastTheLog) {
     EXPECT_EQ(take(), "g0 on purpose1 h1 ");
     EXPECT_EQ(app.log, std::vector<std::string>{"a routine failed: on purpose"});
     startRoutine(narrator, [](Narrator& n) -> Routine {
-        co_await until([&n, asked = 0]() mutable {
-            return asked++ ? throw std::runtime_error(n.className()) : false;
-        });
+        co_await until(
+            [&n, asked = 0]() mutable { return asked++ ? throw std::runtime_error(n.className()) : false; });
     }(narrator));
     app.steps(2);
     EXPECT_EQ(app.log.back(), "a routine failed: Narrator");
