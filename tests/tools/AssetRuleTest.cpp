@@ -22,6 +22,10 @@ Lines mistakes(const std::vector<TestApp::File>& files) {
     return app.log;
 }
 
+std::string svg(const std::string& content) {
+    return R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 20 20">)" + content + "</svg>";
+}
+
 TEST(AssetRuleTest, EachMistakeIsNamedWithItsPlace) {
     const struct {
         TestApp::File file;
@@ -35,6 +39,16 @@ TEST(AssetRuleTest, EachMistakeIsNamedWithItsPlace) {
          {"Scenes/Town.json:3: there is no component \"Hous\""}},
         {{"Tables/ladder7.json", "[{\"height\": 1},\n{\"height\": -1}]"},
          {"Tables/ladder7.json:2: a step goes up"}},
+        {{"Pictures/good.svg", svg("<circle cx=\"10\" cy=\"10\" r=\"8\" fill=\"#FFB627\"/>")}, {}},
+        {{"Pictures/odd.svg", svg("<circle cx=\"10\" cy=\"10\" r=\"8\" fill=\"#123456\"/>\n<text>Hi</text>")},
+         {"Pictures/odd.svg:2: the game can't draw <text",
+          "Pictures/odd.svg:1: the style sheet has no colour #123456"}},
+        {{"Pictures/cut.svg", svg("<circle cx=\"10\" cy=\"10\" r=\"12\" fill=\"#FFF\"/>")},
+         {"Pictures/cut.svg: is cut by its box: enlarge the viewBox"}},
+        {{"Pictures/bare.svg", svg("")}, {"Pictures/bare.svg: is empty"}},
+        {{"Pictures/note.svg", "Draw a bat here"}, {"Pictures/note.svg: this is no SVG drawing"}},
+        {{"Audio/hiss.wav", "a long hiss that nobody recorded"},
+         {"Audio/hiss.wav: is no sound: Unrecognized audio format"}},
         {{"notes.doc", ""}, {"notes.doc: nothing in the game loads such a file"}},
     };
     for (const auto& c : cases) EXPECT_EQ(mistakes({c.file}), c.mistakes) << c.file.path;
