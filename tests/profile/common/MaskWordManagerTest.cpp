@@ -1,0 +1,33 @@
+#include "profile/common/MaskWordManager.h"
+
+#include "common/TestApp.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+std::string masked(const std::string& list, const std::string& name) {
+    TestApp game(std::vector<TestApp::File>{{"MaskWord/MaskWord.txt", list}});
+    MaskWordManager::Instance().Init();
+    return MaskWordManager::Instance().MaskWord(name);
+}
+
+TEST(MaskWordManagerTest, EachWordBecomesOneAsterisk) {
+    EXPECT_EQ(masked("ab,b", "abab"), "**");
+    EXPECT_EQ(masked("ab,b", "bb"), "**");
+    EXPECT_EQ(masked("aa", "aaa"), "*a");
+    EXPECT_EQ(masked("one, two", "two one"), "two *") << "a blank belongs to its word";
+    EXPECT_EQ(masked("a,,*", "Anna"), "Ann*")
+        << "what replaces a word is searched too, and letters differ by size";
+    EXPECT_EQ(masked("", "Anna"), "Anna");
+}
+
+TEST(MaskWordManagerTest, NobodyReadsANameBeforeTheListIsThere) {
+    TestApp game;
+    EXPECT_EQ(MaskWordManager::Instance().MaskWord("Anna"), "*");
+    MaskWordManager::Instance().Init();
+    for (const char* harmless : {"Player123456", "Anna", "Saltwater", "Dick", "Cassandra", "Аня", "小明"})
+        EXPECT_EQ(MaskWordManager::Instance().MaskWord(harmless), harmless);
+}
+
+}  // namespace
