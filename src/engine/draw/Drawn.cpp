@@ -1,5 +1,6 @@
 #include "engine/draw/Drawn.h"
 
+#include "engine/assets/Style.h"
 #include "engine/base/Log.h"
 
 #include <algorithm>
@@ -46,7 +47,7 @@ void sort(std::vector<Drawn*>& all) {
     };
     std::vector<Place> places;
     places.reserve(all.size());
-    for (Drawn* d : all) places.push_back({d->order(), d->object().position().z, d});
+    for (Drawn* d : all) places.push_back({d->order(), d->depth(), d});
     std::stable_sort(places.begin(), places.end(), [](const Place& a, const Place& b) {
         return a.order != b.order ? a.order < b.order : a.z > b.z;
     });
@@ -78,6 +79,11 @@ void draw(Painter& painter, const std::vector<Drawn*>& all) {
             logFailure(fmt::format("drawing {} on \"{}\"", d->className(), d->object().name()).c_str());
         }
     }
+}
+
+Color paperEdge(float opacity) {
+    const Color* paper = the<Style>().color("paper");
+    return (paper ? *paper : Color()).withAlpha(opacity);
 }
 
 void Drawn::describe(Fields& f) {

@@ -13,6 +13,8 @@ public:
     virtual void drawEdge(Painter&) {}
     virtual void draw(Painter& painter) = 0;
 
+    // How far away it is, for those of the same order.
+    virtual float depth() const { return object().position().z; }
     int order() const { return _order; }
     void setOrder(int order) { _order = order; }
 
@@ -32,5 +34,6 @@ std::vector<Drawn*> drawnOf(const std::vector<Object*>& objects);
 // The same for one object whose own DrawsBelow is the one that asks.
 std::vector<Drawn*> drawnBelow(const Object& object);
 void draw(Painter& painter, const std::vector<Drawn*>& all);
+Color paperEdge(float opacity);  // the colour of all sticker edges
 
 }  // namespace engine

@@ -32,6 +32,21 @@ Affine fromTexture(float pixel, const Look& look) {
     return {{look.flipX ? -pixel : pixel, 0}, {0, look.flipY ? pixel : -pixel}, {}};
 }
 
+// A slice of a disc around a direction. Its rim fades out between the two radii.
+void addArc(std::vector<Painter::Corner>& corners, Vec2 center, Vec2 towards, float degrees, float inner,
+            float outer, Color color) {
+    const int sides = std::clamp(static_cast<int>(degrees / 90 * std::sqrt(outer / (outer - inner))), 4, 180);
+    const Vec2 start = towards.rotated(-degrees / 2);
+    const auto at = [&](int side, float far) {
+        return center + start.rotated(degrees * static_cast<float>(side) / static_cast<float>(sides)) * far;
+    };
+    for (int i = 0; i < sides; ++i) {
+        const Painter::Corner a{at(i, inner), color}, b{at(i + 1, inner), color};
+        const Painter::Corner c{at(i + 1, outer), color.withAlpha(0)}, d{at(i, outer), color.withAlpha(0)};
+        corners.insert(corners.end(), {{center, color}, a, b, a, c, b, a, d, c});
+    }
+}
+
 }  // namespace
 
 Painter::Painter() : _state(std::make_unique<State>()) {}
@@ -182,47 +197,46 @@ void Painter::box(const Box& box, Color color) {
     triangles(std::array{a, b, c, a, c, d});
 }
 
-// Opaque inside, and fading out over one pixel of the canvas at every side.
-void Painter::line(Vec2 from, Vec2 to, float width, Color start, Color end) {
+void Painter::line(Vec2 from, Vec2 to, float width, Color start, Color end, bool round) {
     const float length = distance(from, to), pixel = 1 / _state->toCanvas.right.x;
-    if (length <= 0 || width <= 0) return;
-    const Vec2 along = (to - from) / length, aside(-along.y, along.x);
-    const float fade = pixel / 2, half = width / 2, solid = std::min(1.0f, width / pixel);
-    const float ends[] = {-fade, std::min(fade, length / 2), std::max(length - fade, length / 2),
-                          length + fade};
-    const float sides[] = {-half - fade, std::min(0.0f, fade - half), std::max(0.0f, half - fade),
-                           half + fade};
-    const auto corner = [&](int x, int y) {
-        const bool outside = x == 0 || x == 3 || y == 0 || y == 3;
-        const Color color = mix(start, end, std::clamp(ends[x] / length, 0.0f, 1.0f));
-        return Corner{from + along * ends[x] + aside * sides[y],
-                      color.withAlpha(outside ? 0 : color.a * solid)};
-    };
+    if (width <= 0 || (length <= 0 && !round)) return;
+    const Vec2 along = length > 0 ? (to - from) / length : Vec2(1, 0), aside(-along.y, along.x);
+    const float fade = pixel / 2, inner = std::max(0.0f, width / 2 - fade), outer = width / 2 + fade;
+    // What is thinner than a pixel is paler instead.
+    const float strength = std::min(1.0f, width / pixel);
+    start.a *= strength;
+    end.a *= strength;
+
     std::vector<Corner> corners;
-    for (int x = 0; x < 3; ++x)
-        for (int y = 0; y < 3; ++y) {
-            const Corner a = corner(x, y), b = corner(x + 1, y), c = corner(x + 1, y + 1),
-                         d = corner(x, y + 1);
-            corners.insert(corners.end(), {a, b, c, a, c, d});
+    const auto corner = [&](float at, float side, bool clear) {
+        const Color color = mix(start, end, length > 0 ? std::clamp(at / length, 0.0f, 1.0f) : 0);
+        return Corner{from + along * at + aside * side, clear ? color.withAlpha(0) : color};
+    };
+    const float middle = length / 2;
+    const std::array<float, 4> sides{-outer, -inner, inner, outer};
+    const std::array<float, 4> ends =
+        round ? std::array{0.0f, 0.0f, length, length}
+              : std::array{-fade, std::min(fade, middle), std::max(length - fade, middle), length + fade};
+    for (size_t x = 0; x < 3; ++x)
+        for (size_t y = 0; y < 3; ++y) {
+            const auto at = [&](size_t i, size_t j) {
+                return corner(ends[i], sides[j], j == 0 || j == 3 || (!round && (i == 0 || i == 3)));
+            };
+            const Corner a = at(x, y), b = at(x + 1, y), c = at(x + 1, y + 1), d = at(x, y + 1);
+            if (ends[x] < ends[x + 1]) corners.insert(corners.end(), {a, b, c, a, c, d});
         }
+    if (round) {
+        addArc(corners, from, -along, 180, inner, outer, start);
+        addArc(corners, to, along, 180, inner, outer, end);
+    }
     triangles(corners);
 }
 
 void Painter::disc(Vec2 center, float radius, Color color) {
     if (radius <= 0) return;
-    const float pixel = 1 / _state->toCanvas.right.x, inner = std::max(0.0f, radius - pixel / 2),
-                outer = radius + pixel / 2;
-    const int sides = std::clamp(static_cast<int>(4 * std::sqrt(radius / pixel)), 12, 180);
+    const float fade = 0.5f / _state->toCanvas.right.x;
     std::vector<Corner> corners;
-    for (int i = 0; i < sides; ++i) {
-        const auto at = [&](int side, float far) {
-            return center +
-                   Vec2(far, 0).rotated(360.0f * static_cast<float>(side) / static_cast<float>(sides));
-        };
-        const Corner a{at(i, inner), color}, b{at(i + 1, inner), color};
-        const Corner c{at(i + 1, outer), color.withAlpha(0)}, d{at(i, outer), color.withAlpha(0)};
-        corners.insert(corners.end(), {{center, color}, a, b, a, c, b, a, d, c});
-    }
+    addArc(corners, center, {1, 0}, 360, std::max(0.0f, radius - fade), radius + fade, color);
     triangles(corners);
 }
 

@@ -23,7 +23,7 @@ struct Box {
 
 // How a picture is drawn, beyond its place.
 struct Look {
-    Color tint;
+    Color tint{};
     bool flipX = false, flipY = false;
     bool grey = false;  // without its colours, for what can't be had yet
     float edge = 0;     // above 0: only its sticker edge, this many units wide, in the tint's colour
@@ -70,7 +70,7 @@ public:
     void triangles(std::span<const Corner> corners);
     void box(const Box& box, Color color);
     // With smooth sides.
-    void line(Vec2 from, Vec2 to, float width, Color start, Color end);
+    void line(Vec2 from, Vec2 to, float width, Color start, Color end, bool round = false);
     void disc(Vec2 center, float radius, Color color);
 
     void pushClip(const Box& box);  // within the one before

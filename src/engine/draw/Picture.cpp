@@ -14,7 +14,6 @@ namespace engine {
 
 namespace {
 
-constexpr float overhang = 2;  // units that tiles paint over their box
 
 // The value of an attribute of the outermost tag, empty when it has none.
 std::string attribute(std::string_view tag, std::string_view name) {
@@ -95,6 +94,18 @@ Surface halved(const SDL_Surface& from) {
             out[3] = static_cast<uint8_t>(opacity / 4);
         }
     return to;
+}
+
+// Where something is painted beyond the box, its outermost pixels go on there. So tiles overlap by a whole pixel at every size, and
+// what ends within that pixel can't show as a seam.
+void continueOutwards(SDL_Surface& s) {
+    const auto pixel = [&](int x, int y) -> uint32_t& {
+        return reinterpret_cast<uint32_t*>(static_cast<uint8_t*>(s.pixels) + y * s.pitch)[x];
+    };
+    constexpr uint32_t painted = 16;
+    for (int y = 0; y < s.h; ++y)
+        for (int x = 0; x < s.w; x += y == 0 || y == s.h - 1 ? 1 : s.w - 1)
+            if (pixel(x, y) >> 24 >= painted) pixel(x, y) = pixel(std::clamp(x, 1, s.w - 2), std::clamp(y, 1, s.h - 2));
 }
 
 // With a clear border of one pixel, so that what is painted up to the border fades out too.
@@ -180,16 +191,14 @@ Picture::Pixels Picture::pixels(float scale, float edge) const {
     return made;
 }
 
-// The box begins on a whole pixel. Only whole pixels of the overhang are taken: its own border is half clear and would show as a seam.
+// The box begins on a whole pixel, with one more pixel around it.
 Picture::Pixels Picture::drawn(float scale) const {
-    const float margin = std::floor(overhang * scale);
-    const Vec2 all(std::ceil(_size.x * scale - 0.01f) + 2 * margin,
-                   std::ceil(_size.y * scale - 0.01f) + 2 * margin);
-    const Vec2 corner = -_origin - Vec2(margin, margin) / scale;
+    const int width = static_cast<int>(std::ceil(_size.x * scale - 0.01f)) + 2;
+    const int height = static_cast<int>(std::ceil(_size.y * scale - 0.01f)) + 2;
     const std::string text = fmt::format(
         R"(<svg xmlns="http://www.w3.org/2000/svg" width="{0}" height="{1}" viewBox="{2} {3} {4} {5}">{6})",
-        all.x, all.y, corner.x, corner.y, all.x / scale, all.y / scale, _svg);
-    const auto width = static_cast<int>(all.x), height = static_cast<int>(all.y);
+        width, height, -_origin.x - 1 / scale, -_origin.y - 1 / scale, static_cast<float>(width) / scale,
+        static_cast<float>(height) / scale, _svg);
     SDL_RWops* reader = SDL_RWFromConstMem(text.data(), static_cast<int>(text.size()));
     Surface surface(IMG_LoadSizedSVG_RW(reader, width, height));
     SDL_RWclose(reader);
@@ -198,7 +207,8 @@ Picture::Pixels Picture::drawn(float scale) const {
         logError("the picture \"{}\" can't be drawn: {}", path(), IMG_GetError());
         surface.reset(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32));
     }
-    return {framed(*surface), _origin * scale + Vec2(margin + 1, margin + 1), scale};
+    continueOutwards(*surface);
+    return {framed(*surface), _origin * scale + Vec2(2, 2), scale};
 }
 
 Picture::Pixels Picture::photographed(float scale) const {

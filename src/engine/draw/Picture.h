@@ -25,7 +25,7 @@ public:
 
     // Its pixels at `scale` pixels per unit, as 32-bit RGBA. With `edge`, its shape in plain white, grown by so many units
     // on every side: the paper rim of a sticker. The caller frees them.
-    // What an SVG paints up to two units outside of its box is there too, so that tiles overlap where they join.
+    // An SVG that paints over its box is a pixel larger on that side, so that tiles overlap where they join.
     struct Pixels {
         SDL_Surface* surface;
         Vec2 origin;  // in pixels

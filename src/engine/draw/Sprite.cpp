@@ -1,7 +1,5 @@
 #include "engine/draw/Sprite.h"
 
-#include "engine/assets/Style.h"
-
 namespace engine {
 
 namespace {
@@ -15,12 +13,7 @@ void Sprite::describe(Fields& f) {
 }
 
 void Sprite::drawEdge(Painter& painter) {
-    if (edge <= 0) return;
-    const Color* paper = the<Style>().color("paper");
-    paint(painter, {.tint = (paper ? *paper : Color()).withAlpha(color.a),
-                    .flipX = flipX,
-                    .flipY = flipY,
-                    .edge = edge});
+    if (edge > 0) paint(painter, {.tint = paperEdge(color.a), .flipX = flipX, .flipY = flipY, .edge = edge});
 }
 
 void Sprite::draw(Painter& painter) {

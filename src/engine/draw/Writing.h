@@ -13,7 +13,7 @@ template <> struct EnumNames<Align> {
 
 struct TextLook {
     float size = 20;  // of the letters, in units of the view: capitals are 0.7 of it, a line takes 1.25 of it
-    Color color;
+    Color color{};
     float outline = 0;  // width of an outline around the letters
     Color outlineColor{0, 0, 0, 1};
     Align align = Align::left;

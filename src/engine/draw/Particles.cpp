@@ -1,0 +1,143 @@
+#include "engine/draw/Particles.h"
+
+#include "engine/time/Clock.h"
+
+#include <algorithm>
+
+namespace engine {
+
+namespace {
+
+const Registered<Particles> registered("Particles");
+
+// Effects have their own source of chance, so that what only looks good never changes how a fight ends.
+struct Sparkle {
+    Random random;
+    float between(Vec2 range) { return range.x + (range.y - range.x) * random.part(); }
+};
+
+}  // namespace
+
+void Particles::describe(Fields& f) {
+    Drawn::describe(f);
+    f("playWhenShown", playWhenShown)("looping", looping)("duration", duration)("rate", rate)("burst", burst);
+    f("unscaled", unscaled)("area", area)("angle", angle)("spread", spread)("speed", speed);
+    f("acceleration", acceleration)("drag", drag)("ownSpace", ownSpace)("picture", picture)("life", life);
+    f("size", size)("growth", growth)("turned", turned)("spin", spin)("pointed", pointed);
+    f("startColor", startColor)("colors", colors);
+    f.operation("Play", &Particles::play)
+        .operation("Stop", &Particles::stop)
+        .operation("Emit", &Particles::emit);
+}
+
+void Particles::enabled() {
+    if (playWhenShown) begin();
+}
+
+void Particles::disabled() {
+    _particles.clear();
+    _playing = false;
+    _reported = true;
+}
+
+void Particles::play() {
+    for (Particles* p : object().allBelow<Particles>())
+        if (p->counts() && !p->_playing) p->begin();
+}
+
+void Particles::stop() {
+    for (Particles* p : object().allBelow<Particles>()) p->_playing = false;
+}
+
+bool Particles::isStopped() const {
+    const std::vector<Particles*> all = object().allBelow<Particles>();
+    return std::all_of(all.begin(), all.end(),
+                       [](const Particles* p) { return !p->_playing && p->_particles.empty(); });
+}
+
+void Particles::emit(int count) {
+    for (int i = 0; i < count && counts(); ++i) add({}, 0);
+}
+
+void Particles::begin() {
+    _playing = true;
+    _reported = false;
+    _time = _due = 0;
+    _before = object().position2();
+    emit(burst);
+}
+
+void Particles::frame() {
+    const Clock& clock = the<Clock>();
+    const float seconds = unscaled ? clock.unscaledFrame() : clock.frame();
+    if (seconds <= 0) return;
+    for (Particle& p : _particles) p.age += seconds;
+    std::erase_if(_particles, [](const Particle& p) { return p.age >= p.life; });
+    if (_playing) come(seconds);
+    _before = object().position2();
+    if (_reported || !isStopped()) return;
+    _reported = true;
+    stopped.raise();
+}
+
+// Those of one frame are spread over its time and over the way that the object has made in it.
+void Particles::come(float seconds) {
+    const float left = looping ? seconds : std::min(seconds, duration - _time);
+    _time += seconds;
+    _due += rate * std::max(0.0f, left);
+    const Vec2 way = _before - object().position2();
+    const int count = static_cast<int>(_due);
+    for (int i = 0; i < count; ++i) {
+        const float ago = (static_cast<float>(i) + 0.5f) / static_cast<float>(count);
+        add(way * ago, seconds * ago);
+    }
+    _due -= static_cast<float>(count);
+    if (_time < duration && (rate > 0 || looping)) return;
+    if (!looping) _playing = false;
+    else if (duration > 0) {
+        _time = std::fmod(_time, duration);
+        emit(burst);
+    }
+}
+
+void Particles::add(Vec2 shift, float age) {
+    Sparkle& chance = the<Sparkle>();
+    const Affine place = ownSpace ? Affine() : object().affine();
+    const Vec2 start(area.x * chance.between({-1, 1}), area.y * chance.between({-1, 1}));
+    const Vec2 way = Vec2(chance.between(speed), 0).rotated(angle + spread * chance.between({-0.5f, 0.5f}));
+    _particles.push_back({.from = place * start + (ownSpace ? Vec2() : shift),
+                          .velocity = place.direction(way),
+                          .age = age,
+                          .life = chance.between(life),
+                          .size = chance.between(size),
+                          .turned = chance.between(turned),
+                          .spin = chance.between(spin),
+                          .color = startColor});
+}
+
+Color Particles::colorAt(float part) const {
+    if (colors.empty()) return {};
+    const float at = std::clamp(part, 0.0f, 1.0f) * static_cast<float>(colors.size() - 1);
+    const auto before = static_cast<size_t>(at);
+    return mix(colors[before], colors[std::min(before + 1, colors.size() - 1)],
+               at - static_cast<float>(before));
+}
+
+void Particles::draw(Painter& painter) {
+    if (!picture) return;
+    const Affine& own = object().affine();
+    const float scale = own.up.length();
+    for (const Particle& p : _particles) {
+        const float part = p.age / p.life, slowed = std::exp(-drag * p.age);
+        const Vec2 at = p.from + p.velocity * (drag > 0 ? (1 - slowed) / drag : p.age) +
+                        acceleration * (p.age * p.age / 2);
+        const Vec2 towards = p.velocity * slowed + acceleration * p.age;
+        const float degrees =
+            p.turned + p.spin * p.age + (pointed ? std::atan2(towards.y, towards.x) * radiansToDegrees : 0);
+        const float large = p.size * mix(1.0f, growth, part) * (ownSpace ? 1 : scale);
+        const Affine place{Vec2(large, 0).rotated(degrees), Vec2(0, large).rotated(degrees), at};
+        painter.picture(*picture, ownSpace ? own * place : place, {.tint = p.color * colorAt(part)});
+    }
+}
+
+}  // namespace engine

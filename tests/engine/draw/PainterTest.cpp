@@ -1,0 +1,148 @@
+#include "Shown.h"
+
+#include "engine/draw/Backdrop.h"
+
+#include <SDL2/SDL.h>
+
+namespace {
+
+struct PainterTest : Shown {
+    PainterTest()
+        : Shown(
+              {{"colors.svg",
+                R"(<svg viewBox="-50 -50 100 100"><rect x="-50" y="-50" width="100" height="100" fill="#f00"/></svg>)"},
+               {"hills.svg",
+                R"(<svg viewBox="0 0 1280 360"><path d="M0,100 H640 V0 H1280 V360 H0 Z" fill="#00f"/></svg>)"},
+               {"sky.svg",
+                R"(<svg viewBox="0 0 1280 720"><rect x="-2" y="-2" width="1284" height="724" fill="#0f0"/></svg>)"}}) {
+        painter.clear({});
+        painter.setView({}, 10);
+    }
+    void finish() { picture.reset(painter.copy()); }
+    Painter& painter = the<Painter>();
+    const Color red{1, 0, 0, 1}, blue{0, 0, 1, 1};
+};
+
+TEST_F(PainterTest, ClipsLieWithinEachOther) {
+    painter.pushClip({{-2, -2}, {2, 2}});
+    painter.pushClip({{0, -4}, {4, 4}});
+    painter.box({{-5, -5}, {5, 5}}, red);
+    painter.popClip();
+    painter.box({{-5, 1}, {5, 5}}, blue);
+    painter.popClip();
+    painter.box({{4, 4}, {5, 5}}, blue);
+    finish();
+    EXPECT_EQ(at({{1, 0}, {-1, 0}, {3, 0}, {-1, 1.5f}, {1, 1.5f}, {1, 2.5f}, {4.5f, 4.5f}}), "rwwbbwb");
+}
+
+TEST_F(PainterTest, ShapesThatMeetCoverEachPixelOnce) {
+    const Color half{0, 0, 0, 0.5f};
+    const Vec2 corners[] = {{-4, -3}, {3.3f, -4.1f}, {4, 3.7f}, {-2.9f, 4}}, middle(0.31f, -0.17f);
+    for (int i = 0; i < 4; ++i) {
+        const Painter::Corner side[] = {{middle, half}, {corners[i], half}, {corners[(i + 1) % 4], half}};
+        painter.triangles(side);
+    }
+    finish();
+    for (float y = -2.8f; y < 2.8f; y += 0.05f)
+        for (float x = -2.8f; x < 2.8f; x += 0.05f)
+            ASSERT_NEAR(colorAt({x, y}).r, 0.5f, 0.01f) << x << " " << y;
+}
+
+TEST_F(PainterTest, GreyKeepsOnlyTheBrightness) {
+    painter.picture(*resources().get<Picture>("colors"), {{4, 0}, {0, 4}, {}}, {.grey = true});
+    finish();
+    const Color c = colorAt({});
+    EXPECT_NEAR(c.r, 0.3f, 0.03f);
+    EXPECT_EQ(c.r, c.g);
+    EXPECT_EQ(c.g, c.b);
+}
+
+TEST_F(PainterTest, EdgesOfDiscsAreSmooth) {
+    painter.disc({}, 3, {0, 0, 0, 1});
+    finish();
+    EXPECT_EQ(at({{}, {2.8f, 0}, {-2, -2}, {3.2f, 0}, {2.3f, 2.3f}}), "kkkww");
+    int between = 0;
+    for (float x = -4; x < 4; x += 0.05f) between += nameOf(colorAt({x, 2})) == '?';
+    EXPECT_GE(between, 2);
+}
+
+TEST_F(PainterTest, CamerasKnowTheirViewWithoutAWindow) {
+    camera.object().setPosition({10, 5, 0});
+    camera.size = 4;
+    painter.useImage(400, 200);
+    EXPECT_EQ(camera.view(), (Box{{2, 1}, {18, 9}}));
+    EXPECT_EQ(camera.toScreen({2, 9}), Vec2(0, 0));
+    EXPECT_EQ(camera.toScreen({18, 1}), Vec2(400, 200));
+    EXPECT_EQ(camera.toWorld({100, 150}), Vec2(6, 3));
+    camera.size = 2;
+    EXPECT_EQ(camera.view(), (Box{{6, 3}, {14, 7}})) << "at once";
+    EXPECT_EQ(Camera::ofScene(), &camera);
+    camera.object().hide();
+    EXPECT_EQ(Camera::ofScene(), nullptr);
+}
+
+TEST_F(PainterTest, BackdropsCoverTheViewFromAnywhereAndStandOnTheirPlace) {
+    const auto layer = [](const char* picture, Vec2 at, float distance, float eyeLevel, int order) {
+        Backdrop& b = Object::make(picture).add<Backdrop>();
+        b.object().setPosition(at);
+        b.picture = resources().get<Picture>(picture);
+        b.distance = distance;
+        b.eyeLevel = eyeLevel;
+        b.setOrder(order);
+    };
+    layer("sky", {0, -7.5f}, 1, 7.5f, 0);
+    layer("hills", {0, -5.5f}, 0.5f, 5.5f, 1);
+    camera.background = red;
+    for (const auto& [width, height] : {std::pair(160, 90), {200, 90}, {120, 90}})
+        for (const Vec2 place : {Vec2(), Vec2(40, 0), Vec2(-13, 6), Vec2(3, -2)})
+            for (const float size : {7.5f, 4.0f, 11.0f}) {
+                painter.useImage(width, height);
+                camera.object().setPosition(place);
+                camera.size = size;
+                draw();
+                const auto pixel = [&](int x, int y) {
+                    const uint8_t* p =
+                        static_cast<const uint8_t*>(picture->pixels) + y * picture->pitch + x * 4;
+                    return Color{static_cast<float>(p[0]) / 255, static_cast<float>(p[1]) / 255,
+                                 static_cast<float>(p[2]) / 255, 1};
+                };
+                for (int y = 0; y < height; ++y)
+                    for (int x = 0; x < width; ++x)
+                        ASSERT_LT(pixel(x, y).r, 0.05f)
+                            << x << "," << y << " of " << width << " at " << place.x << " size " << size;
+                EXPECT_EQ(nameOf(pixel(width / 2, height - 1)), 'b') << "below the hills " << width << " " << place.x << " " << place.y << " " << size;
+            }
+    painter.useImage(160, 90);
+    camera.object().setPosition(Vec2());
+    camera.size = 7.5f;
+    draw();
+    const uint8_t* row = static_cast<const uint8_t*>(picture->pixels) + 40 * picture->pitch;
+    EXPECT_EQ(row[20 * 4 + 2], 0) << "sky over the low hill to the left";
+    EXPECT_EQ(row[140 * 4 + 2], 255) << "the high one to the right";
+}
+
+TEST_F(PainterTest, AWindowIsDrawnOnInEveryFrame) {
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "dummy");
+    ASSERT_EQ(SDL_InitSubSystem(SDL_INIT_VIDEO), 0) << SDL_GetError();
+    SDL_Window* window = SDL_CreateWindow("test", 0, 0, 200, 200, 0);
+    int drawn = 0;
+    the<Display>().add(Display::widgets, [&](Painter& p) {
+        ++drawn;
+        p.box({{-1, -1}, {1, 1}}, red);
+    });
+    app.steps(2);
+    EXPECT_EQ(drawn, 0) << "an image is drawn when asked for";
+    painter.useWindow(window);
+    app.steps(2);
+    EXPECT_EQ(drawn, 2);
+    finish();
+    EXPECT_EQ(at({{}, {3, 3}}), "rw");
+    SDL_SetWindowSize(window, 300, 100);
+    app.steps(1);
+    EXPECT_EQ(painter.pixels(), Vec2(300, 100));
+    painter.useImage(1, 1);
+    SDL_DestroyWindow(window);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+}  // namespace
