@@ -10,7 +10,7 @@ namespace {
 const Registered<Backdrop> registered("Backdrop");
 constexpr float foot = 8;  // units above a picture's lower side; what is there goes on below it
 constexpr float seam = 4;  // units by which a picture and its mirror image overlap
-}
+}  // namespace
 
 void Backdrop::describe(Fields& f) {
     Drawn::describe(f);

@@ -14,7 +14,6 @@ namespace engine {
 
 namespace {
 
-
 // The value of an attribute of the outermost tag, empty when it has none.
 std::string attribute(std::string_view tag, std::string_view name) {
     const std::string start = " " + std::string(name) + "=\"";
@@ -105,7 +104,8 @@ void continueOutwards(SDL_Surface& s) {
     constexpr uint32_t painted = 16;
     for (int y = 0; y < s.h; ++y)
         for (int x = 0; x < s.w; x += y == 0 || y == s.h - 1 ? 1 : s.w - 1)
-            if (pixel(x, y) >> 24 >= painted) pixel(x, y) = pixel(std::clamp(x, 1, s.w - 2), std::clamp(y, 1, s.h - 2));
+            if (pixel(x, y) >> 24 >= painted)
+                pixel(x, y) = pixel(std::clamp(x, 1, s.w - 2), std::clamp(y, 1, s.h - 2));
 }
 
 // With a clear border of one pixel, so that what is painted up to the border fades out too.

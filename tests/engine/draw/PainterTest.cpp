@@ -110,7 +110,8 @@ TEST_F(PainterTest, BackdropsCoverTheViewFromAnywhereAndStandOnTheirPlace) {
                     for (int x = 0; x < width; ++x)
                         ASSERT_LT(pixel(x, y).r, 0.05f)
                             << x << "," << y << " of " << width << " at " << place.x << " size " << size;
-                EXPECT_EQ(nameOf(pixel(width / 2, height - 1)), 'b') << "below the hills " << width << " " << place.x << " " << place.y << " " << size;
+                EXPECT_EQ(nameOf(pixel(width / 2, height - 1)), 'b')
+                    << "below the hills " << width << " " << place.x << " " << place.y << " " << size;
             }
     painter.useImage(160, 90);
     camera.object().setPosition(Vec2());

@@ -17,18 +17,20 @@ std::string square(const char* color, const char* box = "-100 -100 200 200") {
 
 struct SpriteTest : Shown {
     SpriteTest()
-        : Shown({{"flag.svg", flag},
-                 {"red.svg", square("#f00")},
-                 {"blue.svg", square("#00f")},
-                 // paints a little over its box, as tiles do
-                 {"tile.svg", R"(<svg viewBox="-100 -100 200 200"><rect x="-102" y="-102" width="204" height="204" fill="#f00"/></svg>)"},
-                 {"white.svg", square("#fff")},
-                 // 1 x 1 unit, its corner at 0,0: a red rim of a tenth around blue
-                 {"frame.svg", R"(<svg viewBox="0 0 100 100"><rect width="100" height="100" fill="#f00"/>
+        : Shown(
+              {{"flag.svg", flag},
+               {"red.svg", square("#f00")},
+               {"blue.svg", square("#00f")},
+               // paints a little over its box, as tiles do
+               {"tile.svg",
+                R"(<svg viewBox="-100 -100 200 200"><rect x="-102" y="-102" width="204" height="204" fill="#f00"/></svg>)"},
+               {"white.svg", square("#fff")},
+               // 1 x 1 unit, its corner at 0,0: a red rim of a tenth around blue
+               {"frame.svg", R"(<svg viewBox="0 0 100 100"><rect width="100" height="100" fill="#f00"/>
                                   <rect x="20" y="20" width="60" height="60" fill="#00f"/></svg>)"},
-                 {"Settings/style.json",
-                  R"({"palette": {"paper": "#FFFF00"}, "slices": {"frame": [25, 25, 25, 25]}})"},
-                 {"Broken.json", R"({"components": {"Sprite": {"picture": "nowhere"}}})"}}) {}
+               {"Settings/style.json",
+                R"({"palette": {"paper": "#FFFF00"}, "slices": {"frame": [25, 25, 25, 25]}})"},
+               {"Broken.json", R"({"components": {"Sprite": {"picture": "nowhere"}}})"}}) {}
 };
 
 TEST_F(SpriteTest, HangsFromItsOriginHoweverItIsPlaced) {
