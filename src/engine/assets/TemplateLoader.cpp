@@ -2,10 +2,12 @@
 
 #include "engine/App.h"
 #include "engine/assets/Resources.h"
+#include "engine/assets/Style.h"
 #include "engine/base/Log.h"
 #include "engine/object/Layers.h"
 
 #include <algorithm>
+#include <cctype>
 
 namespace engine {
 
@@ -72,6 +74,21 @@ void mergeObject(Value& base, const Value& over) {
     }
 }
 
+// "$text.title" stands for what the style sheet says there.
+void putStyle(Value& data) {
+    if (data.isRecord())
+        for (auto& member : data.record()) putStyle(member.second);
+    if (data.isList())
+        for (Value& one : data.list()) putStyle(one);
+    const std::string& text = data.asText();
+    if (text.size() < 2 || text[0] != '$' || !std::isalpha(static_cast<unsigned char>(text[1]))) return;
+    Value styled = the<Style>()[std::string_view(text).substr(1)];
+    if (styled.isNothing()) return reportMistake(data, "the style sheet has no \"" + text.substr(1) + "\"");
+    styled.line = data.line;
+    styled.file = data.file;
+    data = std::move(styled);
+}
+
 // Puts every "from" in place. An object that builds on a file is marked as the start of that file's paths.
 Value expanded(const Value& data, std::vector<std::string>& building) {
     Value own = data;
@@ -128,7 +145,9 @@ private:
 
 Value TemplateLoader::merged(const std::string& path) {
     std::vector<std::string> building{path};
-    return expanded(readData(path), building);
+    Value data = expanded(readData(path), building);
+    putStyle(data);
+    return data;
 }
 
 std::unique_ptr<Object> TemplateLoader::load(const std::string& path) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/App.h"
+#include "engine/base/Box.h"
 #include "engine/base/Rotation.h"
 #include "engine/draw/Picture.h"
 
@@ -12,14 +13,6 @@
 struct SDL_Window;
 
 namespace engine {
-
-struct Box {
-    Vec2 min, max;  // y up
-    Vec2 size() const { return max - min; }
-    Vec2 center() const { return (min + max) * 0.5f; }
-    bool contains(Vec2 p) const { return p.x >= min.x && p.x <= max.x && p.y >= min.y && p.y <= max.y; }
-    bool operator==(const Box&) const = default;
-};
 
 // How a picture is drawn, beyond its place.
 struct Look {

@@ -27,6 +27,9 @@ public:
 
     virtual void describe(Fields&) {}
 
+    // Its place in the tree is new: it came into being there, or it or something above it got another parent. Parents hear it
+    // before their children, hidden ones too, and all of them before `created`.
+    virtual void treeChanged() {}
     // Once, when the object is shown for the first time: inside `instantiate`, or inside the call that shows it.
     virtual void created() {}
     // Whenever the component starts or stops to count: shown and switched on, or no longer.
@@ -92,7 +95,8 @@ struct ClassInfo {
         onLateFrame = 4,
         onFirstRun = 8,
         onContact = 16,
-        onStay = 32
+        onStay = 32,
+        onTreeChanged = 64
     };
 
     std::string name;
@@ -129,6 +133,7 @@ private:
         if (own(&T::frame)) set |= C::onFrame;
         if (own(&T::lateFrame)) set |= C::onLateFrame;
         if (own(&T::firstRun)) set |= C::onFirstRun;
+        if (own(&T::treeChanged)) set |= C::onTreeChanged;
         if (!std::is_same_v<decltype(&T::triggerStay), void (Component::*)(Collider&)>) set |= C::onStay;
         if ((set & C::onStay) ||
             !std::is_same_v<decltype(&T::collisionEnter), void (Component::*)(const Collision&)> ||

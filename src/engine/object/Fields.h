@@ -6,6 +6,7 @@
 
 #include <functional>
 #include <map>
+#include <optional>
 #include <span>
 #include <string>
 #include <typeinfo>
@@ -287,6 +288,18 @@ template <class T> struct FieldOf<std::vector<T>> {
             for (size_t i = 0; i < to.size(); ++i) FieldOf<T>::copy(to[i], from[i], c);
         }
     }
+};
+
+// What may be left out; null is nothing as well.
+template <class T> struct FieldOf<std::optional<T>> : PlainField<std::optional<T>> {
+    static std::string name() { return FieldOf<T>::name(); }
+    static void read(std::optional<T>& f, const Value& v, Reader& r) {
+        if (v.isNothing()) return f.reset();
+        T value = f.value_or(T{});
+        FieldOf<T>::read(value, v, r);
+        f = std::move(value);
+    }
+    static Value write(const std::optional<T>& f) { return f ? FieldOf<T>::write(*f) : Value(); }
 };
 
 // Keys are texts or whole numbers.

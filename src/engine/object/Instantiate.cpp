@@ -1,3 +1,4 @@
+#include "engine/App.h"
 #include "engine/object/Object.h"
 
 #include "engine/object/World.h"
@@ -17,6 +18,7 @@ public:
     static void place(Object& o, Object* parent) {
         o.attach(parent);
         o.setInScene(!parent || parent->_inScene);
+        if (o._inScene) the<World>().tellTree(o);
     }
     static void show(Object& o) { o.refreshShown(); }
 

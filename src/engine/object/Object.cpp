@@ -164,13 +164,14 @@ void Object::setParent(Object* parent, Keep keep) {
     const Rotation rotation = this->rotation();
     detach();
     attach(parent);
+    setInScene(!parent || parent->_inScene);
+    if (_inScene) the<World>().tellTree(*this);
     if (keep == Keep::world) {
         const Vec3 outer = parent ? parent->scale() : Vec3(1, 1, 1);
         setLocalScale({ratio(scale.x, outer.x), ratio(scale.y, outer.y), ratio(scale.z, outer.z)});
         setRotation(rotation);
         setPosition(position);
     }
-    setInScene(!parent || parent->_inScene);
     refreshShown();
 }
 
@@ -263,6 +264,7 @@ Component& Object::add(const ClassInfo& type) {
     Component& c = *made;
     c._object = this;
     _components.push_back(std::move(made));
+    if (_inScene) the<World>().tellTree(c);
     if (_shown) {
         the<World>().create(c);
         the<World>().enter(c);

@@ -86,6 +86,15 @@ std::vector<Object*> World::roots() const {
     return _roots;
 }
 
+void World::tellTree(Component& c) {
+    if (c._class->callbacks & ClassInfo::onTreeChanged) guarded(c, "treeChanged", [&] { c.treeChanged(); });
+}
+
+void World::tellTree(Object& moved) {
+    for (size_t i = 0; i < moved._components.size(); ++i) tellTree(*moved._components[i]);
+    for (size_t i = 0; i < moved._children.size(); ++i) tellTree(*moved._children[i]);
+}
+
 void World::create(Component& c) {
     if (c._created || c._marked || !c._object->isShown()) return;
     c._created = true;
@@ -239,6 +248,7 @@ void World::replaceScene(const std::string& name) {
         o->setInScene(true);
     }
     delete holder;
+    for (Object* o : arriving) tellTree(*o);
     std::vector<Component*> all;
     for (Object* o : arriving) {
         const auto spread = [&](Object& at, const auto& again) -> void {

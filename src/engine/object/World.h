@@ -55,6 +55,7 @@ private:
     friend class App;
     friend class Component;
     friend class Object;
+    friend class TreeCopier;
 
     void beginFrame();  // changes the scene when one waits
     void runSteps();
@@ -62,6 +63,8 @@ private:
     void runLateFrames();
     void removeMarked();
     void runFirst();
+    void tellTree(Object& moved);  // treeChanged, for all of it
+    void tellTree(Component& c);
     void create(Component& c);  // its first moment in a shown object
     void enter(Component& c);   // it counts from now on
     void leave(Component& c);
