@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/object/BoundEvent.h"
+#include "engine/widgets/Control.h"
+
+namespace engine {
+
+// Is clicked when a finger comes up where it went down.
+//
+//     "Button": {"click": "Settings.OnClickTab(2)"}
+class Button : public Control {
+public:
+    void describe(Fields& f) override;
+    void touchClick(const Touch&) override;
+
+    BoundEvent<> click;
+};
+
+}  // namespace engine

@@ -1,0 +1,38 @@
+#include "engine/widgets/Control.h"
+
+#include "engine/assets/Style.h"
+#include "engine/widgets/Canvas.h"
+
+namespace engine {
+
+void Control::disabled() {
+    _fingers = 0;
+}
+
+void Control::adjust(View& view) const {
+    view.usable &= interactable;
+    view.off = !view.usable;
+    view.pressed = view.usable && isPressed();
+}
+
+void Control::adjustChildren(View& view) const {
+    const Style& style = the<Style>();
+    if (view.pressed) view.shift.y -= style.number("controls.sink");
+    if (view.off) view.alpha *= style.number("controls.off_alpha", 1);
+}
+
+void Control::touchDown(const Touch&) {
+    ++_fingers;
+    _over = true;
+}
+
+void Control::touchUp(const Touch&) {
+    _kept = _fingers > 0;
+    if (_kept) --_fingers;
+}
+
+bool Control::isUsable() const {
+    return Canvases::viewOf(object()).usable;
+}
+
+}  // namespace engine

@@ -1,0 +1,234 @@
+#include "engine/widgets/Input.h"
+
+#include "engine/base/Log.h"
+#include "engine/widgets/Canvas.h"
+#include "engine/widgets/InputScript.h"
+#include "engine/widgets/Rect.h"
+#include "engine/widgets/Screen.h"
+
+#include <SDL2/SDL_events.h>
+
+#include <algorithm>
+
+namespace engine {
+
+namespace {
+
+// Calls all components of an object that listen and can be reached. They may do anything, also to each other.
+template <class T, class Call> void tell(Object* object, Call call) {
+    if (!object || object->isMarked()) return;
+    for (size_t i = 0; i < object->components().size(); ++i) {
+        Component& c = *object->components()[i];
+        T* target = c.counts() && !c.isMarked() ? dynamic_cast<T*>(&c) : nullptr;
+        if (!target) continue;
+        try {
+            call(*target);
+        } catch (...) {
+            logFailure(fmt::format("touch of {} on \"{}\"", c.className(), object->name()).c_str());
+        }
+    }
+}
+
+template <class T, class Wanted> Object* nearest(Object* from, Wanted wanted) {
+    for (Object* o = from; o; o = o->parent())
+        for (const auto& c : o->components())
+            if (c->counts() && !c->isMarked())
+                if (T* target = dynamic_cast<T*>(c.get()); target && wanted(*target)) return o;
+    return nullptr;
+}
+
+Object* targetAbove(Object* touched) {
+    return nearest<TouchTarget>(touched, [](const TouchTarget&) { return true; });
+}
+
+constexpr int mouse = 0;
+
+bool isOver(const Object& object, Vec2 point) {
+    return Rect::boxOf(object).contains(object.toOwn(point));
+}
+
+}  // namespace
+
+Input::Input() {
+    the<Canvases>();
+    App::current().at(Stage::input, [this] { deliver(); });
+}
+
+Input::~Input() = default;
+
+// ---- where it comes from
+
+void Input::down(int finger, Vec2 at) {
+    _waiting.push_back({Kind::down, finger, at, {}});
+}
+
+void Input::move(int finger, Vec2 to) {
+    if (!_waiting.empty() && _waiting.back().kind == Kind::move && _waiting.back().finger == finger)
+        _waiting.back().at = to;
+    else _waiting.push_back({Kind::move, finger, to, {}});
+}
+
+void Input::up(int finger) {
+    _waiting.push_back({Kind::up, finger, {}, {}});
+}
+
+void Input::press(const std::string& key) {
+    _waiting.push_back({Kind::press, 0, {}, key});
+}
+
+void Input::release(const std::string& key) {
+    _waiting.push_back({Kind::release, 0, {}, key});
+}
+
+void Input::type(const std::string& text) {
+    _waiting.push_back({Kind::type, 0, {}, text});
+}
+
+void Input::play(const std::string& script) {
+    _script = std::make_unique<InputScript>(script);
+}
+
+bool Input::isPlaying() const {
+    return _script && !_script->isOver();
+}
+
+// Devices may number their fingers by any 64 bits, and anew with each touch.
+int Input::numberOf(const SDL_Event& e) {
+    const std::pair<int64_t, int64_t> free, key(e.tfinger.touchId, e.tfinger.fingerId + 1);
+    auto at = std::find(_devices.begin(), _devices.end(), key);
+    if (at == _devices.end()) at = std::find(_devices.begin(), _devices.end(), free);
+    if (at == _devices.end()) at = _devices.insert(at, free);
+    *at = e.type == SDL_FINGERUP ? free : key;
+    return mouse + 1 + static_cast<int>(at - _devices.begin());
+}
+
+void Input::handle(const SDL_Event& e) {
+    const Vec2 size = the<Screen>().size();
+    const auto ofWindow = [size](uint32_t id, int x, int y) {
+        int width = 1, height = 1;
+        if (SDL_Window* window = SDL_GetWindowFromID(id)) SDL_GetWindowSize(window, &width, &height);
+        return Vec2(static_cast<float>(x) / static_cast<float>(width) * size.x,
+                    size.y - static_cast<float>(y) / static_cast<float>(height) * size.y);
+    };
+    const Vec2 onGlass(e.tfinger.x * size.x, (1 - e.tfinger.y) * size.y);
+    // A finger also comes as a mouse, and the mouse as a finger; each is heard once.
+    const bool isMouse = e.type == SDL_MOUSEMOTION
+                             ? e.motion.which != SDL_TOUCH_MOUSEID
+                             : e.button.which != SDL_TOUCH_MOUSEID && e.button.button == SDL_BUTTON_LEFT;
+    const bool isFinger = e.tfinger.touchId != SDL_MOUSE_TOUCHID;
+    switch (e.type) {
+        case SDL_MOUSEBUTTONDOWN:
+            if (isMouse) down(mouse, ofWindow(e.button.windowID, e.button.x, e.button.y));
+            break;
+        case SDL_MOUSEMOTION:
+            if (isMouse) move(mouse, ofWindow(e.motion.windowID, e.motion.x, e.motion.y));
+            break;
+        case SDL_MOUSEBUTTONUP:
+            if (isMouse) up(mouse);
+            break;
+        case SDL_FINGERDOWN:
+            if (isFinger) down(numberOf(e), onGlass);
+            break;
+        case SDL_FINGERMOTION:
+            if (isFinger) move(numberOf(e), onGlass);
+            break;
+        case SDL_FINGERUP:
+            if (isFinger) up(numberOf(e));
+            break;
+        case SDL_KEYDOWN: press(SDL_GetScancodeName(e.key.keysym.scancode)); break;
+        case SDL_KEYUP: release(SDL_GetScancodeName(e.key.keysym.scancode)); break;
+        case SDL_TEXTINPUT: type(e.text.text); break;
+        default: break;
+    }
+}
+
+// ---- who asks
+
+std::vector<Touch> Input::touches() const {
+    std::vector<Touch> all;
+    for (const Finger& f : _fingers) all.push_back(f.touch);
+    return all;
+}
+
+bool Input::isHeld(std::string_view key) const {
+    return std::find(_held.begin(), _held.end(), key) != _held.end();
+}
+
+// ---- where it goes
+
+void Input::deliver() {
+    if (_script) _script->run(*this);
+    const std::vector<Happening> now = std::move(_waiting);
+    _waiting.clear();
+    for (const Happening& h : now) deliver(h);
+}
+
+void Input::deliver(const Happening& h) {
+    switch (h.kind) {
+        case Kind::down: return touchDown(h.finger, h.at);
+        case Kind::move:
+            if (Finger* f = find(h.finger)) touchMove(*f, h.at);
+            return;
+        case Kind::up: return touchUp(h.finger);
+        case Kind::press:
+            if (isHeld(h.text)) return;
+            _held.push_back(h.text);
+            return keyPressed.raise(h.text);
+        case Kind::release: std::erase(_held, h.text); return;
+        case Kind::type: return;
+    }
+}
+
+Input::Finger* Input::find(int finger) {
+    const auto at = std::find_if(_fingers.begin(), _fingers.end(),
+                                 [&](const Finger& f) { return f.touch.finger == finger; });
+    return at == _fingers.end() ? nullptr : &*at;
+}
+
+void Input::touchDown(int finger, Vec2 at) {
+    if (find(finger)) touchUp(finger);
+    Finger f;
+    f.touch = {finger, at, {}, at};
+    f.under = the<Canvases>().touched(at);
+    f.holder = targetAbove(f.under);
+    _fingers.push_back(f);
+    for (Object* o = f.under; o; o = o->parent())
+        tell<DragTarget>(o, [&](DragTarget& t) { t.touchNear(f.touch); });
+    tell<TouchTarget>(f.holder, [&](TouchTarget& t) { t.touchDown(f.touch); });
+}
+
+// Listeners can't take fingers away, so `f` stays.
+void Input::touchMove(Finger& f, Vec2 to) {
+    f.touch.movement = to - f.touch.position;
+    f.touch.position = to;
+    if (f.touch.movement == Vec2()) return;
+    const Touch touch = f.touch;
+    if (f.holder && !f.holder->isShown()) f.holder = nullptr;
+    if (f.dragger && !f.dragger->isShown()) f.dragger = f.under = nullptr;
+    while (f.under && !f.under->isShown()) f.under = f.under->parent();
+    if (!f.dragger) {
+        f.dragger = nearest<DragTarget>(f.under, [&](const DragTarget& t) { return t.wantsDrag(touch); });
+        if (f.dragger && f.holder && f.dragger != f.holder) {
+            tell<TouchTarget>(f.holder, [&](TouchTarget& t) { t.touchUp(touch); });
+            f.holder = nullptr;
+        }
+    }
+    tell<DragTarget>(f.dragger, [&](DragTarget& t) { t.touchDrag(touch); });
+    if (!f.holder || f.over == isOver(*f.holder, to)) return;
+    f.over = !f.over;
+    tell<TouchTarget>(f.holder, [&](TouchTarget& t) { t.touchOver(f.over); });
+}
+
+void Input::touchUp(int finger) {
+    const Finger* held = find(finger);
+    if (!held) return;
+    Finger f = *held;
+    _fingers.erase(_fingers.begin() + (held - _fingers.data()));
+    f.touch.movement = {};
+    const bool click = f.holder && targetAbove(the<Canvases>().touched(f.touch.position)) == f.holder;
+    tell<TouchTarget>(f.holder, [&](TouchTarget& t) { t.touchUp(f.touch); });
+    if (click) tell<TouchTarget>(f.holder, [&](TouchTarget& t) { t.touchClick(f.touch); });
+    tell<DragTarget>(f.dragger, [&](DragTarget& t) { t.touchDragEnd(f.touch); });
+}
+
+}  // namespace engine

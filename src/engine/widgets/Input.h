@@ -1,0 +1,73 @@
+#pragma once
+#include "engine/App.h"
+#include "engine/base/Event.h"
+#include "engine/object/Object.h"
+#include "engine/widgets/Touch.h"
+
+#include <memory>
+#include <string>
+#include <vector>
+
+union SDL_Event;
+
+namespace engine {
+
+class InputScript;
+
+// Fingers, the mouse and keys, whether they come from a device, a script or a test. What happens between two frames is
+// delivered at the start of the next one, in its order, to the widgets under the fingers; see Touch.h. Who wants to know
+// what is held right now asks here.
+class Input {
+public:
+    Input();
+    ~Input();
+
+    // ---- where it comes from
+    void handle(const SDL_Event& event);
+    void down(int finger, Vec2 at);  // in units of the screen
+    void move(int finger, Vec2 to);
+    void up(int finger);
+    void press(const std::string& key);  // by the name of its place on the keyboard: "W", "Left", "Escape"
+    void release(const std::string& key);
+    void type(const std::string& text);
+    void play(const std::string& script);  // from now on; see InputScript
+    bool isPlaying() const;
+
+    // ---- who asks
+    std::vector<Touch> touches() const;  // the fingers that are down
+    bool isHeld(std::string_view key) const;
+    Event<std::string> keyPressed;  // once, however long it is held
+
+private:
+    enum class Kind { down, move, up, press, release, type };
+    struct Happening {
+        Kind kind;
+        int finger;
+        Vec2 at;
+        std::string text;  // the key, or what was typed
+    };
+    struct Finger {
+        Touch touch;
+        Ref<Object> under;   // the widget that was touched
+        Ref<Object> holder;  // who got the down
+        Ref<Object> dragger;
+        bool over = true;  // still on the holder
+    };
+
+    void deliver();
+    void deliver(const Happening& h);
+    void touchDown(int finger, Vec2 at);
+    void touchMove(Finger& f, Vec2 to);
+    void touchUp(int finger);
+    Finger* find(int finger);
+    int numberOf(const SDL_Event& event);
+
+    std::vector<Happening> _waiting;
+    std::vector<Finger> _fingers;
+    std::vector<std::string> _held;
+    std::vector<std::pair<int64_t, int64_t>>
+        _devices;  // device and finger, at the place of the finger's number here
+    std::unique_ptr<InputScript> _script;
+};
+
+}  // namespace engine

@@ -1,0 +1,104 @@
+#pragma once
+#include "engine/base/Box.h"
+#include "engine/object/Object.h"
+
+#include <optional>
+
+namespace engine {
+
+// Parts of the parent's box that an edge or corner holds on to, 0 to 1 from the lower left. Where min and max differ, the
+// widget is stretched along with its parent. Templates say "top left", "center", "bottom", "fill", "top wide", "left high",
+// or give the numbers: [x, y] or [min x, min y, max x, max y].
+struct Anchors {
+    Vec2 min{0.5f, 0.5f}, max{0.5f, 0.5f};
+    bool operator==(const Anchors& o) const { return min == o.min && max == o.max; }
+
+private:
+    friend class Rect;
+    std::optional<Vec2>
+        point;  // where they are now, as far as the pivot is concerned; nothing before the first placement
+};
+template <> struct FieldOf<Anchors> : PlainField<Anchors> {
+    static std::string name() {
+        return "a place like \"top left\", \"top wide\" or \"fill\", or its numbers";
+    }
+    static void read(Anchors& f, const Value& v, Reader& r);
+    static Value write(const Anchors& f) { return Value::List{f.min.x, f.min.y, f.max.x, f.max.y}; }
+};
+
+// Distances from four edges, inwards. Templates give one number for all, two for the sides and for top and bottom, or four.
+struct Margins {
+    float left = 0, top = 0, right = 0, bottom = 0;
+    bool operator==(const Margins&) const = default;
+    Vec2 size() const { return {left + right, top + bottom}; }
+    Box inside(Box b) const { return {{b.min.x + left, b.min.y + bottom}, {b.max.x - right, b.max.y - top}}; }
+};
+template <> struct FieldOf<Margins> : PlainField<Margins> {
+    static std::string name() { return "a distance, [sides, top and bottom], or [left, top, right, bottom]"; }
+    static void read(Margins& f, const Value& v, Reader& r);
+    static Value write(const Margins& f) { return Value::List{f.left, f.top, f.right, f.bottom}; }
+};
+
+// The room that a widget takes up, in units of the screen. The object's place is the Rect's pivot, as a part of its size;
+// children, `box` and the object's own units count from there. Moving, turning and scaling the object just works.
+//
+//     {"name": "back", "components": {"Rect": {"at": "top left", "margin": 24, "size": [72, 72]}}}
+//
+// In a template an object's "position" counts from its anchors. The pivot is where the anchors are unless it is given; `margin`
+// keeps the edges that hold on to the parent away from it. Without a size it has that of its picture. An object without a
+// Rect passes on its parent's room, and the topmost Rect lies in the screen.
+class Rect : public Component {
+public:
+    void describe(Fields& f) override;
+    void treeChanged() override;
+
+    Vec2 size() const { return _now; }
+    Box box() const {
+        const Vec2 min(-_now.x * pivot().x, -_now.y * pivot().y);
+        return {min, min + _now};
+    }
+    // The pivot stays where it is. Anchors that stretch go on to do so from the new size.
+    void setSize(Vec2 size);
+    void setWidth(float width) { setSize({width, _now.y}); }
+    void setHeight(float height) { setSize({_now.x, height}); }
+
+    // From its anchors to its pivot. The same as a child without stretching would have as its local position, counted from
+    // another point.
+    Vec2 anchored() const;
+    void setAnchored(Vec2 place);
+    // Neither moves anything on the screen.
+    void setAnchors(Vec2 min, Vec2 max);
+    void setAnchors(Vec2 point) { setAnchors(point, point); }
+    void setPivot(Vec2 pivot);
+    const Anchors& anchors() const { return _at; }
+    Vec2 pivot() const { return _pivot.value_or((_at.min + _at.max) * 0.5f); }
+
+    // A point of the screen in the object's own units; nothing when the object is squeezed to nothing.
+    std::optional<Vec2> toOwn(Vec2 screen) const;
+
+    bool free = false;  // layout groups leave it alone
+    bool safe =
+        false;  // its anchors hold on to what a notch or round corners leave of the parent; for all but backgrounds
+
+    // What an object takes up, in its own units: its Rect, or what its parents offer.
+    static Box boxOf(const Object& object);
+    // The screen, or something else outside of the tree, has changed its size.
+    static void placeAll(Object& top);
+
+private:
+    struct Hold {
+        Vec2 span, point;  // between its anchors; where the pivot is counted from; in the parent's units
+    };
+    Hold hold() const;
+    void decide();
+    void place();
+    static void placeBelow(const Object& o);
+
+    Anchors _at;
+    std::optional<Vec2> _pivot,
+        _size;  // from the first placement on, `_size` is what it has beyond its anchors
+    std::optional<Margins> _margin;
+    Vec2 _now;
+};
+
+}  // namespace engine
