@@ -1,7 +1,7 @@
 #include "engine/widgets/Control.h"
 
 #include "engine/assets/Style.h"
-#include "engine/widgets/Canvas.h"
+#include "engine/widgets/Canvases.h"
 
 namespace engine {
 

@@ -1,7 +1,7 @@
 #include "engine/widgets/Input.h"
 
 #include "engine/base/Log.h"
-#include "engine/widgets/Canvas.h"
+#include "engine/widgets/Canvases.h"
 #include "engine/widgets/InputScript.h"
 #include "engine/widgets/Rect.h"
 #include "engine/widgets/Screen.h"

@@ -1,6 +1,7 @@
 #include "engine/widgets/Screen.h"
 
 #include "engine/assets/Style.h"
+#include "engine/draw/Painter.h"
 
 #include <algorithm>
 
@@ -8,18 +9,23 @@ namespace engine {
 
 void Screen::load() {
     _page = {the<Style>().number("page.width", 1280), the<Style>().number("page.height", 720)};
-    resize(_page);
+    follow();
 }
 
-void Screen::resize(Vec2 pixels, std::array<float, 4> hidden) {
-    if (pixels.x < 1 || pixels.y < 1) return;  // a window that is put away
-    const float scale = std::min(pixels.x / _page.x, pixels.y / _page.y);
-    const Box safe{Vec2(hidden[0], hidden[3]) / scale, (pixels - Vec2(hidden[2], hidden[1])) / scale};
-    if (pixels == _pixels && safe == _safe) return;
+void Screen::follow() {
+    const Vec2 pixels = the<Painter>().pixels();
+    if (pixels == _pixels || pixels.x < 1 || pixels.y < 1) return;  // a window that is put away has no size
     _pixels = pixels;
-    _scale = scale;
-    _safe = safe;
+    _scale = std::min(pixels.x / _page.x, pixels.y / _page.y);
     resized.raise();
+}
+
+void Screen::setHidden(std::array<float, 4> pixels) {
+    if (std::exchange(_hidden, pixels) != pixels) resized.raise();
+}
+
+Box Screen::safe() const {
+    return {Vec2(_hidden[0], _hidden[3]) / _scale, (_pixels - Vec2(_hidden[2], _hidden[1])) / _scale};
 }
 
 Vec2 Screen::toPixels(Vec2 units) const {

@@ -15,21 +15,23 @@ public:
 
     Vec2 size() const { return _pixels / _scale; }
     Box box() const { return {{}, size()}; }
-    Box safe() const { return _safe; }      // without what a notch or round corners hide
+    Box safe() const;                       // without what a notch or round corners hide
     float scale() const { return _scale; }  // pixels in a unit
 
-    Vec2 toPixels(Vec2 units) const;  // from the top left corner, y down
+    // Pixels count from the top left corner, y down, as a Camera has them too.
+    Vec2 toPixels(Vec2 units) const;
     Vec2 toUnits(Vec2 pixels) const;
 
-    // Whoever owns the window, or the picture that stands for it, tells its size in pixels; `hidden` is what can't be seen
-    // at its edges: left, top, right, bottom.
-    void resize(Vec2 pixels, std::array<float, 4> hidden = {});
+    // Takes over the size of what is painted on, and places the widgets anew. It happens by itself with each frame.
+    void follow();
+    // What can't be seen at the edges, in pixels: left, top, right, bottom.
+    void setHidden(std::array<float, 4> pixels);
     Event<> resized;
 
 private:
     Vec2 _pixels, _page;
     float _scale = 1;
-    Box _safe;
+    std::array<float, 4> _hidden{};
 };
 
 }  // namespace engine

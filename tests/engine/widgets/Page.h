@@ -2,10 +2,11 @@
 #include "common/TestApp.h"
 
 #include "engine/assets/Resources.h"
-#include "engine/widgets/Canvas.h"
+#include "engine/draw/Painter.h"
 #include "engine/widgets/Input.h"
 #include "engine/widgets/Rect.h"
 #include "engine/widgets/Screen.h"
+#include "engine/widgets/WidgetCanvas.h"
 
 #include <gtest/gtest.h>
 
@@ -34,6 +35,10 @@ struct Page {
         return {o.toWorld(Rect::boxOf(o).min), o.toWorld(Rect::boxOf(o).max)};
     }
 
+    void showOn(int width, int height) {
+        the<Painter>().useImage(width, height);
+        frame();
+    }
     // What happened until now, and a frame to deliver it.
     void frame() { app.app->frame(0.016f); }
     void down(int finger, Vec2 at) { input.down(finger, at), frame(); }

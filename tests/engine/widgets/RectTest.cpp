@@ -58,7 +58,7 @@ TEST(RectTest, AnchorsAndPivotChangeWithoutMovingIt) {
     EXPECT_EQ(stick.anchored(), Vec2(420, 250));
     stick.setAnchors({0, 0}, {1, 1});
     expectBox(page.onScreen("stick"), before);
-    the<Screen>().resize({1600, 720});
+    page.showOn(1600, 720);
     EXPECT_FLOAT_EQ(stick.size().x, 480) << "from now on it stretches";
 }
 
@@ -66,17 +66,18 @@ TEST(RectTest, ScreensOfOtherShapesShowMoreAndKeepTheNotchClear) {
     Page page(R"({"name": "right", "components": {"Rect": {"at": "top right", "size": [10, 10]}}},
         {"name": "seen", "components": {"Rect": {"at": "fill", "safe": true}}})");
     struct Case {
-        Vec2 pixels, size;
+        int width, height;
+        Vec2 size;
     };
-    for (const Case c : {Case{{1600, 720}, {1600, 720}},
-                         {{960, 720}, {1280, 960}},
-                         {{960, 540}, {1280, 720}},
-                         {{2560, 1440}, {1280, 720}}}) {
-        the<Screen>().resize(c.pixels);
+    for (const Case c : {Case{1600, 720, {1600, 720}},
+                         {960, 720, {1280, 960}},
+                         {960, 540, {1280, 720}},
+                         {2560, 1440, {1280, 720}}}) {
+        page.showOn(c.width, c.height);
         EXPECT_EQ(the<Screen>().size(), c.size);
         expectBox(page.onScreen("right"), {c.size - Vec2(10, 10), c.size});
     }
-    the<Screen>().resize({2560, 1440}, {100, 0, 0, 40});
+    the<Screen>().setHidden({100, 0, 0, 40});
     expectBox(page.onScreen("seen"), {{50, 20}, {1280, 720}});
     EXPECT_EQ(the<Screen>().toUnits({0, 1440}), Vec2(0, 0));
     EXPECT_EQ(the<Screen>().toPixels({1280, 720}), Vec2(2560, 0));

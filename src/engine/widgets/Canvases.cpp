@@ -1,0 +1,192 @@
+#include "engine/widgets/Canvases.h"
+
+#include "engine/base/Log.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Display.h"
+#include "engine/widgets/Graphic.h"
+#include "engine/widgets/Rect.h"
+#include "engine/widgets/Screen.h"
+#include "engine/widgets/WidgetCanvas.h"
+
+#include <algorithm>
+#include <unordered_map>
+
+namespace engine {
+
+namespace {
+
+const Registered<WidgetCanvas> canvas("Canvas");
+const Registered<CanvasGroup> group("CanvasGroup");
+const Registered<Mask> mask("Mask");
+
+// The upright box around an object's room, on the screen.
+Box around(const Object& object) {
+    const Box own = Rect::boxOf(object);
+    const Affine& place = object.affine();
+    Box all{place * own.min, place * own.min};
+    for (const Vec2 corner : {Vec2(own.max.x, own.min.y), own.max, Vec2(own.min.x, own.max.y)}) {
+        const Vec2 p = place * corner;
+        all.min = {std::min(all.min.x, p.x), std::min(all.min.y, p.y)};
+        all.max = {std::max(all.max.x, p.x), std::max(all.max.y, p.y)};
+    }
+    return all;
+}
+
+// Every picture asks this of each component; its class answers for all.
+struct Kind {
+    bool widget, drawn, drawsBelow;
+};
+const Kind& kindOf(const Component& c) {
+    thread_local std::unordered_map<const ClassInfo*, Kind> known;
+    const auto at = known.find(&c.classInfo());
+    if (at != known.end()) return at->second;
+    return known
+        .emplace(&c.classInfo(),
+                 Kind{dynamic_cast<const Widget*>(&c) != nullptr, dynamic_cast<const Drawn*>(&c) != nullptr,
+                      dynamic_cast<const DrawsBelow*>(&c) != nullptr})
+        .first->second;
+}
+
+}  // namespace
+
+void WidgetCanvas::enabled() {
+    std::vector<Ref<WidgetCanvas>>& all = the<Canvases>()._all;
+    std::erase_if(all, [&](const Ref<WidgetCanvas>& c) { return !c || c == this; });
+    all.emplace_back(this);
+}
+
+void WidgetCanvas::adjust(View& view) const {
+    if (view.order == order) return;
+    view.order = order;
+    view.clip = the<Screen>().box();
+}
+
+void CanvasGroup::adjust(View& view) const {
+    view.alpha *= alpha;
+    view.usable &= interactable;
+    view.touched &= touchable;
+}
+
+void Mask::adjustChildren(View& view) const {
+    view.clip = view.clip.cut(around(object()));
+}
+
+Canvases::Canvases() {
+    the<Screen>().resized.add(nullptr, [this] {
+        for (const Ref<WidgetCanvas>& c : _all)
+            if (c) Rect::placeAll(c->object());
+    });
+    the<Display>().add(Display::widgets, [this](Painter& painter) { draw(painter); });
+    App::current().at(Stage::input, follow);
+}
+
+// A camera that looks at the widgets sees them as they are: its world is the screen's units.
+void Canvases::follow() {
+    const Screen& screen = the<Screen>();
+    the<Screen>().follow();
+    Camera* camera = Camera::ofWidgets();
+    if (!camera) return;
+    camera->size = screen.size().y / 2;
+    camera->object().setPosition(screen.box().center());
+}
+
+void Canvases::look(Object& object, View view, std::vector<Seen>& seen) {
+    const size_t first = _parts.size();
+    bool all = true;
+    for (const auto& c : object.components()) {
+        if (!c->counts()) continue;
+        const Kind& kind = kindOf(*c);
+        if (kind.widget || kind.drawn) _parts.push_back(c.get());
+        all &= kind.widget || !kind.drawsBelow;
+    }
+    const size_t end = _parts.size();
+    const auto eachWidget = [&](auto call) {
+        for (size_t i = first; i < end; ++i)
+            if (kindOf(*_parts[i]).widget) call(static_cast<Widget&>(*_parts[i]));
+    };
+    eachWidget([&](const Widget& w) { w.adjust(view); });
+    for (size_t i = first; i < end; ++i) {
+        const Kind& kind = kindOf(*_parts[i]);
+        if (kind.widget) {
+            if (Graphic* g = static_cast<Widget*>(_parts[i])->graphic()) seen.push_back({g, nullptr, view});
+        } else if (all || kind.drawsBelow) {
+            seen.push_back({nullptr, static_cast<Drawn*>(_parts[i]), view});
+            seen.back().view.order += seen.back().drawn->order();
+        }
+    }
+    eachWidget([&](const Widget& w) { w.adjustChildren(view); });
+    _parts.resize(first);
+    if (!all) return;
+    for (Object* child : object.children())
+        if (child->isShown() && !child->isMarked()) look(*child, view, seen);
+}
+
+// All that shows, in the order in which it is drawn.
+std::vector<Canvases::Seen> Canvases::look() {
+    std::vector<Seen> seen;
+    for (const Ref<WidgetCanvas>& c : _all) {
+        if (!c || !c->counts() || c->isMarked() || c->object().isMarked()) continue;
+        const Object* parent = c->object().parent();
+        if (parent && parent->getAbove<WidgetCanvas>()) continue;
+        View view;
+        view.clip = the<Screen>().box();
+        look(c->object(), view, seen);
+    }
+    std::stable_sort(seen.begin(), seen.end(),
+                     [](const Seen& a, const Seen& b) { return a.view.order < b.view.order; });
+    return seen;
+}
+
+void Canvases::draw(Painter& painter) {
+    follow();
+    const Screen& screen = the<Screen>();
+    painter.setView(screen.box().center(), screen.size().y, 1);
+    for (const Seen& s : look()) {
+        const View& view = s.view;
+        if (view.alpha <= 0 || view.clip.size().x <= 0 || view.clip.size().y <= 0) continue;
+        const bool cut = view.clip != screen.box();
+        if (cut) painter.pushClip(view.clip);
+        try {
+            if (s.graphic) {
+                Affine place = s.graphic->object().affine();
+                place.origin += view.shift;
+                s.graphic->draw(painter, place, view);
+            } else {
+                s.drawn->drawEdge(painter);
+                s.drawn->draw(painter);
+            }
+        } catch (...) {
+            const Component& c = s.graphic ? static_cast<Component&>(*s.graphic) : *s.drawn;
+            logFailure(fmt::format("drawing {} on \"{}\"", c.className(), c.object().name()).c_str());
+        }
+        if (cut) painter.popClip();
+    }
+}
+
+Object* Canvases::touched(Vec2 point) {
+    const std::vector<Seen> seen = look();
+    for (auto at = seen.rbegin(); at != seen.rend(); ++at) {
+        if (!at->graphic) continue;
+        Graphic& g = *at->graphic;
+        if (!g.touchable || !at->view.touched || !at->view.clip.contains(point)) continue;
+        const Affine& place = g.object().affine();
+        if (std::abs(place.area()) > 1e-9f && g.covers(place.inverse() * point)) return &g.object();
+    }
+    return nullptr;
+}
+
+View Canvases::viewOf(const Object& object) {
+    const Object* parent = object.parent();
+    View view = parent ? viewOf(*parent) : View();
+    if (!parent) view.clip = the<Screen>().box();
+    const auto each = [](const Object& o, auto call) {
+        for (const auto& c : o.components())
+            if (c->counts())
+                if (const auto* w = dynamic_cast<const Widget*>(c.get())) call(*w);
+    };
+    if (parent) each(*parent, [&](const Widget& w) { w.adjustChildren(view); });
+    each(object, [&](const Widget& w) { w.adjust(view); });
+    return view;
+}
+
+}  // namespace engine
