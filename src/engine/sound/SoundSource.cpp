@@ -1,0 +1,42 @@
+#include "engine/sound/SoundSource.h"
+
+#include "engine/App.h"
+#include "engine/sound/Sounds.h"
+
+namespace engine {
+
+namespace {
+const Registered<SoundSource> registered("SoundSource");
+}
+
+void SoundSource::describe(Fields& f) {
+    f("sound", sound)("volume", volume)("loop", loop)("whenShown", _whenShown);
+    f.operation("Play", &SoundSource::play).operation("Stop", &SoundSource::stop);
+}
+
+void SoundSource::enabled() {
+    if (_whenShown) play();
+}
+
+void SoundSource::play() {
+    stop();
+    start(sound, loop);
+}
+
+void SoundSource::playOnce(const Sound* other) {
+    start(other, false);
+}
+
+void SoundSource::start(const Sound* sound, bool loop) {
+    if (!counts() || !sound) return;
+    the<Sounds>().play(sound, {.volume = volume,
+                               .pan = Sounds::panAt(object().position2()),
+                               .source = this,
+                               .loop = loop});
+}
+
+void SoundSource::stop() {
+    the<Sounds>().stop(this);
+}
+
+}  // namespace engine

@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/object/Object.h"
+#include "engine/sound/Sound.h"
+
+namespace engine {
+
+// Sounds that belong to an object: they come from its place and fall silent when it is hidden. For what lasts (a beam, a
+// fire) and for what must be cut short; a plain hit needs only `the<Sounds>().play`. It follows the volume of all effects.
+class SoundSource : public Component {
+public:
+    void describe(Fields& f) override;
+    void enabled() override;
+    void disabled() override { stop(); }
+
+    void play();  // its own sound, from the start
+    void playOnce(const Sound* other);  // over what it plays already
+    void stop();  // all of it, within 50 ms
+
+    const Sound* sound = nullptr;
+    float volume = 1;
+    bool loop = false;
+
+private:
+    void start(const Sound* sound, bool loop);
+    bool _whenShown = false;  // plays by itself
+};
+
+}  // namespace engine
