@@ -62,7 +62,9 @@ void Mixer::play(const std::string& file, const Voice& voice) {
     Mix_HaltChannel(channel);
     _voices[static_cast<size_t>(channel)] = {voice, ++_started};
     applyVolume(channel);
-    const auto away = [](float pan) { return static_cast<Uint8>(std::lround(255 * (1 - std::max(0.0f, pan)))); };
+    const auto away = [](float pan) {
+        return static_cast<Uint8>(std::lround(255 * (1 - std::max(0.0f, pan))));
+    };
     Mix_SetPanning(channel, away(voice.pan), away(-voice.pan));
     if (voice.loop) Mix_FadeInChannel(channel, sound, -1, loopFade);
     else Mix_PlayChannel(channel, sound, 0);
@@ -102,7 +104,8 @@ void Mixer::frame() {
     if (_nextMusic.empty() || Mix_PlayingMusic()) return;
     Mix_FreeMusic(_music);
     _music = Mix_LoadMUS(_nextMusic.c_str());
-    if (!_music || Mix_PlayMusic(_music, -1) != 0) logError("{} can't be played: {}", _nextMusic, Mix_GetError());
+    if (!_music || Mix_PlayMusic(_music, -1) != 0)
+        logError("{} can't be played: {}", _nextMusic, Mix_GetError());
     _nextMusic.clear();
     if (_paused) Mix_PauseMusic();
 }

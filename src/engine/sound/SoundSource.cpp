@@ -29,10 +29,8 @@ void SoundSource::playOnce(const Sound* other) {
 
 void SoundSource::start(const Sound* sound, bool loop) {
     if (!counts() || !sound) return;
-    the<Sounds>().play(sound, {.volume = volume,
-                               .pan = Sounds::panAt(object().position2()),
-                               .source = this,
-                               .loop = loop});
+    the<Sounds>().play(
+        sound, {.volume = volume, .pan = Sounds::panAt(object().position2()), .source = this, .loop = loop});
 }
 
 void SoundSource::stop() {

@@ -12,9 +12,9 @@ public:
     void enabled() override;
     void disabled() override { stop(); }
 
-    void play();  // its own sound, from the start
+    void play();                        // its own sound, from the start
     void playOnce(const Sound* other);  // over what it plays already
-    void stop();  // all of it, within 50 ms
+    void stop();                        // all of it, within 50 ms
 
     const Sound* sound = nullptr;
     float volume = 1;

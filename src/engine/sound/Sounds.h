@@ -23,7 +23,8 @@ public:
 
     // One of its takes, never the same twice in a row. Within 40 ms of the last time it does nothing.
     void play(const Sound* sound, float volume = 1);
-    void play(const Sound* sound, Vec2 place, float volume = 1);  // from the side of the scene where it happens
+    void play(const Sound* sound, Vec2 place,
+              float volume = 1);  // from the side of the scene where it happens
 
     // Without end. The running tune fades out first, or simply goes on when it is the same. Nothing changes nothing.
     void playMusic(const Sound* tune);

@@ -68,7 +68,8 @@ TEST_F(SoundsTest, WhatHappensAtTheSideIsHeardALittleFromThere) {
     Object& eye = Object::make("eye");
     eye.setPosition(Vec2(10, 0));
     const float half = eye.add<Camera>().view().size().x / 2;
-    const std::pair<float, float> table[] = {{0, 0}, {half / 2, 1 / 6.0f}, {half, 1 / 3.0f}, {-5 * half, -1 / 3.0f}};
+    const std::pair<float, float> table[] = {
+        {0, 0}, {half / 2, 1 / 6.0f}, {half, 1 / 3.0f}, {-5 * half, -1 / 3.0f}};
     for (const auto& [side, pan] : table) {
         app.steps(2);
         sounds.play(effect("pop"), Vec2(10 + side, 3));
