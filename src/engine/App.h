@@ -35,6 +35,9 @@ struct AppSettings {
     std::string assets = "assets";  // the folder that everything is loaded from
     std::string store = {};         // the file of saved values; empty: kept in memory only
     uint64_t seed = 1;
+    // Goes by the device's clock, language and network. Without it they are the same in every run, and tests set them:
+    // the<WallClock>().set(...), the<Device>().reachability = ..., as the<Random>().seed(...) does for chance.
+    bool live = false;
 };
 
 class App {

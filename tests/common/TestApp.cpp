@@ -24,7 +24,7 @@ TestApp::TestApp(const std::vector<File>& files) {
         std::filesystem::create_directories(path.parent_path());
         std::ofstream(path) << f.content;
     }
-    for (const char* needed : {"Settings/style.json", "Settings/layers.json"}) {
+    for (const char* needed : {"Settings/style.json", "Settings/layers.json", "Settings/languages.json"}) {
         const std::filesystem::path path = std::filesystem::path(_folder) / needed;
         std::filesystem::create_directories(path.parent_path());
         if (!std::filesystem::exists(path))
