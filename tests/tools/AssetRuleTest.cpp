@@ -59,4 +59,11 @@ TEST(AssetRuleTest, OfTwoFilesWithOnePathTheSecondIsNamed) {
               "Configs/a.txt: has the same path as Configs/a.json, so the game finds only one of them");
 }
 
+TEST(AssetRuleTest, WhatAClipMovesMustBeInTheTemplateThatPlaysIt) {
+    EXPECT_EQ(
+        mistakes({{"Clips/spin.json", R"({"moves": {"arm": {"rotation": [[0, 0], [1, 90]]}}})"},
+                  {"Prefabs/Mill.json", R"({"components": {"ClipPlayer": {"clips": ["Clips/spin"]}}})"}}),
+        Lines{"Clips/spin.json:1: there is no \"arm\" below \"Mill\""});
+}
+
 }  // namespace

@@ -4,6 +4,7 @@
 #include "engine/base/Log.h"
 #include "engine/physics/Body.h"
 #include "engine/time/Clock.h"
+#include "engine/widgets/Rect.h"
 
 #include <algorithm>
 #include <climits>
@@ -228,22 +229,23 @@ void killTweens(const Object& object) {
 
 namespace {
 
-template <class T>
-Tween& change(Object& object, float seconds, T to, T (Object::*get)() const, void (Object::*set)(T)) {
-    return tween(object, seconds, [&object, to, get, set] {
-        return [&object, to, set, from = (object.*get)()](float part) {
-            (object.*set)(between(from, to, part));
+template <class T, class Target>
+Tween& change(Target& target, float seconds, T to, T (Target::*get)() const, void (Target::*set)(T)) {
+    return tween(target, seconds, [&target, to, get, set] {
+        return [&target, to, set, from = (target.*get)()](float part) {
+            (target.*set)(between(from, to, part));
         };
     });
 }
 
-Tween& changeAxis(Object& object, float seconds, float Vec3::*axis, float to, Vec3 (Object::*get)() const,
-                  void (Object::*set)(Vec3)) {
-    return tween(object, seconds, [&object, axis, to, get, set] {
-        return [&object, axis, to, get, set, from = (object.*get)().*axis](float part) {
-            Vec3 now = (object.*get)();
+template <class T, class Target>
+Tween& changeAxis(Target& target, float seconds, float T::*axis, float to, T (Target::*get)() const,
+                  void (Target::*set)(T)) {
+    return tween(target, seconds, [&target, axis, to, get, set] {
+        return [&target, axis, to, get, set, from = (target.*get)().*axis](float part) {
+            T now = (target.*get)();
             now.*axis = between(from, to, part);
-            (object.*set)(now);
+            (target.*set)(now);
         };
     });
 }
@@ -272,11 +274,16 @@ Tween& moveLocalYTo(Object& object, float y, float seconds) {
     return changeAxis(object, seconds, &Vec3::y, y, &Object::localPosition, &Object::setLocalPosition);
 }
 Tween& moveYTo(Body& body, float y, float seconds) {
-    return tween(body, seconds, [&body, y] {
-        return [&body, y, from = body.position().y](float part) {
-            body.moveTo({body.position().x, between(from, y, part)});
-        };
-    });
+    return changeAxis(body, seconds, &Vec2::y, y, &Body::position, &Body::moveTo);
+}
+Tween& moveTo(Rect& widget, Vec2 anchored, float seconds) {
+    return change<Vec2>(widget, seconds, anchored, &Rect::anchored, &Rect::setAnchored);
+}
+Tween& moveXTo(Rect& widget, float anchored, float seconds) {
+    return changeAxis(widget, seconds, &Vec2::x, anchored, &Rect::anchored, &Rect::setAnchored);
+}
+Tween& moveYTo(Rect& widget, float anchored, float seconds) {
+    return changeAxis(widget, seconds, &Vec2::y, anchored, &Rect::anchored, &Rect::setAnchored);
 }
 Tween& scaleTo(Object& object, Vec3 scale, float seconds) {
     return change<Vec3>(object, seconds, scale, &Object::localScale, &Object::setLocalScale);

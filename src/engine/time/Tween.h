@@ -16,6 +16,7 @@
 namespace engine {
 
 class Body;
+class Rect;
 
 class Tween : public Referable {
 public:
@@ -96,6 +97,9 @@ Tween& moveLocalTo(Object& object, Vec3 place, float seconds);
 Tween& moveLocalXTo(Object& object, float x, float seconds);
 Tween& moveLocalYTo(Object& object, float y, float seconds);
 Tween& moveYTo(Body& body, float y, float seconds);  // by move requests: it pushes, and its joints hold it
+Tween& moveTo(Rect& widget, Vec2 anchored, float seconds);  // counted from its anchors
+Tween& moveXTo(Rect& widget, float anchored, float seconds);
+Tween& moveYTo(Rect& widget, float anchored, float seconds);
 Tween& scaleTo(Object& object, Vec3 scale, float seconds);
 Tween& scaleTo(Object& object, float scale, float seconds);
 Tween& turnTo(Object& object, Rotation rotation, float seconds);  // the shortest way
