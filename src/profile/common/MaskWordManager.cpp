@@ -1,11 +1,11 @@
 #include "profile/common/MaskWordManager.h"
 
 #include "engine/assets/Resources.h"
-#include "profile/store/Lists.h"
+#include "engine/base/Texts.h"
 
 void MaskWordManager::Init() {
     const std::string* const list = resources().text("MaskWord/MaskWord");
-    _maskWordList = split(list ? *list : std::string(), ',');
+    _maskWordList = splitText(list ? *list : std::string(), ',');
 }
 
 std::string MaskWordManager::MaskWord(std::string content) const {

@@ -2,10 +2,10 @@
 
 GameCounts GameCounts::from(const std::string& text) {
     GameCounts read;
-    const std::vector<std::string> pieces = split(text, '@');
+    const std::vector<std::string> pieces = splitText(text, '@');
     for (size_t i = 0; i + 1 < pieces.size(); i += 2)
-        if (const std::vector<int> count = numbersIn(pieces[i + 1]); !count.empty())
-            read._counts.emplace_back(pieces[i], count.front());
+        if (const std::optional<int> count = parseNumber<int>(pieces[i + 1]))
+            read._counts.emplace_back(pieces[i], *count);
     return read;
 }
 

@@ -54,8 +54,11 @@ void SaveData::TransformData(UserDataManager& profile) const {
     profile.unlockMapList = unlockMapList;
     profile.levelSaveData = levelSaveData;
     profile.gold = gold;
+    profile.silverBoxTime = DateTime::parse(silverBoxTime).value_or(DateTime());
+    profile.goldBoxTime = DateTime::parse(goldBoxTime).value_or(DateTime());
     profile.silverKey = silverKey;
     profile.goldKey = goldKey;
+    profile.buyGoldTime = DateTime::parse(buyGoldTime).value_or(DateTime());
     profile.buyGoldTimes = buyGoldTimes;
     profile.rankReceivedRewards = rankReceivedRewards;
     profile.rankRewards = rankRewards;

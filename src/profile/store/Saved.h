@@ -1,20 +1,9 @@
 #pragma once
-#include "engine/prelude.h"
-#include "engine/store/Preferences.h"
-#include "engine/store/Records.h"
-#include "profile/store/Lists.h"
+#include "profile/store/StoredAs.h"
 
 #include <algorithm>
 #include <functional>
 #include <limits>
-
-// How a type stands in the store. Records, the general case, are JSON. What can't be read gives the fallback.
-template <class T> struct StoredAs {
-    static T read(const std::string& key, const T& fallback);
-    static void write(const std::string& key, const T& record) {
-        the<Preferences>().setText(key, toJson(record));
-    }
-};
 
 // One value of the player, and the key that it outlasts the game under. It is read when it is made, and assigning stores it
 // at once, so that the store always matches. Lists and records can also be changed in place; then `save` them.
@@ -66,55 +55,4 @@ private:
 // One more, up to the largest number there is; for counters inside records.
 inline int countUp(int& count) {
     return count < std::numeric_limits<int>::max() ? ++count : count;
-}
-
-template <> struct StoredAs<int> {
-    static int read(const std::string& key, int fallback) { return the<Preferences>().getInt(key, fallback); }
-    static void write(const std::string& key, int value) { the<Preferences>().setInt(key, value); }
-};
-// 1 is yes, and every other number no.
-template <> struct StoredAs<bool> {
-    static bool read(const std::string& key, bool fallback) {
-        return the<Preferences>().getInt(key, fallback) == 1;
-    }
-    static void write(const std::string& key, bool value) { the<Preferences>().setInt(key, value); }
-};
-template <> struct StoredAs<std::string> {
-    static std::string read(const std::string& key, const std::string& fallback) {
-        return the<Preferences>().getText(key, fallback);
-    }
-    static void write(const std::string& key, const std::string& value) {
-        the<Preferences>().setText(key, value);
-    }
-};
-template <> struct StoredAs<std::vector<int>> {
-    static std::vector<int> read(const std::string& key, const std::vector<int>& fallback) {
-        const std::string text = the<Preferences>().getText(key);
-        return text.empty() ? fallback : numbersIn(text);
-    }
-    static void write(const std::string& key, const std::vector<int>& value) {
-        the<Preferences>().setText(key, joined(value));
-    }
-};
-template <> struct StoredAs<std::vector<std::string>> {
-    static std::vector<std::string> read(const std::string& key, const std::vector<std::string>& fallback) {
-        const std::string text = the<Preferences>().getText(key);
-        return text.empty() ? fallback : split(text, '@');
-    }
-    static void write(const std::string& key, const std::vector<std::string>& value) {
-        the<Preferences>().setText(key, joined(value));
-    }
-};
-
-// Keeps a text that is no record under a key of its own, and names it in the log.
-void setAside(const std::string& key, const std::string& text);
-
-template <class T> T StoredAs<T>::read(const std::string& key, const T& fallback) {
-    const std::string text = the<Preferences>().getText(key);
-    if (text.empty()) return fallback;
-    bool readable = false;
-    T record = fromJson<T>(text, &readable);
-    if (readable) return record;
-    setAside(key, text);
-    return fallback;
 }

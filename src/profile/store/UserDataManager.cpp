@@ -1,12 +1,14 @@
 #include "profile/store/UserDataManager.h"
 
 #include "neighbours/Neighbours.h"
+#include "profile/store/PlayerDataBase.h"
 #include "profile/store/SaveData.h"
 
 void UserDataManager::load() {
     UnlockSkins.assigned = [] {
         the<Preferences>().setText("PLAYERUNLOCKSKINS", "1");
         analytics().OnAutoSaveEvent("auto_save", "3");
+        PlayerDataBase::Instance().SaveToCould();
     };
     TrophyNum.assigned = [this] { cloud().ReportScore(TrophyNum, std::to_string(settingSaveData->iconid)); };
 

@@ -44,9 +44,12 @@ public:
     Saved<Level::LevelSaveData> levelSaveData{"USER_LEVEL_SAVE_DATA_KEY"};
 
     Saved<int> gold{"USER_GOLD_KEY", 15};
+    Saved<DateTime> silverBoxTime{"USER_SILVER_BOX_TIME_DATA"};
+    Saved<DateTime> goldBoxTime{"USER_GOLD_BOX_TIME_DATA"};
     Saved<int> silverKey{"USER_SILVER_KEY_COUNT_KEY"};
     Saved<int> goldKey{"USER_GOLD_KEY_COUNT_KEY"};
-    Saved<int> buyGoldTimes{"USER_BUY_GOLD_TIMES_KEY"};  // gold videos left today
+    Saved<DateTime> buyGoldTime{"USER_BUY_GOLD_TIME_KEY"};  // when today's gold videos were counted anew
+    Saved<int> buyGoldTimes{"USER_BUY_GOLD_TIMES_KEY"};     // gold videos left today
 
     // Ids of division rewards that were taken, and of those that wait.
     Saved<std::vector<int>> rankReceivedRewards{"USER_RANK_RECEIVED_REWARDS_KEY"};

@@ -56,7 +56,10 @@ TEST_F(SaveDataTest, AnEarlyProfileIsTakenOverOnce) {
         {"USER_AD_SAVE_DATA_KEY", "{}"},
         {"USER_LOGIN_SAVE_DATA_KEY", R"({"lastLoginTime":0,"loginTime":1700000000000,"loginDays":5})"},
         {"USER_DUEL_SAVE_DATA_KEY", R"({"funRounds":11,"levelRounds":0,"rankRounds":0})"},
-        {"PLAYERUNLOCKSKINS", "1"}};
+        {"PLAYERUNLOCKSKINS", "1"},
+        {"USER_SILVER_BOX_TIME_DATA", "2021030411:22:33"},
+        {"USER_GOLD_BOX_TIME_DATA", "0001010100:00:00"},
+        {"USER_BUY_GOLD_TIME_KEY", "2021030511:22:33"}};
     const auto check = [&] {
         for (const auto& [key, number] : numbers) EXPECT_EQ(stored().getInt(key, -1), number) << key;
         for (const auto& [key, text] : texts) EXPECT_EQ(stored().getText(key), text) << key;

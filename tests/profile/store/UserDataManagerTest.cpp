@@ -22,6 +22,7 @@ TEST_F(UserDataManagerTest, ANewPlayerHasADefaultForEverythingAndANameThatStays)
     EXPECT_THAT(*profile().unlockMapList, IsEmpty());
     EXPECT_THAT(*profile().rankBuffs, IsEmpty());
     EXPECT_FALSE(profile().banAds);
+    EXPECT_EQ(*profile().buyGoldTime, DateTime());
     EXPECT_EQ(profile().Guide, 0);
     EXPECT_EQ(profile().levelSaveData->currentLevelRevivedCount, 1);
     EXPECT_FALSE(profile().levelSaveData->levelArchive.exists());
@@ -80,12 +81,16 @@ TEST_F(UserDataManagerTest, EveryValueIsStoredUnderItsKeyAndComesBack) {
     profile().rankBuffs = {"{\"a\":1}", "{}"};
     EXPECT_EQ(stored().getText("USER_RANK_BUFFS_KEY"), "{\"a\":1}@{}");
 
+    profile().buyGoldTime = DateTime(2025, 3, 5, 7, 8, 9);
+    EXPECT_EQ(stored().getText("USER_BUY_GOLD_TIME_KEY"), "2025030507:08:09");
+
     startAgain();
     next = 100;
     for (const auto& [member, key] : numbers) EXPECT_EQ(profile().*member, ++next) << key;
     for (const auto& [member, key] : lists)
         EXPECT_THAT(*(profile().*member), ElementsAre(++next, 7, 12)) << key;
     EXPECT_TRUE(profile().banAds);
+    EXPECT_EQ(*profile().buyGoldTime, DateTime(2025, 3, 5, 7, 8, 9));
     EXPECT_THAT(*profile().rankBuffs, ElementsAre("{\"a\":1}", "{}"));
 }
 

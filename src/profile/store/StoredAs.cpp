@@ -1,4 +1,4 @@
-#include "profile/store/Saved.h"
+#include "profile/store/StoredAs.h"
 
 void setAside(const std::string& key, const std::string& text) {
     const std::string place = key + ".unreadable";
