@@ -12,7 +12,8 @@ void AudioManager::load() {
 }
 
 void AudioManager::PlayBGAudio(const std::string& audioName) {
-    the<Sounds>().playMusic(resources().get<Sound>("Audio/" + (audioName.empty() ? "BattleSong" : audioName)));
+    the<Sounds>().playMusic(
+        resources().get<Sound>("Audio/" + (audioName.empty() ? "BattleSong" : audioName)));
 }
 
 void AudioManager::PlayAudioEffect(const Sound* clip, float volumeScale) {
