@@ -32,6 +32,19 @@ Affine fromTexture(float pixel, const Look& look) {
     return {{look.flipX ? -pixel : pixel, 0}, {0, look.flipY ? pixel : -pixel}, {}};
 }
 
+// Where a stretched picture is cut along one side, in its texture and in the view.
+struct Cuts {
+    std::array<float, 4> from, to;
+};
+// The outermost pieces take in what the texture has around the picture's box, where the edge fades out.
+Cuts cut(float pixels, float before, float after, float firstCorner, float lastCorner, float scale,
+         float start, float end, float unit) {
+    const float pixel = unit / scale;
+    return {
+        {0, before + firstCorner * scale, pixels - after - lastCorner * scale, pixels},
+        {start - before * pixel, start + firstCorner * unit, end - lastCorner * unit, end + after * pixel}};
+}
+
 // A slice of a disc around a direction. Its rim fades out between the two radii.
 void addArc(std::vector<Painter::Corner>& corners, Vec2 center, Vec2 towards, float degrees, float inner,
             float outer, Color color) {
@@ -131,36 +144,38 @@ void Painter::picture(const Picture& picture, const Affine& place, const Look& l
                           whole * fromTexture(unit / t.scale, look), look.tint);
 }
 
-void Painter::sliced(const Picture& picture, const Box& box, const Affine& place, const Look& look,
+void Painter::sliced(const Picture& picture, const Box& given, const Affine& at, const Look& look,
                      std::array<float, 4> corners) {
     if (!ready() || look.tint.a <= 0) return;
-    const float unit = _state->fileUnit;
-    const Vec2 room = box.size() / unit;
+    // An object that is stretched makes its box longer; the corners stay round.
+    const Vec2 stretch(at.right.length(), at.up.length());
+    const float even = std::max(stretch.x, stretch.y);
+    if (stretch.x <= 0 || stretch.y <= 0) return;
+    const Affine place{at.right * (even / stretch.x), at.up * (even / stretch.y), at.origin};
+    const auto stretched = [&](Vec2 p) { return Vec2(p.x * stretch.x, p.y * stretch.y) / even; };
+    const Box box{stretched(given.min), stretched(given.max)};
+
+    const Vec2 room = box.size() / _state->fileUnit;
     const float shrink =
         std::min({1.0f, room.x / (corners[0] + corners[2]), room.y / (corners[1] + corners[3])});
     if (!(shrink > 0)) return;
+    const float unit = _state->fileUnit * shrink;
     const Affine whole = _state->toCanvas * place;
-    const TextureCache::Entry& t = _state->textures->picture(picture, growth(whole) * unit * shrink,
-                                                             look.edge / unit / shrink, look.grey);
+    const TextureCache::Entry& t =
+        _state->textures->picture(picture, growth(whole) * unit, look.edge / unit, look.grey);
 
-    // The outermost cuts take in the clear border of the texture, where the edge fades out.
     const Vec2 size(static_cast<float>(t.texture->width), static_cast<float>(t.texture->height));
-    const Vec2 before = t.origin - picture.origin() * t.scale,
-               after = size - before - picture.size() * t.scale;
-    const float pixel = unit * shrink / t.scale;
-    const float left = before.x + corners[0] * t.scale, top = before.y + corners[1] * t.scale;
-    const float right = after.x + corners[2] * t.scale, bottom = after.y + corners[3] * t.scale;
-    const float fromX[] = {0, left, size.x - right, size.x}, fromY[] = {0, top, size.y - bottom, size.y};
-    const Vec2 start(box.min.x, -box.max.y), end(box.max.x, -box.min.y);  // y down from here on
-    const float toX[] = {start.x - before.x * pixel, start.x + corners[0] * unit * shrink,
-                         end.x - corners[2] * unit * shrink, end.x + after.x * pixel};
-    const float toY[] = {start.y - before.y * pixel, start.y + corners[1] * unit * shrink,
-                         end.y - corners[3] * unit * shrink, end.y + after.y * pixel};
+    const Vec2 before = t.origin - picture.origin() * t.scale;
+    const Vec2 after = size - before - picture.size() * t.scale;
+    const Cuts x =
+        cut(size.x, before.x, after.x, corners[0], corners[2], t.scale, box.min.x, box.max.x, unit);
+    const Cuts y =
+        cut(size.y, before.y, after.y, corners[1], corners[3], t.scale, -box.max.y, -box.min.y, unit);
     const Affine boxed = whole * within(box, look);
-    for (int y = 0; y < 3; ++y)
-        for (int x = 0; x < 3; ++x)
-            _state->canvas->piece(*t.texture, {{fromX[x], fromY[y]}, {fromX[x + 1], fromY[y + 1]}},
-                                  {{toX[x], toY[y]}, {toX[x + 1], toY[y + 1]}}, boxed, look.tint);
+    for (size_t j = 0; j < 3; ++j)
+        for (size_t i = 0; i < 3; ++i)
+            _state->canvas->piece(*t.texture, {{x.from[i], y.from[j]}, {x.from[i + 1], y.from[j + 1]}},
+                                  {{x.to[i], y.to[j]}, {x.to[i + 1], y.to[j + 1]}}, boxed, look.tint);
 }
 
 void Painter::tiled(const Picture& picture, const Box& box, const Affine& place, const Look& look,
