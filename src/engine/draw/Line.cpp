@@ -23,7 +23,9 @@ void Line::draw(Painter& painter) {
 }
 
 void Line::paint(Painter& painter, float wide, Color from, Color to) const {
-    painter.line(Vec2(start), Vec2(end), wide, from, to, round);
+    const Vec2 way = Vec2(end) - Vec2(start);
+    const Affine shown = smoothed({way, {-way.y, way.x}, Vec2(start)});
+    painter.line(shown.origin, shown.origin + shown.right, wide, from, to, round);
 }
 
 }  // namespace engine

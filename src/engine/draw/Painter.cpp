@@ -73,15 +73,24 @@ void Painter::State::use(std::unique_ptr<Canvas> next) {
 
 void Painter::useWindow(SDL_Window* window) {
     _state->use(makeWindowCanvas(window));
-    if (!std::exchange(_state->inFrame, true)) App::current().at(Stage::draw, [] { the<Display>().draw(); });
+    _state->onWindow = true;
+    if (std::exchange(_state->inFrame, true)) return;
+    App::current().at(Stage::draw, [this] {
+        if (onWindow()) the<Display>().draw();
+    });
 }
 
 void Painter::useImage(int width, int height) {
     _state->use(makeMemoryCanvas(width, height));
+    _state->onWindow = false;
 }
 
 bool Painter::ready() const {
     return _state->canvas != nullptr;
+}
+
+bool Painter::onWindow() const {
+    return _state->onWindow;
 }
 
 Vec2 Painter::pixels() const {

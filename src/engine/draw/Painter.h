@@ -33,7 +33,8 @@ public:
     void useWindow(SDL_Window* window);    // until the window closes; every frame is drawn on it
     void useImage(int width, int height);  // without a display; drawn when `the<Display>().draw()` is called
     bool ready() const;                    // there is something to draw on
-    Vec2 pixels() const;                   // width and height of the target; 1280 x 720 while there is none
+    bool onWindow() const;
+    Vec2 pixels() const;  // width and height of the target; 1280 x 720 while there is none
 
     void clear(Color color);
     // Maps units to the whole target: `center` lands in its middle, and `height` units fill it from bottom to top.

@@ -14,7 +14,8 @@ struct Painter::State {
     Affine toCanvas;  // from units of the view to pixels of the canvas
     std::vector<Box> clips;
     std::vector<Corner> corners;
-    bool inFrame = false;
+    bool onWindow = false;
+    bool inFrame = false;  // draws at the end of each
 };
 
 }  // namespace engine

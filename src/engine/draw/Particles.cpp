@@ -125,7 +125,7 @@ Color Particles::colorAt(float part) const {
 
 void Particles::draw(Painter& painter) {
     if (!picture) return;
-    const Affine& own = object().affine();
+    const Affine own = place();
     const float scale = own.up.length();
     for (const Particle& p : _particles) {
         const float part = p.age / p.life, slowed = std::exp(-drag * p.age);

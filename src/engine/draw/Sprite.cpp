@@ -22,7 +22,7 @@ void Sprite::draw(Painter& painter) {
 
 void Sprite::paint(Painter& painter, const Look& look) const {
     if (!picture) return;
-    const Affine& place = object().affine();
+    const Affine place = this->place();
     if (mode == SpriteMode::simple) return painter.picture(*picture, place, look);
     const Vec2 corner(-size.x * picture->origin().x / picture->size().x,
                       -size.y * (1 - picture->origin().y / picture->size().y));

@@ -19,7 +19,7 @@ void WorldText::draw(Painter& painter) {
                   .outlineColor = outlineColor,
                   .align = Align::center};
     const Vec2 half = the<Writing>().measure(text, look) / 2;
-    Affine place = object().affine();
+    Affine place = this->place();
     if (place.area() < 0) place.right = -place.right;
     the<Writing>().write(painter, text, look, {-half, half}, place);
 }

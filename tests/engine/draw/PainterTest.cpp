@@ -6,6 +6,34 @@
 
 namespace {
 
+// A window that nobody sees.
+struct Window {
+    Window() {
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "dummy");
+        SDL_InitSubSystem(SDL_INIT_VIDEO);
+        window = SDL_CreateWindow("test", 0, 0, 200, 200, 0);
+        the<Painter>().useWindow(window);
+    }
+    ~Window() {
+        the<Painter>().useImage(1, 1);
+        SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    }
+    SDL_Window* window;
+};
+
+struct Walker : Component {
+    void step() override {
+        if (inSteps) object().move({speed * the<Clock>().frame(), 0, 0});
+    }
+    void frame() override {
+        if (!inSteps) object().move({speed * the<Clock>().frame(), 0, 0});
+    }
+    bool inSteps = true;
+    float speed = 5;
+};
+const Registered<Walker> walker("Walker");
+
 struct PainterTest : Shown {
     PainterTest()
         : Shown(
@@ -123,9 +151,6 @@ TEST_F(PainterTest, BackdropsCoverTheViewFromAnywhereAndStandOnTheirPlace) {
 }
 
 TEST_F(PainterTest, AWindowIsDrawnOnInEveryFrame) {
-    SDL_SetHint(SDL_HINT_VIDEODRIVER, "dummy");
-    ASSERT_EQ(SDL_InitSubSystem(SDL_INIT_VIDEO), 0) << SDL_GetError();
-    SDL_Window* window = SDL_CreateWindow("test", 0, 0, 200, 200, 0);
     int drawn = 0;
     the<Display>().add(Display::widgets, [&](Painter& p) {
         ++drawn;
@@ -133,17 +158,37 @@ TEST_F(PainterTest, AWindowIsDrawnOnInEveryFrame) {
     });
     app.steps(2);
     EXPECT_EQ(drawn, 0) << "an image is drawn when asked for";
-    painter.useWindow(window);
+    const Window window;
     app.steps(2);
     EXPECT_EQ(drawn, 2);
     finish();
     EXPECT_EQ(at({{}, {3, 3}}), "rw");
-    SDL_SetWindowSize(window, 300, 100);
+    SDL_SetWindowSize(window.window, 300, 100);
     app.steps(1);
     EXPECT_EQ(painter.pixels(), Vec2(300, 100));
-    painter.useImage(1, 1);
-    SDL_DestroyWindow(window);
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+TEST_F(PainterTest, WhatMovesInStepsOrInFramesMovesEvenlyOnAWindow) {
+    const Window window;
+    for (const bool inSteps : {true, false})
+        for (const int pictures : {60, 75, 144}) {
+            Sprite& s = sprite("colors", {-4, 0});
+            s.object().add<Walker>().inSteps = inSteps;
+            float before = 0;
+            for (int i = 0; i < pictures; ++i) {
+                app.app->frame(1 / static_cast<float>(pictures));
+                finish();
+                float left = 0;  // in pixels, parts of them too
+                while (left < 199 && colorAt({(left - 99.5f) / 20, 0}).g > 0.99f) ++left;
+                left -= 1 - colorAt({(left - 99.5f) / 20, 0}).g;
+                if (i > pictures / 5) {
+                    EXPECT_NEAR(left - before, 100.0f / static_cast<float>(pictures), 0.35f)
+                        << pictures << " a second, " << i << (inSteps ? " in steps" : " in frames");
+                }
+                before = left;
+            }
+            s.object().destroy();
+        }
 }
 
 }  // namespace

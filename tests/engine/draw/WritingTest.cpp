@@ -5,6 +5,7 @@
 namespace {
 
 struct WritingTest : Shown {
+    using Shown::Shown;
     int inkOf(const std::string& text, TextLook look = {}) {
         pixelsOf(text, look);
         int ink = 0;
@@ -93,6 +94,18 @@ TEST_F(WritingTest, MarksColorWhatTheyEnclose) {
     }
     EXPECT_EQ(seen, "rgb");
     EXPECT_EQ(writing.measure(marked, {}), writing.measure("IIIIIIIII", {}));
+}
+
+struct OtherFacesTest : WritingTest {
+    OtherFacesTest()
+        : WritingTest({{"Settings/style.json",
+                        R"({"fonts": [{"package": "fonts-nowhere", "face": "Nowhere Bold"}]})"}}) {}
+};
+
+TEST_F(OtherFacesTest, StandInForAMissingOne) {
+    EXPECT_GT(inkOf("Ab", {.size = 60}), 300);
+    EXPECT_GT(inkOf("選", {.size = 60}), 300);
+    EXPECT_TRUE(app.logged("fonts-nowhere"));
 }
 
 }  // namespace
