@@ -19,19 +19,6 @@ const Registered<WidgetCanvas> canvas("Canvas");
 const Registered<CanvasGroup> group("CanvasGroup");
 const Registered<Mask> mask("Mask");
 
-// The upright box around an object's room, on the screen.
-Box around(const Object& object) {
-    const Box own = Rect::boxOf(object);
-    const Affine& place = object.affine();
-    Box all{place * own.min, place * own.min};
-    for (const Vec2 corner : {Vec2(own.max.x, own.min.y), own.max, Vec2(own.min.x, own.max.y)}) {
-        const Vec2 p = place * corner;
-        all.min = {std::min(all.min.x, p.x), std::min(all.min.y, p.y)};
-        all.max = {std::max(all.max.x, p.x), std::max(all.max.y, p.y)};
-    }
-    return all;
-}
-
 // Every picture asks this of each component; its class answers for all.
 struct Kind {
     bool widget, drawn, drawsBelow;
@@ -65,6 +52,18 @@ void CanvasGroup::adjust(View& view) const {
     view.alpha *= alpha;
     view.usable &= interactable;
     view.touched &= touchable;
+}
+
+Box Mask::around(const Object& object) {
+    const Box own = Rect::boxOf(object);
+    const Affine& place = object.affine();
+    Box all{place * own.min, place * own.min};
+    for (const Vec2 corner : {Vec2(own.max.x, own.min.y), own.max, Vec2(own.min.x, own.max.y)}) {
+        const Vec2 p = place * corner;
+        all.min = {std::min(all.min.x, p.x), std::min(all.min.y, p.y)};
+        all.max = {std::max(all.max.x, p.x), std::max(all.max.y, p.y)};
+    }
+    return all;
 }
 
 void Mask::adjustChildren(View& view) const {

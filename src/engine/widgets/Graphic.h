@@ -15,8 +15,10 @@ public:
 
     // `place` puts the object's own units on the screen.
     virtual void draw(Painter& painter, const Affine& place, const View& view) = 0;
-    // The size it has by itself; nothing for something without one.
+    // The size of a picture; nothing for what has none of its own. A Rect without a size takes it over.
     virtual Vec2 naturalSize() const { return {}; }
+    // What it would take up within this width, or with 0 by itself.
+    virtual Vec2 contentSize(float /*width*/) const { return naturalSize(); }
     // Whether a finger there, in the object's own units, is on it.
     virtual bool covers(Vec2 own) const;
 

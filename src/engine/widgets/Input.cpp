@@ -59,29 +59,33 @@ Input::~Input() = default;
 // ---- where it comes from
 
 void Input::down(int finger, Vec2 at) {
-    _waiting.push_back({Kind::down, finger, at, {}});
+    _waiting.push_back({Kind::down, finger, at, {}, {}});
 }
 
 void Input::move(int finger, Vec2 to) {
     if (!_waiting.empty() && _waiting.back().kind == Kind::move && _waiting.back().finger == finger)
         _waiting.back().at = to;
-    else _waiting.push_back({Kind::move, finger, to, {}});
+    else _waiting.push_back({Kind::move, finger, to, {}, {}});
 }
 
 void Input::up(int finger) {
-    _waiting.push_back({Kind::up, finger, {}, {}});
+    _waiting.push_back({Kind::up, finger, {}, {}, {}});
 }
 
 void Input::press(const std::string& key) {
-    _waiting.push_back({Kind::press, 0, {}, key});
+    _waiting.push_back({Kind::press, 0, {}, key, {}});
 }
 
 void Input::release(const std::string& key) {
-    _waiting.push_back({Kind::release, 0, {}, key});
+    _waiting.push_back({Kind::release, 0, {}, key, {}});
 }
 
 void Input::type(const std::string& text) {
-    _waiting.push_back({Kind::type, 0, {}, text});
+    _waiting.push_back({Kind::type, 0, {}, text, {}});
+}
+
+void Input::wheel(Vec2 at, Vec2 turns) {
+    _waiting.push_back({Kind::wheel, 0, at, {}, turns});
 }
 
 void Input::play(const std::string& script) {
@@ -138,6 +142,10 @@ void Input::handle(const SDL_Event& e) {
         case SDL_KEYDOWN: press(SDL_GetScancodeName(e.key.keysym.scancode)); break;
         case SDL_KEYUP: release(SDL_GetScancodeName(e.key.keysym.scancode)); break;
         case SDL_TEXTINPUT: type(e.text.text); break;
+        case SDL_MOUSEWHEEL:
+            wheel(ofWindow(e.wheel.windowID, e.wheel.mouseX, e.wheel.mouseY),
+                  {e.wheel.preciseX, e.wheel.preciseY});
+            break;
         default: break;
     }
 }
@@ -171,12 +179,27 @@ void Input::deliver(const Happening& h) {
             return;
         case Kind::up: return touchUp(h.finger);
         case Kind::press:
+            if (_focus) return _focus->keyPressed(h.text);
             if (isHeld(h.text)) return;
             _held.push_back(h.text);
             return keyPressed.raise(h.text);
         case Kind::release: std::erase(_held, h.text); return;
-        case Kind::type: return;
+        case Kind::type:
+            if (_focus) _focus->typed(h.text);
+            return;
+        case Kind::wheel:
+            nearest<DragTarget>(the<Canvases>().touched(h.at),
+                                [&](DragTarget& t) { return t.touchWheel(h.turns); });
+            return;
     }
+}
+
+void Input::setFocus(KeyTarget* target) {
+    if (_focus == target) return;
+    const Ref<KeyTarget> before = _focus;
+    _focus = target;
+    _held.clear();
+    if (before) before->focusLost();
 }
 
 Input::Finger* Input::find(int finger) {
@@ -192,6 +215,9 @@ void Input::touchDown(int finger, Vec2 at) {
     f.under = the<Canvases>().touched(at);
     f.holder = targetAbove(f.under);
     _fingers.push_back(f);
+    if (const auto* typing = dynamic_cast<const Component*>(_focus.get());
+        typing && &typing->object() != f.holder)
+        setFocus(nullptr);
     for (Object* o = f.under; o; o = o->parent())
         tell<DragTarget>(o, [&](DragTarget& t) { t.touchNear(f.touch); });
     tell<TouchTarget>(f.holder, [&](TouchTarget& t) { t.touchDown(f.touch); });

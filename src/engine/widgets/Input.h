@@ -30,6 +30,7 @@ public:
     void press(const std::string& key);  // by the name of its place on the keyboard: "W", "Left", "Escape"
     void release(const std::string& key);
     void type(const std::string& text);
+    void wheel(Vec2 at, Vec2 turns);
     void play(const std::string& script);  // from now on; see InputScript
     bool isPlaying() const;
 
@@ -38,13 +39,18 @@ public:
     bool isHeld(std::string_view key) const;
     Event<std::string> keyPressed;  // once, however long it is held
 
+    // All keys go to this component from now on, and none counts as held. Ends when a finger goes elsewhere. Nothing is fine.
+    void setFocus(KeyTarget* target);
+    KeyTarget* focus() const { return _focus; }
+
 private:
-    enum class Kind { down, move, up, press, release, type };
+    enum class Kind { down, move, up, press, release, type, wheel };
     struct Happening {
         Kind kind;
         int finger;
         Vec2 at;
         std::string text;  // the key, or what was typed
+        Vec2 turns;
     };
     struct Finger {
         Touch touch;
@@ -68,6 +74,7 @@ private:
     std::vector<std::pair<int64_t, int64_t>>
         _devices;  // device and finger, at the place of the finger's number here
     std::unique_ptr<InputScript> _script;
+    Ref<KeyTarget> _focus;
 };
 
 }  // namespace engine

@@ -52,6 +52,12 @@ void FieldOf<Anchors>::read(Anchors& f, const Value& v, Reader& r) {
     if (!known) r.mistake(v, name() + " belongs here, not " + v.write());
 }
 
+void FieldOf<Spot>::read(Spot& f, const Value& v, Reader& r) {
+    Anchors place;
+    FieldOf<Anchors>::read(place, v, r);
+    f = place.min;
+}
+
 void FieldOf<Margins>::read(Margins& f, const Value& v, Reader& r) {
     if (v.isNumber()) {
         const float all = static_cast<float>(v.asNumber());
@@ -157,6 +163,7 @@ void Rect::setAnchored(Vec2 place) {
 }
 
 void Rect::setAnchors(Vec2 min, Vec2 max) {
+    if (min == _at.min && max == _at.max) return;
     _at.min = min;
     _at.max = max;
     if (!_at.point) return;

@@ -26,6 +26,17 @@ template <> struct FieldOf<Anchors> : PlainField<Anchors> {
     static Value write(const Anchors& f) { return Value::List{f.min.x, f.min.y, f.max.x, f.max.y}; }
 };
 
+// One point of a box, 0 to 1 from the lower left. Templates say "left", "center", "top right", or give the numbers.
+struct Spot : Vec2 {
+    constexpr Spot(float x, float y) : Vec2(x, y) {}
+    constexpr Spot(Vec2 v = {0.5f, 0.5f}) : Vec2(v) {}
+};
+template <> struct FieldOf<Spot> : PlainField<Spot> {
+    static std::string name() { return "a place like \"left\" or \"top right\", or its numbers"; }
+    static void read(Spot& f, const Value& v, Reader& r);
+    static Value write(Spot f) { return Value::List{f.x, f.y}; }
+};
+
 // Distances from four edges, inwards. Templates give one number for all, two for the sides and for top and bottom, or four.
 struct Margins {
     float left = 0, top = 0, right = 0, bottom = 0;

@@ -41,6 +41,17 @@ public:
     virtual bool wantsDrag(const Touch&) const { return true; }
     // A finger came down on it or on something inside.
     virtual void touchNear(const Touch&) {}
+    // The mouse wheel turned over it, to the right and away from the player; answers whether that was for it.
+    virtual bool touchWheel(Vec2 /*turns*/) { return false; }
+};
+
+// A component that can have the keyboard for itself; see Input::setFocus.
+class KeyTarget {
+public:
+    virtual ~KeyTarget() = default;
+    virtual void typed(const std::string& text) = 0;
+    virtual void keyPressed(const std::string& key) = 0;  // again and again while it is held
+    virtual void focusLost() {}
 };
 
 }  // namespace engine

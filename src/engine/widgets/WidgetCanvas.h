@@ -34,6 +34,8 @@ public:
 class Mask : public Widget {
 public:
     void adjustChildren(View& view) const override;
+    // The upright box around an object's room, on the screen.
+    static Box around(const Object& object);
 };
 
 }  // namespace engine

@@ -1,0 +1,106 @@
+#include "engine/widgets/Image.h"
+
+#include "engine/assets/Style.h"
+#include "engine/draw/Painter.h"
+#include "engine/widgets/Rect.h"
+
+#include <algorithm>
+
+namespace engine {
+
+namespace {
+
+const Registered<Image> registered("Image");
+
+Image::Fit fitOf(const Picture& picture) {
+    const std::string& path = picture.path();
+    const std::string name = path.substr(path.rfind('/') + 1);
+    return the<Style>()["slices"][name].isList() ? Image::Fit::sliced : Image::Fit::inside;
+}
+
+// The part of a box that shows, from one side.
+Box filled(Box box, float fill, Image::From from) {
+    const Vec2 gone = box.size() * (1 - fill);
+    switch (from) {
+        case Image::From::left: box.max.x -= gone.x; break;
+        case Image::From::right: box.min.x += gone.x; break;
+        case Image::From::bottom: box.max.y -= gone.y; break;
+        case Image::From::top: box.min.y += gone.y; break;
+    }
+    return box;
+}
+
+}  // namespace
+
+void Image::describe(Fields& f) {
+    Graphic::describe(f);
+    f("picture", picture)("pressed", pressed)("fit", fit)("fill", fill)("fillFrom", fillFrom)("edge", edge)(
+        "shadow", shadow);
+}
+
+void Image::useNaturalSize() {
+    if (Rect* rect = object().get<Rect>(); rect && picture) rect->setSize(picture->size());
+}
+
+void Image::draw(Painter& painter, const Affine& place, const View& view) {
+    const Style& style = the<Style>();
+    const bool held = pressed && view.pressed;
+    Look look{.tint = color, .grey = grey};
+    if (pressed && view.off)
+        if (const Color* off = style.color(style["controls.off"].asText())) look.tint = *off;
+    look.tint.a *= view.alpha;
+    const float part = std::clamp(fill, 0.0f, 1.0f);
+    if (part <= 0) return;
+    if (!picture) {
+        const Box box = filled(Rect::boxOf(object()), part, fillFrom);
+        const auto corner = [&](float x, float y) { return Painter::Corner{place * Vec2(x, y), look.tint}; };
+        const Painter::Corner a = corner(box.min.x, box.min.y), b = corner(box.max.x, box.min.y),
+                              c = corner(box.max.x, box.max.y), d = corner(box.min.x, box.max.y);
+        return painter.triangles(std::array{a, b, c, a, c, d});
+    }
+    if (edge > 0 && !held && !view.off) {
+        Look rim = look;
+        rim.edge = edge;
+        if (shadow > 0) {
+            Affine below = place;
+            below.origin.y -= shadow;
+            rim.tint = style.color("ink")->withAlpha(style.number("space.shadow_alpha") * look.tint.a);
+            paint(painter, below, *picture, rim);
+        }
+        rim.tint = style.color("paper")->withAlpha(look.tint.a);
+        paint(painter, place, *picture, rim);
+    }
+    paint(painter, place, held ? *pressed : *picture, look);
+}
+
+void Image::paint(Painter& painter, const Affine& place, const Picture& what, const Look& look) const {
+    const Box room = Rect::boxOf(object());
+    const float part = std::clamp(fill, 0.0f, 1.0f);
+    const Fit how = fit.value_or(fitOf(what));
+    if (how == Fit::sliced) {
+        // A bar that is nearly empty still has its round ends.
+        const bool across = fillFrom == From::left || fillFrom == From::right;
+        const float length = across ? room.size().x : room.size().y,
+                    round = std::min(room.size().x, room.size().y);
+        const float least = length > 0 ? round / length : 0;
+        return painter.sliced(what, filled(room, part < 1 ? std::max(part, least) : 1, fillFrom), place, look,
+                              what.corners());
+    }
+    const bool cut = part < 1;
+    if (cut) {
+        const Box seen = filled(room, part, fillFrom);
+        painter.pushClip({place * seen.min, place * seen.max});
+    }
+    if (how == Fit::tiled) painter.tiled(what, room, place, look);
+    else {
+        Vec2 scale(room.size().x / what.size().x, room.size().y / what.size().y);
+        if (how == Fit::inside) scale.x = scale.y = std::min(scale.x, scale.y);
+        if (how == Fit::cover) scale.x = scale.y = std::max(scale.x, scale.y);
+        const Vec2 fromCorner(what.origin().x * scale.x, (what.size().y - what.origin().y) * scale.y);
+        const Vec2 corner = room.center() - Vec2(what.size().x * scale.x, what.size().y * scale.y) / 2;
+        painter.picture(what, place * Affine{{scale.x, 0}, {0, scale.y}, corner + fromCorner}, look);
+    }
+    if (cut) painter.popClip();
+}
+
+}  // namespace engine

@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/draw/Writing.h"
+#include "engine/widgets/Graphic.h"
+#include "engine/widgets/Rect.h"
+
+namespace engine {
+
+// Words in the room of their object. They shrink to fit, but not below the smallest size of the style sheet; in a room without
+// width they stand at its place as long as they are.
+//
+//     "Text": {"key": "UI/OK", "size": "$text.button", "align": "center"}
+//     "Text": {"text": "2 : 1"}
+class Text : public Graphic {
+public:
+    Text();
+    void describe(Fields& f) override;
+    void draw(Painter& painter, const Affine& place, const View& view) override;
+    Vec2 contentSize(float width) const override;
+
+    // Plain words, with colour marks if wanted; or a text of the language, which follows when that changes.
+    void set(std::string text);
+    void setKey(std::string key);
+    const std::string& shown() const;
+    float width() const { return widthOf(shown()); }  // in one line
+    // Of these words, in the size that this text has now.
+    float widthOf(const std::string& words) const;
+
+    float size = 20;
+    Spot align{0, 0.5f};
+    bool lines = false;  // may be broken into several
+    float outline = 0;
+    Color outlineColor{0, 0, 0, 1};
+
+private:
+    TextLook look() const;
+    float fittingSize(Vec2 room) const;
+
+    std::string _text, _key;
+    struct Fitted {
+        std::string text;
+        Vec2 room;
+        float size = 0, result = 0;
+    };
+    mutable Fitted _fitted;  // the last answer
+};
+
+}  // namespace engine

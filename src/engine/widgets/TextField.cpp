@@ -1,0 +1,132 @@
+#include "engine/widgets/TextField.h"
+
+#include "engine/time/Clock.h"
+#include "engine/widgets/Input.h"
+#include "engine/widgets/Text.h"
+
+#include <SDL2/SDL.h>
+
+#include <algorithm>
+#include <cmath>
+
+namespace engine {
+
+namespace {
+
+const Registered<TextField> registered("TextField");
+
+constexpr double blink = 0.5;  // seconds
+
+bool startsLetter(char c) {
+    return (c & 0xC0) != 0x80;
+}
+
+// What fits into so many 16-bit units; letters beyond the first 65536 take two.
+std::string cut(const std::string& text, int limit) {
+    int units = 0;
+    for (size_t i = 0; i < text.size(); ++i) {
+        if (!startsLetter(text[i])) continue;
+        units += (text[i] & 0xF8) == 0xF0 ? 2 : 1;
+        if (limit > 0 && units > limit) return text.substr(0, i);
+    }
+    return text;
+}
+
+}  // namespace
+
+void TextField::describe(Fields& f) {
+    Control::describe(f);
+    f("text", _text)("limit", limit)("label", _label)("placeholder", _placeholder)("caret", _caretMark);
+    f("changed", changed)("ended", ended);
+}
+
+// ---- the text
+
+void TextField::setText(const std::string& text) {
+    std::string fitting = cut(text, limit);
+    if (fitting == _text) return;
+    _text = std::move(fitting);
+    _caret = std::min(_caret, _text.size());
+    while (_caret > 0 && _caret < _text.size() && !startsLetter(_text[_caret])) --_caret;
+    show();
+    changed.raise(_text);
+}
+
+void TextField::show() {
+    if (_label) _label->set(_text);
+    if (_placeholder) _placeholder->show(_text.empty());
+}
+
+void TextField::change(size_t from, size_t to, const std::string& with) {
+    const std::string before = _text.substr(0, from) + with, text = before + _text.substr(to);
+    if (cut(text, limit) != text) return;
+    _caret = before.size();
+    const std::string old = std::exchange(_text, text);
+    if (old == text) return;
+    show();
+    changed.raise(_text);
+}
+
+// ---- the edit
+
+void TextField::touchClick(const Touch&) {
+    if (isClicked()) edit();
+}
+
+void TextField::edit() {
+    if (_edited) return;
+    _edited = true;
+    _caret = _text.size();
+    the<Input>().setFocus(this);
+    if (SDL_WasInit(SDL_INIT_VIDEO)) SDL_StartTextInput();
+}
+
+void TextField::endEdit() {
+    if (_edited) the<Input>().setFocus(nullptr);
+}
+
+void TextField::focusLost() {
+    _edited = false;
+    if (_caretMark) _caretMark->object().hide();
+    if (SDL_WasInit(SDL_INIT_VIDEO)) SDL_StopTextInput();
+    ended.raise(_text);
+}
+
+void TextField::disabled() {
+    Control::disabled();
+    endEdit();
+}
+
+void TextField::typed(const std::string& text) {
+    std::string words;
+    for (const char c : text)
+        if (static_cast<unsigned char>(c) >= ' ') words.push_back(c);
+    change(_caret, _caret, words);
+}
+
+void TextField::keyPressed(const std::string& key) {
+    size_t before = _caret, after = std::min(_caret + 1, _text.size());
+    while (before > 0 && !startsLetter(_text[--before])) {
+    }
+    while (after < _text.size() && !startsLetter(_text[after])) ++after;
+    if (key == "Backspace") change(before, _caret, "");
+    else if (key == "Delete") change(_caret, after, "");
+    else if (key == "Left") _caret = before;
+    else if (key == "Right") _caret = after;
+    else if (key == "Home") _caret = 0;
+    else if (key == "End") _caret = _text.size();
+    else if (key == "V" && SDL_WasInit(SDL_INIT_VIDEO) && SDL_GetModState() & (KMOD_CTRL | KMOD_GUI)) {
+        char* copied = SDL_GetClipboardText();
+        typed(copied);
+        SDL_free(copied);
+    } else if (key == "Return" || key == "Keypad Enter" || key == "Escape") endEdit();
+}
+
+void TextField::frame() {
+    if (!_edited || !_caretMark || !_label) return;
+    const bool on = std::fmod(the<Clock>().unscaledSeconds(), 2 * blink) < blink;
+    _caretMark->object().show(on);
+    if (on) _caretMark->setAnchored({_label->widthOf(_text.substr(0, _caret)), _caretMark->anchored().y});
+}
+
+}  // namespace engine

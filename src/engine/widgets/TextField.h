@@ -1,0 +1,49 @@
+#pragma once
+#include "engine/object/BoundEvent.h"
+#include "engine/widgets/Control.h"
+
+#include <string>
+
+namespace engine {
+
+class Rect;
+class Text;
+
+// Takes words from the keyboard, on a phone from the one that it brings up. A click starts the edit; the return key, or a touch
+// elsewhere, ends it. Code and players change the text alike: whoever listens hears every change, and may put another text in
+// place at once.
+//
+//     "TextField": {"label": "./label", "placeholder": "./placeholder", "caret": "./label/caret", "limit": 12, "ended": "inputNameEnd"}
+class TextField : public Control, public KeyTarget {
+public:
+    void describe(Fields& f) override;
+    void treeChanged() override { show(); }
+    void disabled() override;
+    void frame() override;
+    void touchClick(const Touch& touch) override;
+    void typed(const std::string& text) override;
+    void keyPressed(const std::string& key) override;
+    void focusLost() override;
+
+    const std::string& text() const { return _text; }
+    void setText(const std::string& text);  // cut to the limit
+    void edit();                            // as if it was clicked
+    void endEdit();
+    bool isEdited() const { return _edited; }
+
+    int limit = 0;  // in 16-bit units, as names are counted; 0: none
+    BoundEvent<std::string> changed, ended;
+
+private:
+    void change(size_t from, size_t to, const std::string& with);
+    void show();
+
+    std::string _text;
+    size_t _caret = 0;  // in bytes
+    bool _edited = false;
+    Ref<Text> _label;
+    Ref<Object> _placeholder;  // shown while there is no text
+    Ref<Rect> _caretMark;
+};
+
+}  // namespace engine

@@ -1,0 +1,61 @@
+#include "engine/widgets/Toggle.h"
+
+#include <algorithm>
+
+namespace engine {
+
+namespace {
+const Registered<Toggle> toggle("Toggle");
+const Registered<ToggleGroup> group("ToggleGroup");
+}  // namespace
+
+void Toggle::describe(Fields& f) {
+    Control::describe(f);
+    f("on", _on)("group", _group)("mark", _mark)("offMark", _offMark)("changed", changed);
+}
+
+void Toggle::treeChanged() {
+    setGroup(_group);
+    showMarks();
+}
+
+void Toggle::touchClick(const Touch&) {
+    if (isClicked()) setOn(!_on);
+}
+
+void Toggle::showMarks() {
+    if (_mark) _mark->show(_on);
+    if (_offMark) _offMark->show(!_on);
+}
+
+void Toggle::setGroup(ToggleGroup* group) {
+    if (_group && _group != group)
+        std::erase_if(_group->_members, [this](const Ref<Toggle>& t) { return t == this; });
+    _group = group;
+    if (!group) return;
+    std::vector<Ref<Toggle>>& members = group->_members;
+    std::erase_if(members, [](const Ref<Toggle>& t) { return !t; });
+    if (std::find(members.begin(), members.end(), this) == members.end()) members.emplace_back(this);
+}
+
+void Toggle::setOn(bool on) {
+    if (on == _on) return;
+    if (!on && _group && !_group->allOff) return;
+    const Ref<Toggle> before = on && _group ? _group->chosen() : nullptr;
+    _on = on;
+    showMarks();
+    if (before) {
+        before->_on = false;
+        before->showMarks();
+        before->changed.raise(false);
+    }
+    if (_on == on) changed.raise(on);
+}
+
+Toggle* ToggleGroup::chosen() const {
+    for (const Ref<Toggle>& t : _members)
+        if (t && t->isOn() && !t->isMarked() && !t->object().isMarked()) return t;
+    return nullptr;
+}
+
+}  // namespace engine
