@@ -1,15 +1,27 @@
 #include "engine/widgets/DropDown.h"
 
+#include "engine/assets/Style.h"
 #include "engine/widgets/Button.h"
+#include "engine/widgets/Layout.h"
+#include "engine/widgets/Screen.h"
 #include "engine/widgets/Text.h"
+#include "engine/widgets/WidgetCanvas.h"
 
 #include <algorithm>
 
 namespace engine {
 
 namespace {
+
 const Registered<DropDown> registered("DropDown");
+
+void keepOnScreen(Object& list) {
+    layOut(list);
+    const float lowest = the<Screen>().safe().min.y + the<Style>().number("space.gap");
+    list.move({0, std::max(0.0f, lowest - Mask::around(list).min.y)});
 }
+
+}  // namespace
 
 void DropDown::describe(Fields& f) {
     Control::describe(f);
@@ -60,6 +72,7 @@ void DropDown::open() {
         item->show();
     }
     _list->show();
+    keepOnScreen(*_item->parent());
 }
 
 void DropDown::close() {

@@ -42,7 +42,9 @@ void Image::useNaturalSize() {
     if (Rect* rect = object().get<Rect>(); rect && picture) rect->setSize(picture->size());
 }
 
-void Image::draw(Painter& painter, const Affine& place, const View& view) {
+void Image::draw(Painter& painter, const Affine& sunk, const View& view) {
+    Affine place = sunk;
+    if (pressed) place.origin = place.origin - view.shift;  // its held face is lower by itself
     const Style& style = the<Style>();
     const bool held = pressed && view.pressed;
     Look look{.tint = color, .grey = grey};

@@ -16,7 +16,7 @@ const Registered<ScrollView> registered("ScrollView");
 
 constexpr float slowing = 2;        // how fast it comes to rest, per second
 constexpr float returning = 14;     // how fast it comes back from past its end
-constexpr float resistance = 0.4f;  // what a push moves there
+constexpr float resistance = 0.6f;  // the part of a push that is lost there
 constexpr float slowest = 8;        // units a second
 constexpr float wheelTurn = 90;     // units
 
@@ -91,11 +91,14 @@ void ScrollView::touchDrag(const Touch& t) {
     Vec2 by = object().affine().inverse().direction(t.movement);
     if (!across) by.x = 0;
     if (!down) by.y = 0;
-    const Vec2 back = outside();
-    if (back.x * by.x < 0) by.x *= resistance;
-    if (back.y * by.y < 0) by.y *= resistance;
+    const Vec2 before = outside();
     push(by);
-    _pushed += by;
+    const Vec2 after = outside();
+    Vec2 back;
+    if (std::abs(after.x) > std::abs(before.x)) back.x = (after.x - before.x) * resistance;
+    if (std::abs(after.y) > std::abs(before.y)) back.y = (after.y - before.y) * resistance;
+    push(back);
+    _pushed += by + back;
 }
 
 void ScrollView::touchDragEnd(const Touch&) {

@@ -15,6 +15,7 @@ class Slider : public Control, public DragTarget {
 public:
     void describe(Fields& f) override;
     void treeChanged() override { show(); }
+    void adjustChildren(View&) const override {}  // only the knob's face shows that it is held
     void touchDown(const Touch& touch) override;
     void touchDrag(const Touch& touch) override;
 

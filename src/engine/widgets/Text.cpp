@@ -1,6 +1,7 @@
 #include "engine/widgets/Text.h"
 
 #include "engine/assets/Style.h"
+#include "engine/store/Language.h"
 
 #include <algorithm>
 
@@ -26,12 +27,15 @@ void Text::set(std::string text) {
     _key.clear();
 }
 
-void Text::setKey(std::string key) {
-    _key = std::move(key);
-}
-
 const std::string& Text::shown() const {
-    return _key.empty() ? _text : _key;
+    if (_key.empty()) return _text;
+    const Language& language = the<Language>();
+    if (_language != language.current()) {
+        const std::string* text = language.find(_key);
+        _translated = formatText(text ? *text : _key, _values);
+        _language = language.current();
+    }
+    return _translated;
 }
 
 TextLook Text::look() const {

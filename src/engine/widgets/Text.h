@@ -17,9 +17,14 @@ public:
     void draw(Painter& painter, const Affine& place, const View& view) override;
     Vec2 contentSize(float width) const override;
 
-    // Plain words, with colour marks if wanted; or a text of the language, which follows when that changes.
+    // Plain words, with colour marks if wanted; or a text of the language with its places filled, which follows when the
+    // player takes another language. A key that has no text is shown itself.
     void set(std::string text);
-    void setKey(std::string key);
+    template <class... Values> void setKey(std::string key, const Values&... values) {
+        _key = std::move(key);
+        _values = {Value(values)...};
+        _language.clear();
+    }
     const std::string& shown() const;
     float width() const { return widthOf(shown()); }  // in one line
     // Of these words, in the size that this text has now.
@@ -36,6 +41,8 @@ private:
     float fittingSize(Vec2 room) const;
 
     std::string _text, _key;
+    std::vector<Value> _values;
+    mutable std::string _translated, _language;  // into which
     struct Fitted {
         std::string text;
         Vec2 room;

@@ -15,7 +15,7 @@ void Toggle::describe(Fields& f) {
 }
 
 void Toggle::treeChanged() {
-    setGroup(_group);
+    join();
     showMarks();
 }
 
@@ -28,28 +28,39 @@ void Toggle::showMarks() {
     if (_offMark) _offMark->show(!_on);
 }
 
-void Toggle::setGroup(ToggleGroup* group) {
-    if (_group && _group != group)
-        std::erase_if(_group->_members, [this](const Ref<Toggle>& t) { return t == this; });
-    _group = group;
-    if (!group) return;
-    std::vector<Ref<Toggle>>& members = group->_members;
+void Toggle::join() {
+    if (!_group) return;
+    std::vector<Ref<Toggle>>& members = _group->_members;
     std::erase_if(members, [](const Ref<Toggle>& t) { return !t; });
     if (std::find(members.begin(), members.end(), this) == members.end()) members.emplace_back(this);
+}
+
+void Toggle::setGroup(ToggleGroup* group) {
+    if (_group == group) return;
+    if (_group) std::erase_if(_group->_members, [this](const Ref<Toggle>& t) { return t == this; });
+    _group = group;
+    join();
+    if (_on) turnOthersOff();
 }
 
 void Toggle::setOn(bool on) {
     if (on == _on) return;
     if (!on && _group && !_group->allOff) return;
-    const Ref<Toggle> before = on && _group ? _group->chosen() : nullptr;
     _on = on;
     showMarks();
-    if (before) {
-        before->_on = false;
-        before->showMarks();
-        before->changed.raise(false);
-    }
+    if (on) turnOthersOff();
     if (_on == on) changed.raise(on);
+}
+
+void Toggle::turnOthersOff() {
+    if (!_group) return;
+    const std::vector<Ref<Toggle>> members = _group->_members;
+    for (const Ref<Toggle>& t : members) {
+        if (!t || t == this || !t->_on) continue;
+        t->_on = false;
+        t->showMarks();
+        t->changed.raise(false);
+    }
 }
 
 Toggle* ToggleGroup::chosen() const {

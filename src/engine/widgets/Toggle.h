@@ -27,6 +27,8 @@ public:
 
 private:
     void showMarks();
+    void join();
+    void turnOthersOff();
 
     bool _on = false;
     Ref<ToggleGroup> _group;

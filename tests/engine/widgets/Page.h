@@ -13,10 +13,20 @@
 // One page in a canvas, from a template's text, with fingers to touch it.
 struct Page {
     explicit Page(const std::string& children)
-        : app(std::vector<TestApp::File>{{"Prefabs/Page.json", whole(children)}}),
+        : app(std::vector<TestApp::File>{{"Prefabs/Page.json", whole(children)},
+                                         {"Prefabs/DropDown.json", dropDown}}),
           canvas(*instantiate(resources().prefab("Prefabs/Page"))), input(the<Input>()) {
         EXPECT_EQ(app.log, std::vector<std::string>());
     }
+    static constexpr const char* dropDown = R"json({
+        "components": {"Rect": {"size": [200, 50]}, "TouchCatcher": {}, "DropDown": {"label": "./label", "list": "./list", "item": "./list/items/item"}},
+        "children": [
+            {"name": "label", "components": {"Text": {}}},
+            {"name": "list", "shown": false, "children": [
+                {"name": "elsewhere", "components": {"Rect": {"size": [5000, 5000]}, "TouchCatcher": {}, "Button": {"click": "Close"}}},
+                {"name": "items", "components": {"Rect": {"at": "bottom", "pivot": [0.5, 1], "size": [200, 120]}, "Column": {}}, "children": [
+                    {"name": "item", "shown": false, "components": {"Rect": {"size": [200, 40]}, "TouchCatcher": {}, "Button": {}},
+                     "children": [{"name": "text", "components": {"Text": {}}}]}]}]}]})json";
     static std::string whole(const std::string& children) {
         return R"({"name": "Canvas", "components": {"Canvas": {}}, "children": [)" + children + "]}";
     }
