@@ -78,6 +78,10 @@ public:
     virtual void EndResultPage() { note("EndResultPage"); }
     // The home page shows its other group of buttons; for developers.
     virtual void UseAlternativeHome(bool use) { note("UseAlternativeHome", {use}); }
+    // Sets the rules that players can switch on the team battle page; for developers too.
+    virtual void SwitchGameSettings(bool isGravity, bool isMap, bool isNotHurt) {
+        note("SwitchGameSettings", {isGravity, isMap, isNotHurt});
+    }
 
 protected:
     static void note(std::string name, std::vector<Value> details = {}) {

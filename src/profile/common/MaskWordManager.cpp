@@ -13,7 +13,7 @@ std::string MaskWordManager::MaskWord(std::string content) const {
     for (const std::string& word : *_maskWordList) {
         if (word.empty()) continue;
         for (size_t at = 0; (at = content.find(word, at)) != content.npos; ++at)
-            content.replace(at, word.size(), "*");
+            content.replace(at, word.size(), 1, '*');
     }
     return content;
 }

@@ -2,6 +2,9 @@
 
 #include "profile/common/RandomUtil.h"
 #include "profile/config/Global.h"
+#include "profile/economy/SkinManager.h"
+
+#include <algorithm>
 
 Suit Suit::player1Default() {
     return {Global::player1DefaultSuit, Global::player1DefaultSuit, Global::player1DefaultColor};
@@ -19,8 +22,28 @@ Color Suit::GetTeamBattleSkin() const {
     return colorOf(Global::ColorConfig::teamBattleColors, skinIndex);
 }
 
+void Suit::draw(const std::vector<int>& list, const std::vector<int>& exclude) {
+    const std::vector<int> from = list.empty() ? Skin::SkinManager::getInstance().getUnlockSkinList() : list;
+    const int drawn = RandomUtil::RandomIntList(exclude, from);
+    SetAvatarAndDressIndex(from.empty() ? Global::player1DefaultSuit : drawn);
+}
+
+void Suit::RandomSuitInUnlock(std::vector<int>& exclude, Skin::RandomSkinType randomSkin) {
+    draw(Skin::SkinManager::getInstance().GetRandomSkin(randomSkin), exclude);
+    if (std::find(exclude.begin(), exclude.end(), avatarIndex) == exclude.end())
+        exclude.push_back(avatarIndex);
+}
+
+void Suit::RandomSuitInUnlock(Skin::RandomSkinType randomSkinType, const Suit* suit) {
+    RandomSkinInList(Skin::SkinManager::getInstance().GetRandomSkin(randomSkinType), suit);
+}
+
 void Suit::RandomSkinInList(const std::vector<int>& skinList, const Suit* suit) {
     std::vector<int> exclude;
     if (suit && suit->avatarIndex != 0) exclude.push_back(suit->avatarIndex);
-    SetAvatarAndDressIndex(RandomUtil::RandomIntList(exclude, skinList));
+    draw(skinList, exclude);
+}
+
+void Suit::RandomSuitByChapter(const ChapterConfig::Chapter& chapter) {
+    draw(chapter.heroSuitIDsAI, {});
 }

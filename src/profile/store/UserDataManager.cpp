@@ -1,6 +1,7 @@
 #include "profile/store/UserDataManager.h"
 
 #include "neighbours/Neighbours.h"
+#include "profile/economy/WeaponManager.h"
 #include "profile/store/PlayerDataBase.h"
 #include "profile/store/SaveData.h"
 
@@ -44,6 +45,10 @@ void UserDataManager::InitGameCountDic(std::string legacyText) {
     std::replace(legacyText.begin(), legacyText.end(), ',', '@');
     the<Preferences>().setText(_gameCounts.key(), legacyText);
     _gameCounts.load();
+}
+
+std::vector<int> UserDataManager::duelWeaponList() const {
+    return Weapon::WeaponManager::getInstance().getUnlockedWeapoinList(false);
 }
 
 void UserDataManager::Refresh() {

@@ -75,6 +75,8 @@ public:
     void SaveSkinVideoTimes() { skinVideoTimes.save(); }
     void SaveDuelSaveData() { duelSaveData.save(); }
 
+    std::vector<int> duelWeaponList() const;  // owned weapons that are not disabled, as players see them
+
     // Reads again what a profile from another device brings along.
     void Refresh();
 

@@ -1,0 +1,61 @@
+#include "common/TestApp.h"
+
+#include "engine/assets/Resources.h"
+#include "engine/store/Language.h"
+#include "neighbours/Unanswered.h"
+#include "profile/economy/SkinManager.h"
+#include "profile/economy/WeaponManager.h"
+#include "profile/progression/PlayerGradeManager.h"
+#include "profile/store/UserDataManager.h"
+
+#include <gmock/gmock.h>
+
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+// A game with a scene object that has these settings.
+struct TestedGame : TestApp {
+    explicit TestedGame(const std::string& settings)
+        : TestApp(std::vector<File>{
+              {"Prefabs/Settings.json", R"({"components": {"GMManager": )" + settings + "}}"},
+              {"Settings/languages.json", R"({"Chinese": ["zh"], "English": ["en"], "Portuguese": ["pt"]})"},
+              {"Configs/WeaponConfig.json",
+               R"({"weapons": [{}, {"id": 1, "index": 2}, {"id": 2, "source": 1, "index": 1}]})"},
+              {"Configs/AvatarConfig.json", R"({"avatars": [{}, {"id": 1, "source": 1}]})"},
+              {"Configs/MapConfig.json", R"({"maps": [{}, {"id": 1}, {"id": 2}]})"}}) {
+        instantiate(resources().prefab("Prefabs/Settings"));
+        steps(1);
+    }
+};
+
+TEST(GMManagerTest, NothingIsHandedOutWithoutTestMode) {
+    TestedGame game(
+        R"({"level": 7, "allWeapon": true, "money": 100, "passLevel": 3, "langue": 5, "useIPGP": true})");
+    const UserDataManager& profile = UserDataManager::GetInstance();
+    EXPECT_EQ(profile.gold, 15);
+    EXPECT_TRUE(Weapon::WeaponManager::getInstance().isLocked(2));
+    EXPECT_THAT(profile.levelSaveData->unlockChapterList, IsEmpty());
+    EXPECT_EQ(the<Language>().current(), "English");
+    EXPECT_EQ(the<Unanswered>().count("SwitchGameSettings"), 0);
+    EXPECT_EQ(the<Unanswered>().count("UseAlternativeHome"), 1);
+}
+
+TEST(GMManagerTest, TestModeReachesEverything) {
+    TestedGame game(
+        R"({"isTest": true, "level": 7, "allWeapon": true, "allSkin": true, "allMap": true, "money": 100,
+                  "passLevel": 3, "langue": 5, "isMap": true})");
+    const UserDataManager& profile = UserDataManager::GetInstance();
+    EXPECT_EQ(Game::PlayerGradeManager::GetInstance().Level(), 7);
+    EXPECT_EQ(profile.gold, 115);
+    EXPECT_THAT(profile.duelWeaponList(), ElementsAre(2, 1));
+    EXPECT_TRUE(Skin::SkinManager::getInstance().checkSkinIsUnlock(1));
+    EXPECT_THAT(*profile.unlockMapList, ElementsAre(1, 2));
+    EXPECT_THAT(profile.levelSaveData->unlockChapterList, ElementsAre(1, 2, 3));
+    EXPECT_EQ(the<Language>().current(), "Portuguese");
+    EXPECT_TRUE(the<Unanswered>().last("SwitchGameSettings")->details.at(1).asBool());
+    EXPECT_EQ(the<Unanswered>().count("UseAlternativeHome"), 0);
+}
+
+}  // namespace
