@@ -8,8 +8,8 @@
 
 #include <optional>
 
-// The tables that designers tune, each a file in "Configs/" with the name of its class. A table is read when it is first asked for, and
-// never changes while the game runs. Mistakes in it are logged with file and line.
+// The tables that designers tune, each a file in "Configs/" with the name of its class. A table is read when it is
+// first asked for, and never changes while the game runs. Mistakes in it are logged with file and line.
 class ConfigsManager {
 public:
     static ConfigsManager& getInstance() { return the<ConfigsManager>(); }

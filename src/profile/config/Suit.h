@@ -24,7 +24,8 @@ struct Suit {
     void SetAvatarAndDressIndex(int id) { avatarIndex = dressIndex = id; }
     void ResetTempSuit() { SetAvatarAndDressIndex(0); }
 
-    // From a pool of suits that the player owns. What is drawn joins `exclude`, so that fighters who are drawn one after another differ.
+    // From a pool of suits that the player owns. What is drawn joins `exclude`, so that fighters who are drawn
+    // one after another differ.
     void RandomSuitInUnlock(std::vector<int>& exclude, Skin::RandomSkinType randomSkin);
     void RandomSuitInUnlock(Skin::RandomSkinType randomSkinType, const Suit* suit = nullptr);
     void RandomSuitByChapter(const ChapterConfig::Chapter& chapter);

@@ -7,9 +7,9 @@
 #include "profile/store/NetworkDuelSaveData.h"
 #include "profile/store/SettingSaveData.h"
 
-// The player's profile: everything that was earned, chosen and counted. Each value is stored as soon as it is assigned, so there is
-// nothing to do when the game ends. Records and lists are changed in place, and stored by the `Save` operation of their name. The rules
-// are with the managers: GoldManager for gold, ChapterManager for chapters, and so on.
+// The player's profile: everything that was earned, chosen and counted. Each value is stored as soon as it is assigned,
+// so there is nothing to do when the game ends. Records and lists are changed in place, and stored by the `Save`
+// operation of their name. The rules are with the managers: GoldManager for gold, ChapterManager for chapters, and so on.
 // The first use reads all of it, or takes over the profile of an early version of the game, once; see SaveData.
 class UserDataManager {
 public:
