@@ -49,9 +49,21 @@ TEST(AssetRuleTest, EachMistakeIsNamedWithItsPlace) {
         {{"Pictures/note.svg", "Draw a bat here"}, {"Pictures/note.svg: this is no SVG drawing"}},
         {{"Audio/hiss.wav", "a long hiss that nobody recorded"},
          {"Audio/hiss.wav: is no sound: Unrecognized audio format"}},
+        {{"Texts/English.txt", "UI/A = one\nUI/B\n"}, {"Texts/English.txt:2: \"key = text\" belongs here"}},
+        {{"Texts/Martian.txt", ""}, {"Texts/Martian.txt: the game has no such language"}},
         {{"notes.doc", ""}, {"notes.doc: nothing in the game loads such a file"}},
     };
     for (const auto& c : cases) EXPECT_EQ(mistakes({c.file}), c.mistakes) << c.file.path;
+}
+
+TEST(AssetRuleTest, TranslationsHaveTheTextsAndPlacesOfEnglish) {
+    EXPECT_EQ(
+        mistakes({{"Texts/English.txt", "UI/A = {0} of {1}\nUI/B = two\nUI/C = {0:00} {{x}}\nUI/D = four"},
+                  {"Texts/Korean.txt", "UI/A = {1}/{0}\nUI/B =\nUI/C = {0} {1}\nUI/E = five"}}),
+        (Lines{"Texts/Korean.txt: \"UI/B\" has no text",
+               "Texts/Korean.txt: \"UI/C\" has other places for numbers and names than English",
+               "Texts/Korean.txt: \"UI/D\" has no text",
+               "Texts/Korean.txt: \"UI/E\" is no text of the game"}));
 }
 
 TEST(AssetRuleTest, OfTwoFilesWithOnePathTheSecondIsNamed) {

@@ -1,12 +1,12 @@
 #include "engine/device/Device.h"
 
 #include "engine/base/Log.h"
+#include "engine/widgets/Input.h"
 
 #include <SDL2/SDL.h>
 #include <memory>
 #include <random>
 #include <unistd.h>
-#include <utility>
 
 namespace engine {
 
@@ -33,7 +33,6 @@ bool hasWindow() {
 }  // namespace
 
 Device::Device() {
-    App::current().at(Stage::input, [this] { _backPressed = std::exchange(_backWaits, false); });
     if (!App::current().settings().live) return;
     name = systemName();
     language = systemLanguage();
@@ -62,9 +61,8 @@ void Device::openLink(const std::string& address) {
         logWarning("the system can't open \"{}\": {}", address, SDL_GetError());
 }
 
-void Device::holdBack(bool down) {
-    _backWaits |= down && !_backHeld;
-    _backHeld = down;
+bool Device::backPressed() const {
+    return the<Input>().wentDown("AC Back") || the<Input>().wentDown("Escape");
 }
 
 AppSettings settingsOfPlayer(const std::string& game) {

@@ -25,13 +25,11 @@ public:
     std::string openedLink;  // the last one
     void quit() { App::current().quitting = true; }
 
-    // True during one frame for each press, however long the key is held.
-    bool backPressed() const { return _backPressed; }
-    void holdBack(bool down);  // for whoever reads the keys
+    // During one frame for each press, however long the key is held. On a keyboard it is Escape.
+    bool backPressed() const;
 
 private:
     std::string _copied;
-    bool _backHeld = false, _backWaits = false, _backPressed = false;
 };
 
 // How the game starts when somebody plays it here: live, with chance that differs each time, and with its saved values in the

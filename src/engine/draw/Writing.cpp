@@ -4,6 +4,7 @@
 #include "engine/base/Log.h"
 #include "engine/draw/Face.h"
 #include "engine/draw/PainterState.h"
+#include "engine/store/Language.h"
 
 #include <algorithm>
 #include <cstdlib>
@@ -223,6 +224,12 @@ Writing::State::Laid Writing::State::lay(const std::string& text, float width) {
 
 Writing::Writing() : _state(std::make_unique<State>()) {}
 Writing::~Writing() = default;
+
+void Writing::load() {
+    const auto follow = [this] { setLanguage(the<Language>().letters()); };
+    follow();
+    the<Language>().changed.add(nullptr, follow);
+}
 
 void Writing::setLanguage(const std::string& language) {
     if (std::exchange(_state->language, language) != language) _state->open();

@@ -34,13 +34,15 @@ public:
     // The look's size, or the largest smaller one at which the text fits.
     float fittingSize(const std::string& text, const TextLook& look, Vec2 room, float smallest);
 
-    // "ja", "ko", "zh-Hans", "zh-Hant": letters that these languages share are drawn as each of them does.
-    void setLanguage(const std::string& language);
+    // Letters that several languages share are drawn as the player's language does.
+    void load();
 
     Writing();
     ~Writing();
 
 private:
+    void setLanguage(const std::string& language);  // "ja", "ko", "zh-Hans", "zh-Hant"
+
     struct State;
     std::unique_ptr<State> _state;
 };

@@ -5,7 +5,6 @@
 #include "engine/device/Device.h"
 #include "engine/draw/Picture.h"
 
-#include <algorithm>
 #include <sstream>
 
 namespace engine {
@@ -46,23 +45,32 @@ Language::Texts readTexts(const std::string& file) {
 
 }  // namespace
 
-Language::Language() {
+Language::Language() : _known(readData("Settings/languages")) {
     const std::string device = the<Device>().language + "_";
     size_t closest = 0;  // "zh_TW" says more than "zh"
-    for (const auto& [name, codes] : readData("Settings/languages").asRecord()) {
-        _all.push_back(name);
+    for (const auto& [name, codes] : _known.asRecord())
         for (const Value& code : codes.asList()) {
             if (!device.starts_with(code.asText() + "_") || code.asText().size() <= closest) continue;
             closest = code.asText().size();
             _current = name;
         }
-    }
 }
 
 void Language::set(const std::string& name) {
-    if (name == _current || std::find(_all.begin(), _all.end(), name) == _all.end()) return;
+    if (name == _current || !_known.find(name)) return;
     _current = name;
     changed.raise();
+}
+
+std::vector<std::string> Language::all() const {
+    std::vector<std::string> names;
+    for (const auto& [name, codes] : _known.asRecord()) names.push_back(name);
+    return names;
+}
+
+std::string Language::letters() const {
+    const Value::List& codes = _known[_current].asList();
+    return codes.empty() ? "" : codes.front().asText();
 }
 
 const std::string* Language::find(const std::string& key) const {

@@ -21,7 +21,8 @@ public:
 
     const std::string& current() const { return _current; }  // "English"
     void set(const std::string& name);                       // one that the game doesn't have changes nothing
-    const std::vector<std::string>& all() const { return _all; }
+    std::vector<std::string> all() const;
+    std::string letters() const;  // the script it is written in, as `Writing` takes it: "ja", "zh-Hant"
     Event<> changed;
 
     // The text with its numbered places filled, as `formatText` does; the key itself when there is none.
@@ -38,7 +39,7 @@ public:
 
 private:
     std::string _current = "English";
-    std::vector<std::string> _all;
+    Value _known;                                 // name: codes
     mutable std::map<std::string, Texts> _texts;  // read when first asked for
 };
 

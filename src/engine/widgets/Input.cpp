@@ -162,12 +162,17 @@ bool Input::isHeld(std::string_view key) const {
     return std::find(_held.begin(), _held.end(), key) != _held.end();
 }
 
+bool Input::wentDown(std::string_view key) const {
+    return std::find(_wentDown.begin(), _wentDown.end(), key) != _wentDown.end();
+}
+
 // ---- where it goes
 
 void Input::deliver() {
     if (_script) _script->run(*this);
     const std::vector<Happening> now = std::move(_waiting);
     _waiting.clear();
+    _wentDown.clear();
     for (const Happening& h : now) deliver(h);
 }
 
@@ -182,6 +187,7 @@ void Input::deliver(const Happening& h) {
             if (_focus) return _focus->keyPressed(h.text);
             if (isHeld(h.text)) return;
             _held.push_back(h.text);
+            _wentDown.push_back(h.text);
             return keyPressed.raise(h.text);
         case Kind::release: std::erase(_held, h.text); return;
         case Kind::type:

@@ -37,7 +37,8 @@ public:
     // ---- who asks
     std::vector<Touch> touches() const;  // the fingers that are down
     bool isHeld(std::string_view key) const;
-    Event<std::string> keyPressed;  // once, however long it is held
+    bool wentDown(std::string_view key) const;  // in this frame
+    Event<std::string> keyPressed;              // once, however long it is held
 
     // All keys go to this component from now on, and none counts as held. Ends when a finger goes elsewhere. Nothing is fine.
     void setFocus(KeyTarget* target);
@@ -70,7 +71,7 @@ private:
 
     std::vector<Happening> _waiting;
     std::vector<Finger> _fingers;
-    std::vector<std::string> _held;
+    std::vector<std::string> _held, _wentDown;
     std::vector<std::pair<int64_t, int64_t>>
         _devices;  // device and finger, at the place of the finger's number here
     std::unique_ptr<InputScript> _script;

@@ -1,6 +1,7 @@
 #include "engine/device/Device.h"
 
 #include "common/TestApp.h"
+#include "engine/widgets/Input.h"
 
 #include <gtest/gtest.h>
 
@@ -8,18 +9,18 @@ namespace {
 
 TEST(DeviceTest, TheBackKeyCountsOncePerPress) {
     TestApp app;
-    Device& device = the<Device>();
     std::string presses;
-    for (const char key : std::string("-ddd-dd--")) {
-        device.holdBack(key == 'd');
+    for (const char key : std::string("-ddd-dd---")) {
+        if (key == 'd') the<Input>().press("Escape");
+        else the<Input>().release("Escape");
         app.steps(1);
-        presses += device.backPressed() ? '!' : '.';
+        presses += the<Device>().backPressed() ? '!' : '.';
     }
-    EXPECT_EQ(presses, ".!...!...");
-    device.holdBack(true);
-    device.holdBack(false);
+    EXPECT_EQ(presses, ".!...!....");
+    the<Input>().press("AC Back");
+    the<Input>().release("AC Back");
     app.steps(1);
-    EXPECT_TRUE(device.backPressed()) << "a press within one frame counts too";
+    EXPECT_TRUE(the<Device>().backPressed()) << "a press within one frame counts too";
 }
 
 TEST(DeviceTest, OnlyWebPagesAreOpened) {

@@ -1,6 +1,7 @@
 #include "Shown.h"
 
 #include "engine/draw/Writing.h"
+#include "engine/store/Language.h"
 
 namespace {
 
@@ -42,9 +43,9 @@ TEST_F(WritingTest, EveryLanguageHasItsLetters) {
         EXPECT_GT(inkOf(one, {.size = 40}), 100) << one;
         EXPECT_NE(first, pixelsOf(other, {.size = 40})) << one << other;
     }
-    writing.setLanguage("ja");
+    the<Language>().set("Japanese");
     const std::vector<uint8_t> japanese = pixelsOf("直", {.size = 80});
-    writing.setLanguage("zh-Hans");
+    the<Language>().set("Chinese");
     EXPECT_NE(japanese, pixelsOf("直", {.size = 80}));
 }
 
