@@ -55,8 +55,10 @@ bool Particles::isStopped() const {
                        [](const Particles* p) { return !p->_playing && p->_particles.empty(); });
 }
 
+// Those that come together share the directions out, so that a few sparks never fly all to one side.
 void Particles::emit(int count) {
-    for (int i = 0; i < count && counts(); ++i) add({}, 0);
+    for (int i = 0; i < count && counts(); ++i)
+        add({}, 0, (static_cast<float>(i) + the<Sparkle>().random.part()) / static_cast<float>(count));
 }
 
 void Particles::begin() {
@@ -89,7 +91,7 @@ void Particles::come(float seconds) {
     const int count = static_cast<int>(_due);
     for (int i = 0; i < count; ++i) {
         const float ago = (static_cast<float>(i) + 0.5f) / static_cast<float>(count);
-        add(way * ago, seconds * ago);
+        add(way * ago, seconds * ago, the<Sparkle>().random.part());
     }
     _due -= static_cast<float>(count);
     if (_time < duration && (rate > 0 || looping)) return;
@@ -100,11 +102,11 @@ void Particles::come(float seconds) {
     }
 }
 
-void Particles::add(Vec2 shift, float age) {
+void Particles::add(Vec2 shift, float age, float side) {
     Sparkle& chance = the<Sparkle>();
     const Affine place = ownSpace ? Affine() : object().affine();
     const Vec2 start(area.x * chance.between({-1, 1}), area.y * chance.between({-1, 1}));
-    const Vec2 way = Vec2(chance.between(speed), 0).rotated(angle + spread * chance.between({-0.5f, 0.5f}));
+    const Vec2 way = Vec2(chance.between(speed), 0).rotated(angle + spread * (side - 0.5f));
     _particles.push_back({.from = place * start + (ownSpace ? Vec2() : shift),
                           .velocity = place.direction(way),
                           .age = age,

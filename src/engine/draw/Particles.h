@@ -60,7 +60,7 @@ private:
     };
     void begin();
     void come(float seconds);
-    void add(Vec2 shift, float age);
+    void add(Vec2 shift, float age, float side);  // side: 0 to 1 across the spread
     Color colorAt(float part) const;
 
     std::vector<Particle> _particles;

@@ -35,7 +35,11 @@ public:
     }
     ~CardCanvas() override { SDL_DestroyRenderer(_renderer); }
 
-    void begin() override { SDL_GetRendererOutputSize(_renderer, &_width, &_height); }
+    void begin() override {
+        SDL_GetRendererOutputSize(_renderer, &_width, &_height);
+        _width = std::max(1, _width);
+        _height = std::max(1, _height);
+    }
     int width() const override { return _width; }
     int height() const override { return _height; }
     int samples() const override { return 1; }
