@@ -1,0 +1,10 @@
+#pragma once
+#include "engine/base/Vec.h"
+
+// A stick that steers a fighter and aims his weapon: on the screen, on the keyboard, or moved by a tool.
+class IJoystick {
+public:
+    virtual ~IJoystick() = default;
+    virtual engine::Vec3 GetInputDirection() const = 0;  // zero at rest; only its direction steers
+    virtual bool IsTouching() const = 0;
+};

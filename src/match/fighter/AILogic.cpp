@@ -1,0 +1,97 @@
+#include "match/fighter/AILogic.h"
+
+#include "engine/object/Layers.h"
+#include "engine/physics/Physics.h"
+#include "match/fighter/PlayerRoot.h"
+#include "match/flow/GameManager.h"
+#include "match/flow/GamingPlayerManager.h"
+#include "match/team/TeamBattleManager.h"
+
+namespace {
+const Registered<AILogic> registered("AILogic");
+constexpr float sight = 100;          // units
+constexpr float betweenCalls = 0.5f;  // seconds
+
+bool isFloor(const RayHit& hit) {
+    return hit && hit.object()->hasTag("sol");
+}
+}  // namespace
+
+void AILogic::created() {
+    _layerMask = the<Layers>().mask("map");
+}
+
+void AILogic::OnInit(PlayerRoot* playerRoot) {
+    _playerRoot = playerRoot;
+    _jumpTime = JUMP_TIME;
+    _losePlayerJumpTime = LOSE_PLAYER_JUMP_TIME;
+    isTeamBattle = GameManager::Instance()->duelType == Duel::DuelType::TeamBattle;
+}
+
+Ref<PlayerRoot> AILogic::GetEnemyTran() const {
+    const GamingPlayerManager& match = *_playerRoot->gamingPlayerManager;
+    // A computer in the place of the human goes for the other one.
+    if (!isTeamBattle) return match.playerRoots.at(match.playerRoots.at(0) == _playerRoot ? 1 : 0);
+    int enemy = -1;
+    const bool found = TeamBattleManager::GetInstance().TryGetNearestEnemy(
+        _playerRoot->playerIndex, match.GetSurvivePlayers(), match.playerRoots, enemy);
+    return found ? match.playerRoots.at(static_cast<size_t>(enemy)) : _playerRoot;
+}
+
+void AILogic::UpdateLogic(const Object& target) {
+    if (_forceLeftMoveTime > 0) {
+        _forceLeftMoveTime -= betweenCalls;
+        return movingAction(-1);
+    }
+    const auto below = [&](const Object& head) {
+        return the<Physics>().ray(head.position2(), {0, -1}, sight, _layerMask);
+    };
+    const RayHit own = below(object());
+    _isBack = !isFloor(own);
+    if (_isBack) {
+        walkToMiddle(own.point);
+        _jumpTime -= Clock::step;
+        if (_jumpTime <= 0) {
+            _jumpTime = JUMP_TIME;
+            jumpAction();
+        }
+        return countWalk();
+    }
+    _jumpTime = JUMP_TIME;
+    const RayHit others = below(target);
+    if (isFloor(others) && canReach(target, *own.object(), *others.object())) {
+        _isAtk = true;
+        _isMoving = false;
+        return;
+    }
+    _isAtk = false;
+    walkToMiddle(own.point);
+    if (isFloor(others)) jumpForLostTarget();
+    countWalk();
+}
+
+void AILogic::walkToMiddle(Vec2 from) {
+    _isMoving = true;
+    _movingCd = MOVING_CD;
+    movingAction(from.x < 0 ? 1 : -1);
+}
+
+// On the same platform, or without a floor between the two.
+bool AILogic::canReach(const Object& target, const Object& ownFloor, const Object& targetFloor) const {
+    if (std::abs(ownFloor.position().y - targetFloor.position().y) < 2) return true;
+    const Vec2 way = target.position2() - object().position2();
+    return !isFloor(the<Physics>().ray(object().position2(), way, sight, _layerMask));
+}
+
+void AILogic::jumpForLostTarget() {
+    if (--_losePlayerJumpTime >= 0) return;
+    _losePlayerJumpTime = 2;
+    jumpAction();
+    if (++_ideljumpCount <= MAX_IDEL_JUMP_COUNT) return;
+    _ideljumpCount = 0;
+    _forceLeftMoveTime = FORCE_LEFT_MOVE_TIME;
+}
+
+void AILogic::countWalk() {
+    if (_isMoving && --_movingCd == 0) _isMoving = false;
+}

@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/prelude.h"
+
+#include <functional>
+
+class PlayerRoot;
+
+// The eyes of a computer opponent, on his head: whom he goes for and, in a team battle, whether he stands above floor and can get there.
+// If not, he walks back to the middle of the arena and jumps now and then.
+class AILogic : public Component {
+public:
+    void created() override;
+    void OnInit(PlayerRoot* playerRoot);
+
+    // The human; in a team battle the nearest enemy still standing, or himself when none is left.
+    Ref<PlayerRoot> GetEnemyTran() const;
+    void UpdateLogic(const Object& target);  // every half second
+    bool IsAtk() const { return !_isBack && _isAtk && !_isMoving; }
+
+    std::function<void(int direction)> movingAction;  // walk, -1 to the left
+    std::function<void()> jumpAction;
+    bool isTeamBattle = false;
+
+private:
+    static constexpr int MOVING_CD = 20, LOSE_PLAYER_JUMP_TIME = 8, MAX_IDEL_JUMP_COUNT = 5;  // calls
+    static constexpr float JUMP_TIME = 2, FORCE_LEFT_MOVE_TIME = 3;                           // seconds
+
+    void walkToMiddle(Vec2 from);
+    bool canReach(const Object& target, const Object& ownFloor, const Object& targetFloor) const;
+    void jumpForLostTarget();
+    void countWalk();
+
+    Ref<PlayerRoot> _playerRoot;
+    uint32_t _layerMask = 0;
+    bool _isBack = false;    // not above floor
+    bool _isAtk = false;     // the target can be reached
+    bool _isMoving = false;  // walks to the middle
+    int _movingCd = 0;
+    float _jumpTime = 0;
+    int _losePlayerJumpTime = 0, _ideljumpCount = 0;
+    float _forceLeftMoveTime = 0;
+};

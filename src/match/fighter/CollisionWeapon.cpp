@@ -1,0 +1,131 @@
+#include "match/fighter/CollisionWeapon.h"
+
+#include "engine/sound/Sounds.h"
+#include "match/fighter/PlayerDirection.h"
+#include "match/fighter/PlayerRoot.h"
+#include "match/fighter/barre.h"
+#include "match/flow/GameManager.h"
+#include "match/team/TeamBattleManager.h"
+
+namespace {
+
+const Registered<CollisionWeapon> registered("CollisionWeapon");
+
+void playOneOf(std::initializer_list<const Sound*> sounds, Vec2 at) {
+    const int drawn = the<Random>().range(0, static_cast<int>(sounds.size()));
+    the<Sounds>().play(sounds.begin()[drawn], at);
+}
+
+}  // namespace
+
+void CollisionWeapon::describe(Fields& f) {
+    f("DAMAGE", DAMAGE)("chocpowerWeapon", chocpowerWeapon)("chocpowerTete", chocpowerTete);
+    f("chocpowerMember", chocpowerMember)("chocpowerSmallMember", chocpowerSmallMember);
+    f("notCollisionArme", notCollisionArme)("AttackOnlyEnnemy", AttackOnlyEnnemy);
+    f("RedObject", RedObject)("BlueObject", BlueObject)("teamLayer", teamLayer);
+    f("collision", collision)("PlayerBout", PlayerBout);
+    f("CorpsDeAutreStick", CorpsDeAutreStick)("AutreJoueur", AutreJoueur);
+    f("CoupArme", CoupArme)("CoupArme2", CoupArme2)("CoupArme3", CoupArme3);
+    f("CoupTolvaren1", CoupTolvaren1)("CoupTolvaren2", CoupTolvaren2)("CoupTolvaren3", CoupTolvaren3);
+}
+
+void CollisionWeapon::created() {
+    Membre = object().get<Body>();
+    gManag = GameManager::Instance();
+}
+
+void CollisionWeapon::enabled() {
+    OnInit();
+    TimeReCollision = -1;
+    TimeCollision = -1;
+}
+
+void CollisionWeapon::OnInit() {
+    Membre = object().get<Body>();
+    if (!gManag) gManag = GameManager::Instance();
+}
+
+void CollisionWeapon::step() {
+    TimeReCollision -= 1;
+    TimeCollision -= 1;
+}
+
+bool CollisionWeapon::IsSolidificationTigger(const Object& other) const {
+    const int layer = other.layer();
+    if (gManag->duelType == Duel::DuelType::TeamBattle)
+        return layer != teamLayer && TeamBattleManager::isBodyLayer(layer);
+    return (layer == 8 && RedObject) || (layer == 11 && BlueObject);
+}
+
+// Body parts are direct children of their fighter.
+barre* CollisionWeapon::TryGetBarre(const Object& part) {
+    const PlayerRoot* fighter = part.parent() ? part.parent()->get<PlayerRoot>() : nullptr;
+    return fighter ? fighter->barre.get() : nullptr;
+}
+
+void CollisionWeapon::TryDamage(const Object& part, float damage) {
+    if (::barre* health = TryGetBarre(part)) health->TakeDamage(damage);
+    else if (AutreJoueur) AutreJoueur->TakeDamage(DAMAGE / 1.5f);
+}
+
+void CollisionWeapon::collisionEnter(const Collision& c) {
+    Object& struck = c.otherObject();
+    const bool weapon = struck.hasTag("arme");
+    if ((notCollisionArme && weapon) || (AttackOnlyEnnemy && !IsSolidificationTigger(struck))) return;
+    const float speed = Membre->velocity().length();
+    if (!gManag->isNotHurtSetting && TimeCollision < 0) hurt(struck);
+    if (TimeReCollision >= 0) return;
+
+    const bool torso = struck.hasTag("pointfaible"), limb = struck.hasTag("membre"),
+               head = struck.hasTag("tete");
+    const Vec2 own = object().position2();
+    float force = std::min(speed * 10, 200.0f);
+    for (const Vec2 point : c.points) {
+        if (!weapon && !torso && !limb && !head) break;
+        rbAutreCollider = c.otherBody();
+        if (weapon) {
+            clash(point, force);
+            continue;
+        }
+        playOneOf({CoupTolvaren1, CoupTolvaren2, CoupTolvaren3}, point);
+        if (torso) {
+            force = (force + 125) / 3;
+            push((point - own) * force * chocpowerSmallMember);
+        } else if (head) {
+            force = (force + 150) / 3;
+            push((point - own) * force * chocpowerTete);
+        } else {
+            force = std::min((force + 30) / 3, 40.0f);
+            const Vec2 by = (point - own) * force * chocpowerMember;
+            push(by);
+            const PlayerRoot* fighter = struck.getAbove<PlayerRoot>();
+            if (!gManag->TwoPlayerSurvival && fighter && fighter->corpsDeAutreStick)
+                fighter->corpsDeAutreStick->addForce(by * 1.5f);
+        }
+    }
+    TimeReCollision = 10;
+    TimeCollision = 5;
+}
+
+void CollisionWeapon::hurt(const Object& struck) {
+    if (struck.hasTag("pointfaible")) TryDamage(struck, DAMAGE / 1.5f);
+    else if (struck.hasTag("membre")) TryDamage(struck, DAMAGE * 0.5f);
+    else if (struck.hasTag("tete")) TryDamage(struck, DAMAGE / 1.2f);
+}
+
+void CollisionWeapon::clash(Vec2 at, float& force) {
+    force += 30;
+    if (PlayerDirection* driver = PlayerBout ? PlayerBout->get<PlayerDirection>() : nullptr)
+        driver->stunBras = (force - 30) * 0.5f;
+    force = std::min(force, 80.0f);
+    if (force > 15 && collision && !collision->isShown()) {
+        collision->setPosition(Vec3(at));
+        collision->show();
+    }
+    push((at - object().position2()).normalized() * force * chocpowerWeapon);
+    playOneOf({CoupArme, CoupArme2, CoupArme3}, at);
+}
+
+void CollisionWeapon::push(Vec2 by) {
+    if (rbAutreCollider) rbAutreCollider->addForce(by);
+}

@@ -1,0 +1,52 @@
+#pragma once
+#include "engine/prelude.h"
+
+#include "engine/physics/Body.h"
+#include "engine/physics/Collider.h"
+#include "engine/sound/Sound.h"
+
+class GameManager;
+class barre;
+
+// What a weapon does by touching: it hurts the fighter that it hits, pushes what it hits, lights the spark when it meets another weapon,
+// numbs the arm that swings it, and sounds. Two count-downs keep one swing from hitting in every step. Bullets and other
+// things that weapons send out carry one too.
+class CollisionWeapon : public Component {
+public:
+    void describe(Fields& f) override;
+    void created() override;
+    void enabled() override;
+    void step() override;
+    void collisionEnter(const Collision& c) override;
+
+    void OnInit();
+    bool IsSolidificationTigger(const Object& other) const;  // it is an enemy's body
+    static ::barre* TryGetBarre(const Object& part);
+    void TryDamage(const Object& part, float damage);
+
+    float DAMAGE = 0;  // parts of a full health bar, before the struck part's share
+    // How hard it pushes weapons, heads, limbs and torsos.
+    float chocpowerWeapon = 0, chocpowerTete = 0, chocpowerMember = 0, chocpowerSmallMember = 0;
+    bool notCollisionArme = false;               // passes by other weapons without a reaction
+    bool AttackOnlyEnnemy = false;               // reacts to the bodies of enemies only, which are:
+    bool RedObject = false, BlueObject = false;  // player 1, player 2
+    int teamLayer = 0;                           // in a team battle all but this body layer
+
+    Ref<Object> collision;   // the hit spark
+    Ref<Object> PlayerBout;  // the steering object of the fighter who swings it
+    Ref<Body> CorpsDeAutreStick;
+    Ref<::barre> AutreJoueur;    // is hurt when the struck part belongs to no fighter
+    Ref<Body> Membre;            // its own body
+    Ref<Body> rbAutreCollider;   // what it struck last
+    float TimeReCollision = 30;  // steps until it pushes again
+    int TimeCollision = 0;       // steps until it hurts again
+    const Sound *CoupArme = nullptr, *CoupArme2 = nullptr, *CoupArme3 = nullptr;
+    const Sound *CoupTolvaren1 = nullptr, *CoupTolvaren2 = nullptr, *CoupTolvaren3 = nullptr;
+
+private:
+    void hurt(const Object& struck);
+    void clash(Vec2 at, float& force);
+    void push(Vec2 by);
+
+    Ref<GameManager> gManag;
+};

@@ -1,0 +1,33 @@
+#include "match/fighter/ErrorColliderCheck.h"
+
+#include "match/fighter/PlayerRoot.h"
+
+#include <algorithm>
+
+namespace {
+const Registered<ErrorColliderCheck> registered("ErrorColliderCheck");
+}
+
+void ErrorColliderCheck::describe(Fields& f) {
+    f("_playerRoot", _playerRoot)("errorColliderContactFilter2D", errorColliderContactFilter2D);
+}
+
+void ErrorColliderCheck::step() {
+    if (!_selfCollider2D || ++_frameRate < _frameMaxRate) return;
+    _frameRate = 0;
+    if (!isInside()) {
+        _tempTimeCount = 0;
+        return;
+    }
+    if (++_tempTimeCount < maxTimeCount) return;
+    _tempTimeCount = 0;
+    _playerRoot->ResetPlayerPosition();
+}
+
+// Scenery must reach his middle: lying on the floor, even for long, is no reason to put him back.
+bool ErrorColliderCheck::isInside() const {
+    const std::vector<Collider*> touched =
+        the<Physics>().overlapping(*_selfCollider2D, errorColliderContactFilter2D);
+    return std::any_of(touched.begin(), touched.end(),
+                       [&](const Collider* scenery) { return scenery->contains(_selfCollider2D->center()); });
+}

@@ -1,0 +1,56 @@
+#include "match/fighter/FighterFace.h"
+
+#include "match/fighter/barre.h"
+#include "match/flow/GameManager.h"
+
+namespace {
+const Registered<FighterFace> registered("FighterFace");
+constexpr float pull = 300, brake = 14;  // how the pupils swing: per second, squared and plain
+constexpr float longestSwing = 0.02f;    // seconds; longer frames are taken in parts
+}  // namespace
+
+void FighterFace::describe(Fields& f) {
+    f("_health", _health)("_driver", _driver)("_body", _body);
+    f("_calm", _calm)("_ready", _ready)("_shock", _shock)("_hurt", _hurt)("_joy", _joy);
+    f("_shockTime", _shockTime)("_hurtTime", _hurtTime)("_readyTime", _readyTime);
+    f("_pupils", _pupils)("_pupilTravel", _pupilTravel)("_fullSpeed", _fullSpeed);
+}
+
+void FighterFace::firstRun() {
+    _sprite = object().get<Sprite>();
+    for (const Ref<Object>& pupil : _pupils) _eyes.push_back(pupil->localPosition());
+}
+
+void FighterFace::frame() {
+    choose();
+    slidePupils();
+}
+
+void FighterFace::choose() {
+    const float time = the<Clock>().frame();
+    const bool hit = _health->Hp < _lastHealth, moves = _driver->GetDirectionX() != 0;
+    _lastHealth = _health->Hp;
+    _sinceHit = hit ? 0 : _sinceHit + time;
+    _sinceMoved = moves ? 0 : _sinceMoved + time;
+    const Picture* face = _sinceMoved < _readyTime ? _ready : _calm;
+    if (GameManager::Instance()->IsGameEnd) face = _joy;
+    else if (_sinceHit < _shockTime) face = _shock;
+    else if (_sinceHit < _shockTime + _hurtTime) face = _hurt;
+    _sprite->picture = face;
+    for (const Ref<Object>& pupil : _pupils) pupil->show(face != _hurt);
+}
+
+void FighterFace::slidePupils() {
+    // In the face's own axes, so that they also lag behind when he tumbles.
+    const Vec2 velocity = _body->velocity();
+    const Vec2 along(dot(velocity, object().affine().right), dot(velocity, object().affine().up));
+    Vec2 wanted = along * (_pupilTravel / _fullSpeed);
+    if (wanted.length() > _pupilTravel) wanted = wanted.normalized() * _pupilTravel;
+    for (float left = the<Clock>().frame(); left > 0; left -= longestSwing) {
+        const float time = std::min(left, longestSwing);
+        _slideSpeed += ((wanted - _slide) * pull - _slideSpeed * brake) * time;
+        _slide += _slideSpeed * time;
+    }
+    if (_slide.length() > _pupilTravel) _slide = _slide.normalized() * _pupilTravel;
+    for (size_t i = 0; i < _pupils.size(); ++i) _pupils[i]->setLocalPosition(_eyes[i] + Vec3(_slide));
+}

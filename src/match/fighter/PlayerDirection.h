@@ -1,0 +1,96 @@
+#pragma once
+#include "engine/prelude.h"
+
+#include "engine/draw/Sprite.h"
+#include "engine/physics/Body.h"
+#include "engine/sound/Sound.h"
+#include "match/controls/IJoystick.h"
+#include "match/fighter/IPlayerDirection.h"
+#include "profile/progression/DuelType.h"
+
+class AILogic;
+class DestroyInTime;
+class GameManager;
+class PlayerRoot;
+class TwoHandController;
+
+// Drives a fighter on this device. It sits on the steering body, which is hinged to his left hand: the stick moves that body, the arm follows,
+// and the arm pulls him along. Held up, the stick charges a jump; held down, a shield. Both need the ground, a moment ago at least.
+// When a round is set up for the first time it also settles who steers him: which stick, or the computer.
+class PlayerDirection : public Component, public IPlayerDirection {
+public:
+    void describe(Fields& f) override;
+    void step() override;
+
+    void OnInit(AILogic* aiLogic);
+    bool ControllerByLeft() const;  // he listens to the left stick rather than to the right one
+    void ClearAbilityBarre();
+    void ChangeLayer(
+        int newLayerIndex);  // onto the layers of another fighter, so that the two cannot hit each other
+    DestroyInTime* GetDestroyInTime() const;
+
+    float ShieldCDTime() const override { return _shieldCDTime; }
+    virtual void setShieldCDTime(float seconds) { _shieldCDTime = seconds; }
+    float GetDirectionX() const override { return direction.x; }
+    void SetColTime(int time) override { ColTime = time; }
+    int GetColTime() const override { return ColTime; }
+    void TakeJump() override { jump({0, 1}); }  // straight up
+    virtual void TakeJump(Vec2 dir) { jump(dir); }
+    void TakeShiled() override;
+
+    // ---- the computer opponent
+    void SetAIData(int level);
+    void lul();              // every half second: what to do next
+    void OriginalAILogic();  // draws it
+    void OnAIMoving(int dir);
+    void OnAIJump();
+
+    int playerIndex = 0;
+    Ref<Object> transRoot;  // the whole fighter
+    Ref<Body> rb;           // the steering body
+    float speed = 0;        // of the steering body, units a second; weapons slow and stop him with it
+    Vec2 direction;         // where he is steered to: length 1, or zero
+    Ref<IJoystick> leftJoystick, rightJoystick;
+
+    float stunBras = 0;  // a clash of weapons numbs the arm: no steering while above 1
+    bool isDizzy = false;
+    Ref<Body> RelativeCorpsPoint;                        // the body that jumps
+    float DirectionHaut = 0;                             // 1 while he may also pull upwards
+    int ColTime = 0;                                     // steps left since he last touched the ground
+    int AbilityControl = 0;                              // steps of the charge so far
+    int jumpOrShieldTime = 30;                           // steps of a full one
+    float jumpDistance = 0.7f, shieldDistance = -0.97f;  // how far up or down the stick must point
+    int timeShield = 0;                                  // steps for which the shield still holds him
+    Ref<Object> Shield;
+    Ref<Sprite> AbilityBarre;  // the charge bar
+    float lol = 0;             // how full it was last shown
+    const Sound* PowerJump = nullptr;
+    const Sound* AudioTakeShield = nullptr;
+
+    bool AI = false;
+    int Level = 0;             // 1 to 9
+    float Devx = 0, Devy = 0;  // bend the computer's direction
+    float PauseCherche = 1;    // 0: he stands still
+    float ability = 1;         // 0: he lets go of the stick for a step, which fires his weapon
+    int R_Cherche = 0, R_Random = 0, R_Shield = 0, R_Jump = 0, R_Ability = 0,
+        R_Rienfaire = 0;  // how often he does what
+
+    bool isTeamBattleOnlyPlayer = false;  // the only human of a team battle, or a fighter of any other duel
+    bool isGameOnlyOnePlayer = false;     // steered by the left stick where each fighter has his own
+    Ref<GameManager> gameManager;
+
+private:
+    Vec2 wantedDirection();
+    bool usesButtons() const;
+    void charge();
+    void holdByShield();
+    void countGroundContact();
+    void jump(Vec2 dir);
+
+    Ref<AILogic> _aiLogic;
+    Ref<PlayerRoot> _targetPlayerRoot;  // whom the computer goes for
+    Duel::DuelType _curdDuelType = Duel::DuelType::One;
+    Color _abilityBarreColor{0, 0, 0, 0};
+    Vec3 _abilityBarreLocalScale{0, 0.27f, 1};
+    float _shieldCDTime = 7, _shieldTempTime = 0;  // seconds
+};

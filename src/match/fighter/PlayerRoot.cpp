@@ -1,0 +1,225 @@
+#include "match/fighter/PlayerRoot.h"
+
+#include "engine/physics/Joint.h"
+#include "match/fighter/AILogic.h"
+#include "match/fighter/BaseAbnormalState.h"
+#include "match/fighter/ErrorColliderCheck.h"
+#include "match/fighter/PlayerDirection.h"
+#include "match/fighter/barre.h"
+#include "match/fighter/skinad.h"
+#include "match/fighter/teleportable.h"
+#include "match/flow/GamingPlayerManager.h"
+#include "match/team/TeamBattleManager.h"
+#include "profile/config/SuitEffectConfig.h"
+
+#include <algorithm>
+
+namespace {
+const Registered<PlayerRoot> registered("PlayerRoot");
+}
+
+void PlayerRoot::describe(Fields& f) {
+    f("playerIndex", playerIndex)("_standing", _standing);
+    f("barre", barre)("hp", hp)("aiLogic", aiLogic)("playerDirection", playerDirection);
+    f("abnormalState", abnormalState)("objShield", objShield)("bombEff", bombEff)("weaponEff", weaponEff);
+    f("headRigibody", headRigibody)("corpsDeAutreStick", corpsDeAutreStick)("tranBodyUpper", tranBodyUpper);
+    f("tranHandLeft", tranHandLeft)("tranHandRight", tranHandRight);
+    f("transLeftBras", transLeftBras)("transRightBras", transRightBras);
+    f("tranLeftCuisse", tranLeftCuisse)("tranRightCuisse", tranRightCuisse);
+    f("tranLeftPied", tranLeftPied)("tranRightPied", tranRightPied)("parts", parts);
+    f.operation("OnPalsyed", &PlayerRoot::OnPalsyed);
+}
+
+// The order is known to weapons.
+std::vector<Ref<Object>> PlayerRoot::jointedParts() const {
+    return {tranHead,
+            tranBodyUpper,
+            tranHandLeft,
+            tranHandRight,
+            tranLeftCuisse,
+            tranRightCuisse,
+            tranLeftPied,
+            tranRightPied,
+            transLeftBras,
+            transRightBras,
+            &corpsDeAutreStick->object(),
+            &playerDirection->object()};
+}
+
+// One template serves all fighters: it is built as player 1, and what differs follows from the index.
+void PlayerRoot::takeIndex() {
+    TeamBattleManager::MoveToLayers(object(), 0, playerIndex);
+    playerDirection->playerIndex = playerIndex;
+    barre->playerOne = playerIndex == 0;
+    for (skinad* part : object().allBelow<skinad>(Hidden::include)) part->Player1 = playerIndex == 1;
+}
+
+void PlayerRoot::created() {
+    takeIndex();
+    tranHead = &aiLogic->object();
+    for (Object* child : object().children()) child->setLocalPosition(child->localPosition() + _standing);
+    for (const Ref<Object>& part : jointedParts()) {
+        _defaultPosition.push_back(part->localPosition());
+        if (part != tranHead) _bodyRigbody2dList.push_back(part->get<Body>());
+        if (part != &playerDirection->object()) _bodyColliderList.push_back(part->get<Collider>());
+    }
+    for (ErrorColliderCheck* check : object().allBelow<ErrorColliderCheck>(Hidden::include))
+        _errorColliderChecks.push_back(check);
+}
+
+void PlayerRoot::OnInit(GamingPlayerManager* manager) {
+    if (_isInit) {
+        OnResetGame();
+        ResetSkinOriginalLayer();
+        barre->OnGameReset();
+    } else {
+        gamingPlayerManager = manager;
+        aiLogic->OnInit(this);
+        playerDirection->OnInit(aiLogic);
+        CacheSkinadOriginalLayer();
+        barre->OnInit(manager->gameEndCtrl, this);
+        _isInit = true;
+    }
+    OnPalsyed();
+}
+
+void PlayerRoot::OnResetGame() {
+    ResetLocalPositionAndRotate();
+    for (const Ref<Body>& body : _bodyRigbody2dList) {
+        if (!body) continue;
+        body->setConstraints(Freeze::all);
+        body->setVelocity({});
+        body->setAngularVelocity(0);
+    }
+    for (const Ref<Collider>& collider : _bodyColliderList) collider->setEnabled(true);
+}
+
+void PlayerRoot::RigbodyReset() {
+    for (const Ref<Body>& body : _bodyRigbody2dList)
+        if (body) body->setConstraints(Freeze::none);
+}
+
+void PlayerRoot::SetHeadAndFootConstraints(int constraints) {
+    for (const size_t i : {1, 2, 5, 6}) _bodyRigbody2dList[i]->setConstraints(constraints);
+}
+
+void PlayerRoot::deadAnimation() {
+    object().hide();
+    hp->hide();
+    if (const Object* skull = resources().prefab("Prefabs/Effect/CFX2_EnemyDeathSkull"))
+        instantiate(skull, tranBodyUpper->position(), {}, object().parent());
+}
+
+template <class Act> void PlayerRoot::eachBodyForPalsy(Act act) {
+    for (Body* body : object().allBelow<Body>())
+        if (!body->object().get<teleportable>()) act(*body);
+}
+
+void PlayerRoot::OnPalsy(float palsyTime) {
+    if (_isPalsy) return;
+    eachBodyForPalsy([](Body& body) { body.freeze(Freeze::rotation); });
+    _isPalsy = true;
+    callLater("OnPalsyed", palsyTime);
+}
+
+void PlayerRoot::OnPalsyed() {
+    if (!_isPalsy) return;
+    eachBodyForPalsy([](Body& body) {
+        if (body.constraints() != Freeze::position) body.release(Freeze::rotation);
+    });
+    _isPalsy = false;
+}
+
+void PlayerRoot::refresh(const Suit& suit) {
+    if (suit.dressIndex != _dressIndex) {
+        _dressIndex = suit.dressIndex;
+        dress(PartType::Leg, {2, 3});
+        dress(PartType::Thigh, {4, 5});
+        dress(PartType::Belly, {6});
+        dress(PartType::Body, {7});
+        dress(PartType::Arm, {8, 9});
+        dress(PartType::Cloak, {11});
+        dress(PartType::Hand, {12, 13});
+        ShowSuitEffect(_dressIndex);
+    }
+    if (suit.avatarIndex != _avatarIndex) {
+        _avatarIndex = suit.avatarIndex;
+        _cacheHeadSprite = getAvatarSprite(_avatarIndex);
+        parts[10]->picture = _cacheHeadSprite;
+    }
+}
+
+void PlayerRoot::dress(PartType type, std::initializer_list<size_t> slots) {
+    const Picture* picture = getPartSprite(_dressIndex, type);
+    for (const size_t slot : slots) parts[slot]->picture = picture;
+}
+
+const Picture* PlayerRoot::getPartSprite(int dressIndex, PartType type) {
+    return resources().get<Picture>(
+        fmt::format("Suit/hero{0}/Suit_{0}_{1}", dressIndex, static_cast<int>(type)));
+}
+
+const Picture* PlayerRoot::getAvatarSprite(int dressIndex) {
+    return resources().get<Picture>(fmt::format("Suit/hero{0}/head_{0}", dressIndex));
+}
+
+void PlayerRoot::SetTempHeadSprite(const Picture* sprite) {
+    if (sprite) _cacheHeadSprite = std::exchange(parts[10]->picture, sprite);
+    else parts[10]->picture = _cacheHeadSprite;
+}
+
+// What he holds comes along, or it would tear at his hand.
+void PlayerRoot::ResetLocalPositionAndRotate() {
+    const std::vector<Ref<Object>> all = jointedParts();
+    for (size_t i = 0; i < all.size(); ++i) {
+        all[i]->setLocalPosition(_defaultPosition[i]);
+        all[i]->setLocalRotation({});
+        // The arms wind up by whole turns, so each body is told its angle as well.
+        if (Body* body = all[i]->get<Body>()) body->teleport(all[i]->position2(), object().degrees());
+    }
+    for (const HingeJoint* hinge : object().allBelow<HingeJoint>()) {
+        Body* held = hinge->body();
+        if (!held || !hinge->connectedBody() ||
+            std::find(all.begin(), all.end(), &held->object()) != all.end())
+            continue;
+        const Vec2 hand = hinge->connectedBody()->object().toWorld(hinge->connectedAnchor());
+        held->teleport(held->position() + hand - held->object().toWorld(hinge->anchor()), held->rotation());
+    }
+}
+
+void PlayerRoot::ResetPlayerPosition() {
+    ResetLocalPositionAndRotate();
+    for (const Ref<ErrorColliderCheck>& check : _errorColliderChecks) check->ResetCount();
+}
+
+void PlayerRoot::CacheSkinadOriginalLayer() {
+    _skinads.clear();
+    for (skinad* part : object().allBelow<skinad>(Hidden::include)) {
+        _skinads.push_back(part);
+        part->CacheOriginalLayer();
+    }
+}
+
+void PlayerRoot::ResetSkinOriginalLayer() {
+    for (const Ref<skinad>& part : _skinads) part->ResetLayer();
+}
+
+void PlayerRoot::ShowSuitEffect(int mapind) {
+    DestroySuitEffect();
+    const SuitEffectConfig::SuitEffect* suit = the<SuitEffectConfig>().GetSuitEffect(mapind);
+    if (!suit) return;
+    for (size_t i = 0; i < suit->effectName.size(); ++i) {
+        const Object* effect = resources().prefab("Prefabs/Effect/" + suit->effectName[i]);
+        if (!effect) continue;
+        const Ref<Sprite>& slot = parts.at(static_cast<size_t>(suit->bindType.at(i)));
+        Object* shown = instantiate(effect, &slot->object());
+        shown->setLocalPosition(suit->bindPos.at(i));
+        _allSuitEffects.push_back(shown);
+    }
+}
+
+void PlayerRoot::DestroySuitEffect() {
+    for (const Ref<Object>& effect : _allSuitEffects)
+        if (effect) effect->destroy();
+    _allSuitEffects.clear();
+}

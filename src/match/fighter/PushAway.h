@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/prelude.h"
+
+// Pushes everything that is inside its trigger away from the middle, light and heavy things alike, so that a fighter is moved as a
+// whole. The shield lives by it.
+class PushAway : public Component {
+public:
+    void describe(Fields& f) override { f("acceleration", _acceleration); }
+    void triggerStay(Collider& other) override;
+
+private:
+    float _acceleration = 60;  // units a second, each second
+};

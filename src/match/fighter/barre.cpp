@@ -1,0 +1,88 @@
+#include "match/fighter/barre.h"
+
+#include "match/fighter/PlayerRoot.h"
+#include "match/flow/GameEndCtrl.h"
+#include "match/flow/GameManager.h"
+
+namespace {
+const Registered<barre> registered("barre");
+constexpr int visibleFor = 100;    // steps
+constexpr float aboveHead = 3;     // units
+constexpr float followSpeed = 10;  // the part of the way that it makes up in a second
+constexpr float lostPerStep = 0.01f;
+}  // namespace
+
+void barre::describe(Fields& f) {
+    f("TexteVert", TexteVert)("TexteRouge", TexteRouge)("EndMessage", EndMessage)("_lost", _lost);
+}
+
+void barre::OnInit(GameEndCtrl* end, PlayerRoot* fighter) {
+    gameEndCtrl = end;
+    playerRoot = fighter;
+    Hp = HpMemo = 1;
+    TimeDisappeair = visibleFor;
+    _headTran = fighter->tranHead;
+}
+
+void barre::OnGameReset() {
+    stop = false;
+    Hp = HpMemo = 1;
+    TimeDisappeair = 0;
+    _percentageDamage = 1;
+    TexteVert->size = {1, 1};
+    if (_lost) _lost->size = {1, 1};
+    showBar(false);
+    object().show();
+}
+
+void barre::TakeDamage(float damage) {
+    Hp -= _percentageDamage * damage * GameManager::Instance()->damageMultiplier;
+}
+
+void barre::step() {
+    followHead();
+    const GameManager& match = *GameManager::Instance();
+    if (stop || match.IsGameEnd || match.IsGameReadying) return;
+    showChange();
+    if (Hp <= 0) die();
+}
+
+void barre::followHead() {
+    const Vec2 way = _headTran->position2() + Vec2(0, aboveHead) - object().position2();
+    object().move(way * followSpeed * the<Clock>().frame());
+}
+
+void barre::showChange() {
+    if (Hp != HpMemo) {
+        TimeDisappeair = visibleFor;
+        HpMemo = Hp;
+        showBar(true);
+        Hp = std::max(0.0f, Hp);
+        TexteVert->size = {Hp, 1};
+    }
+    if (TimeDisappeair > 0 && --TimeDisappeair == 0) showBar(false);
+    if (_lost) _lost->size.x = std::max(Hp, _lost->size.x - lostPerStep);
+}
+
+void barre::showBar(bool shown) {
+    TexteVert->object().show(shown);
+    TexteRouge->object().show(shown);
+}
+
+void barre::die() {
+    if (GameManager::Instance()->duelType != Duel::DuelType::TeamBattle) {
+        if (!EndMessage || !EndMessage->isShown()) onEnded(!playerOne);
+        return;
+    }
+    stop = true;
+    gameEndCtrl->OnTeamBattlePlayerDie(playerRoot->playerIndex);
+    if (!gameEndCtrl->SurvivePlayersOnlyOneTeam()) return;
+    gameEndCtrl->SetEndgameEnable(false);
+    gameEndCtrl->EndTeamBattleRound();
+}
+
+void barre::onEnded(bool isPlayer1Win) {
+    stop = true;
+    gameEndCtrl->SetEndgameEnable(false);
+    gameEndCtrl->endRound(isPlayer1Win);
+}

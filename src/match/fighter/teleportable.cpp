@@ -1,0 +1,5 @@
+#include "match/fighter/teleportable.h"
+
+namespace {
+const engine::Registered<teleportable> registered("teleportable");
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/prelude.h"
+
+#include "match/controls/IJoystick.h"
+
+#include <vector>
+
+class GameEndCtrl;
+class PlayerRoot;
+
+// The fighters of a match scene and what steers them. Index 0 is player 1 on the left, 1 player 2 on the right; 2 and 3 fight in
+// team battles only.
+class GamingPlayerManager : public Component {
+public:
+    void describe(Fields& f) override;
+
+    void OnInit();        // at every round: makes each shown fighter ready
+    void SetSkin();       // dresses and colours them as the blackboard says
+    void SetSkinColor();  // colours the two fighters of a duel
+    std::vector<int> GetSurvivePlayers() const;
+
+    std::vector<Ref<PlayerRoot>> playerRoots;
+    Ref<GameEndCtrl> gameEndCtrl;
+    Ref<IJoystick> leftJoystick, rightJoystick;
+    std::vector<Ref<Object>> explosionEff;  // one hit spark for each fighter's weapon
+};

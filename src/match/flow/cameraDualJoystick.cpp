@@ -1,0 +1,84 @@
+#include "match/flow/cameraDualJoystick.h"
+
+#include "match/flow/GameManager.h"
+#include "match/team/TeamBattleManager.h"
+
+#include <algorithm>
+
+using Duel::DuelType;
+
+namespace {
+
+const Registered<cameraDualJoystick> registered("cameraDualJoystick");
+
+// Half the height of the view for fighters so far apart.
+float sizeFor(float distance) {
+    return (16.9f - distance) * -0.25f + 11.69f;
+}
+
+}  // namespace
+
+void cameraDualJoystick::describe(Fields& f) {
+    f("Joueur", Joueur)("Joueur2", Joueur2)("_transAllPlayer", _transAllPlayer);
+    f("delay", delay)("tailleCamera", tailleCamera);
+}
+
+void cameraDualJoystick::firstRun() {
+    const DuelType type = GameManager::Instance()->duelType;
+    cam->size = tailleCamera;
+    if (type == DuelType::TeamBattle) SetTeamBattleModel();
+    _isNetworkModel = type == DuelType::NetworkTwo;
+}
+
+void cameraDualJoystick::frame() {
+    if (twoPlayerFinish && _lookTarget) {
+        glide(_lookTarget->position2(), 2);
+        cam->size = _finishCameraSize;
+    } else if (_isTeamBattleModel) {
+        if (_transActivePlayer.empty()) return;
+        Vec2 least = _transActivePlayer.front()->position2(), most = least;
+        for (const Ref<Object>& fighter : _transActivePlayer) {
+            const Vec2 at = fighter->position2();
+            least = {std::min(least.x, at.x), std::min(least.y, at.y)};
+            most = {std::max(most.x, at.x), std::max(most.y, at.y)};
+        }
+        glide((least + most) / 2, 3);
+        cam->size = sizeFor(distance(least, most));
+    } else if (Joueur && Joueur2) {
+        glide((Joueur->position2() + Joueur2->position2()) / 2, _isNetworkModel ? 2 : 3);
+        const float wanted = sizeFor(distance(Joueur->position(), Joueur2->position()));
+        cam->size = _isNetworkModel ? mix(cam->size, wanted, std::min(1.0f, the<Clock>().frame())) : wanted;
+    }
+}
+
+void cameraDualJoystick::glide(Vec2 to, float speed) {
+    object().moveOwn((to - object().position2() + Vec2(delay, 0)) * speed * the<Clock>().frame());
+}
+
+void cameraDualJoystick::SetTwoPlayerWinCamera(bool active, bool isPlayerOneWin) {
+    twoPlayerFinish = active;
+    if (active) _lookTarget = isPlayerOneWin ? Joueur : Joueur2;
+}
+
+void cameraDualJoystick::SetTwoPlayerWinCamera(bool active, int playerIndex) {
+    twoPlayerFinish = active;
+    const auto index = static_cast<size_t>(playerIndex);
+    if (active && index < _transAllPlayer.size()) _lookTarget = _transAllPlayer[index];
+}
+
+void cameraDualJoystick::SetTeamBattleModel() {
+    _transActivePlayer.clear();
+    const auto& fighters = TeamBattleManager::GetInstance().duelTeamPlayerDatas;
+    for (size_t i = 0; i < std::min(fighters.size(), _transAllPlayer.size()); ++i)
+        if (fighters[i].isActive) _transActivePlayer.push_back(_transAllPlayer[i]);
+    _isTeamBattleModel = true;
+}
+
+void cameraDualJoystick::TeamBattlePlayerDie(int playerIndex) {
+    const auto index = static_cast<size_t>(playerIndex);
+    if (index < _transAllPlayer.size()) std::erase(_transActivePlayer, _transAllPlayer[index]);
+}
+
+void cameraDualJoystick::OnResetGame() {
+    if (GameManager::Instance()->duelType == DuelType::TeamBattle) SetTeamBattleModel();
+}

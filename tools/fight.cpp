@@ -1,0 +1,126 @@
+// Lets computers fight without a window, on all cores. Prints one line of JSON for each round and a summary; answers 1 when something went
+// wrong that must never happen.
+#include "common/Fight.h"
+#include "engine/base/Log.h"
+#include "engine/base/Value.h"
+
+#include <algorithm>
+#include <atomic>
+#include <cstring>
+#include <thread>
+
+using engine::Value;
+
+namespace {
+
+constexpr const char* usage =
+    "usage: tools/fight [--weapons A,B] [--levels L,L] [--map M] [--rounds N] [--seed S]\n"
+    "  weapons   0 bare hands, 1 the bat (1,1)\n"
+    "  levels    of the computers, 1 to 9; 0 only charges (5,5)\n"
+    "  map       0, the flat arena\n"
+    "  rounds    how many (10)\n"
+    "  seed      of the first round; the next ones count on (1)\n";
+
+struct Wish {
+    FightSettings fight;
+    int rounds = 10;
+};
+
+bool readNumber(const char* text, long most, long& number) {
+    char* end = nullptr;
+    number = std::strtol(text, &end, 10);
+    return end != text && *end == 0 && number >= 0 && number <= most;
+}
+
+bool readPair(std::string text, long most, std::array<int, 2>& pair) {
+    const size_t comma = text.find(',');
+    if (comma == text.npos) return false;
+    long first = 0, second = 0;
+    if (!readNumber(text.substr(0, comma).c_str(), most, first) ||
+        !readNumber(text.substr(comma + 1).c_str(), most, second))
+        return false;
+    pair = {static_cast<int>(first), static_cast<int>(second)};
+    return true;
+}
+
+bool read(int count, char** arguments, Wish& wish) {
+    for (int i = 1; i + 1 < count; i += 2) {
+        const std::string name = arguments[i];
+        const char* value = arguments[i + 1];
+        long number = 0;
+        if (name == "--weapons" && readPair(value, 1, wish.fight.weapons)) continue;
+        if (name == "--levels" && readPair(value, 9, wish.fight.levels)) continue;
+        if (name == "--map" && readNumber(value, 0, number)) continue;
+        if (name == "--rounds" && readNumber(value, 1000000, number)) wish.rounds = static_cast<int>(number);
+        else if (name == "--seed" && readNumber(value, 1L << 62, number))
+            wish.fight.seed = static_cast<uint64_t>(number);
+        else return false;
+    }
+    return count % 2 == 1;
+}
+
+template <class T> Value pair(const std::array<T, 2>& numbers) {
+    return Value::List{numbers[0], numbers[1]};
+}
+
+Value line(const FightResult& round, uint64_t seed) {
+    Value::List wrong(round.wrong.begin(), round.wrong.end());
+    return Value::Record{{"seed", static_cast<int64_t>(seed)}, {"winner", round.winner},
+                         {"seconds", round.seconds},           {"hits", pair(round.hits)},
+                         {"damage", pair(round.damage)},       {"wrong", std::move(wrong)}};
+}
+
+Value summary(const std::vector<FightResult>& rounds) {
+    std::array<int, 3> won{};
+    std::vector<float> lengths;
+    int wrong = 0;
+    float gap = 0;
+    for (const FightResult& round : rounds) {
+        ++won[static_cast<size_t>(round.winner)];
+        lengths.push_back(round.seconds);
+        wrong += !round.wrong.empty();
+        gap = std::max(gap, round.widestGap);
+    }
+    std::sort(lengths.begin(), lengths.end());
+    const auto part = [&](size_t tenths) {
+        return lengths.empty() ? 0 : lengths[(lengths.size() - 1) * tenths / 10];
+    };
+    return Value::Record{{"rounds", static_cast<int>(rounds.size())},
+                         {"won", Value::List{won[1], won[2]}},
+                         {"without an end", won[0]},
+                         {"seconds", Value::Record{{"10 %", part(1)}, {"half", part(5)}, {"90 %", part(9)}}},
+                         {"widest gap", gap},
+                         {"rounds that went wrong", wrong}};
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    Wish wish;
+    if (!read(count, arguments, wish)) {
+        fmt::print(stderr, "{}", usage);
+        return 2;
+    }
+    std::vector<FightResult> rounds(static_cast<size_t>(wish.rounds));
+    std::atomic<size_t> next{0};
+    std::vector<std::thread> threads;
+    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i)
+        threads.emplace_back([&] {
+            for (size_t round; (round = next++) < rounds.size();) {
+                FightSettings settings = wish.fight;
+                settings.seed += round;
+                std::vector<std::string> log;
+                engine::setLogListener([&](engine::LogLevel level, const std::string& text) {
+                    if (level != engine::LogLevel::info) log.push_back(text);
+                });
+                rounds[round] = fight(settings);
+                engine::setLogListener({});
+                rounds[round].wrong.insert(rounds[round].wrong.end(), log.begin(), log.end());
+            }
+        });
+    for (std::thread& thread : threads) thread.join();
+    for (size_t i = 0; i < rounds.size(); ++i)
+        fmt::print("{}\n", line(rounds[i], wish.fight.seed + i).write());
+    fmt::print("{}\n", summary(rounds).write());
+    return std::any_of(rounds.begin(), rounds.end(), [](const FightResult& r) { return !r.wrong.empty(); });
+}
