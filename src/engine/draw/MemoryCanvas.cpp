@@ -1,6 +1,5 @@
 #include "engine/draw/MemoryCanvas.h"
 
-#include <SDL2/SDL_video.h>
 
 #include <algorithm>
 #include <cstring>
@@ -12,10 +11,6 @@ namespace {
 // Four channels, or two pixels with four each, side by side.
 using Bytes = uint8_t __attribute__((vector_size(8)));
 using Channels = uint16_t __attribute__((vector_size(16)));
-
-struct Weave {
-    Channels near, far;
-};
 
 class MemoryTexture : public Texture {
 public:
@@ -69,7 +64,7 @@ uint64_t both(const uint32_t* pixels) {
     return two;
 }
 
-uint32_t narrow(Channels onePixel) {
+uint32_t packed(Channels onePixel) {
     const Bytes bytes = __builtin_convertvector(onePixel, Bytes);
     uint32_t pixel;
     std::memcpy(&pixel, &bytes, 4);
@@ -82,9 +77,9 @@ constexpr Channels all(uint16_t v) {
 
 uint32_t over(uint32_t below, Channels paint) {
     const uint16_t opacity = paint[3];
-    if (opacity >= 255) return narrow(paint);
+    if (opacity >= 255) return packed(paint);
     const auto through = static_cast<uint16_t>(256 - opacity - (opacity >> 7));
-    return narrow(paint + (wide(below) * all(through) >> 8));
+    return packed(paint + (wide(below) * all(through) >> 8));
 }
 
 }  // namespace
@@ -269,7 +264,7 @@ SDL_Surface* MemoryCanvas::copy() {
             Channels sum = all(2);
             for (int row = 0; row < side; ++row) sum += wide(both(upper + row * _width + x * side));
             sum += __builtin_shufflevector(sum, sum, 4, 5, 6, 7, 0, 1, 2, 3) - all(2);
-            out[x] = narrow(sum >> 2);
+            out[x] = packed(sum >> 2);
         }
     }
     return shown;

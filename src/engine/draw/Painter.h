@@ -30,7 +30,7 @@ public:
     Painter();
     ~Painter();
 
-    void useWindow(SDL_Window* window);    // until the window closes; every frame is drawn on it
+    void useWindow(SDL_Window* window);    // drawn on in every frame; it must outlive the App
     void useImage(int width, int height);  // without a display; drawn when `the<Display>().draw()` is called
     bool ready() const;                    // there is something to draw on
     bool onWindow() const;
