@@ -1,6 +1,5 @@
 #include "engine/draw/MemoryCanvas.h"
 
-
 #include <algorithm>
 #include <cstring>
 
