@@ -4,6 +4,8 @@
 #include "engine/assets/TemplateLoader.h"
 #include "engine/base/Log.h"
 
+#include <SDL2/SDL_filesystem.h>
+
 #include <filesystem>
 #include <fstream>
 #include <mutex>
@@ -76,6 +78,16 @@ const std::string* Resources::text(const std::string& path) {
 const std::string* Resources::bytes(const std::string& path) {
     const Bytes* b = get<Bytes>(path);
     return b ? &b->content : nullptr;
+}
+
+std::string assetsOfProgram() {
+    char* own = SDL_GetBasePath();
+    std::filesystem::path folder = own ? own : ".";
+    SDL_free(own);
+    std::error_code ignored;
+    while (!std::filesystem::is_directory(folder / "assets", ignored) && folder.has_relative_path())
+        folder = folder.parent_path();
+    return std::filesystem::proximate(folder / "assets", ignored).generic_string();
 }
 
 std::unique_ptr<std::string> readFile(const std::string& file) {

@@ -55,6 +55,8 @@ private:
     std::unordered_map<std::string, std::unique_ptr<Object>> _prefabs;
 };
 
+// The assets that belong to the running program: beside it, or in a folder further up.
+std::string assetsOfProgram();
 // The whole file, or nothing when it can't be read.
 std::unique_ptr<std::string> readFile(const std::string& file);
 // A data file of the assets, "Settings/style" for assets/Settings/style.json. What is missing or broken is logged, and empty.

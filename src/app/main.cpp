@@ -1,0 +1,79 @@
+// The game as players start it: a window, the first scene, and the loop.
+#include "engine/App.h"
+#include "engine/assets/Resources.h"
+#include "engine/base/Log.h"
+#include "engine/draw/Painter.h"
+#include "engine/object/World.h"
+
+#include <SDL2/SDL.h>
+
+#include <chrono>
+#include <string_view>
+#include <thread>
+
+using namespace engine;
+using std::chrono::steady_clock;
+
+namespace {
+
+constexpr const char* title = "Sticker Fighters";
+constexpr const char* savedIn = "sticker-fighters";  // a folder among the player's data
+
+constexpr int noDisplay = 3;  // tells ./play to show pictures instead
+
+// The library also opens windows that nobody can see.
+bool hasDisplay() {
+    if (SDL_Init(SDL_INIT_VIDEO) != 0) return false;
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    return driver != "offscreen" && driver != "dummy";
+}
+
+std::string savedValues() {
+    char* folder = SDL_GetPrefPath(nullptr, savedIn);
+    const std::string file = folder ? std::string(folder) + "saved" : std::string();
+    SDL_free(folder);
+    return file;
+}
+
+// The length of a picture on the window's display.
+steady_clock::duration pace(SDL_Window* window) {
+    SDL_DisplayMode mode;
+    const bool known = SDL_GetWindowDisplayMode(window, &mode) == 0 && mode.refresh_rate > 0;
+    return std::chrono::nanoseconds(1'000'000'000 / (known ? mode.refresh_rate : 60));
+}
+
+void takeEvents(App& app) {
+    for (SDL_Event event; SDL_PollEvent(&event);)
+        if (event.type == SDL_QUIT) app.quitting = true;
+}
+
+void run(SDL_Window* window) {
+    App app({.assets = assetsOfProgram(), .store = savedValues()});
+    the<Painter>().useWindow(window);
+    the<World>().load(resources().file("Scenes/Main", {".json"}).empty() ? "Playground" : "Main");
+
+    for (auto last = steady_clock::now(); !app.quitting;) {
+        const auto now = steady_clock::now();
+        takeEvents(app);
+        app.frame(std::chrono::duration<float>(now - last).count());
+        last = now;
+        // Drawing waits for the display by itself, but not for a hidden window or without a graphics card.
+        const auto due = now + pace(window);
+        if (due - steady_clock::now() > std::chrono::milliseconds(2)) std::this_thread::sleep_until(due);
+    }
+}
+
+}  // namespace
+
+int main(int, char**) {
+    if (!hasDisplay()) return noDisplay;
+    SDL_Window* window = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, 1280, 720,
+                                          SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (!window) {
+        logError("the window can't be opened: {}", SDL_GetError());
+        return 1;
+    }
+    run(window);
+    SDL_DestroyWindow(window);
+    SDL_Quit();
+}

@@ -1,0 +1,134 @@
+// Shows what the player would see, without a display.
+#include "common/Film.h"
+#include "engine/assets/Resources.h"
+#include "engine/assets/Style.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Display.h"
+#include "engine/object/World.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <limits>
+#include <map>
+
+namespace {
+
+constexpr const char* usage =
+    R"(usage: tools/picture SCENE-OR-TEMPLATE [--at SECONDS ...] [--size 1280x720] --out FILE.png
+
+Takes a picture of a running scene, like Playground, or of a template, like Prefabs/Fighter: as it begins, or after so many
+seconds. Several times make a film strip with the time under each picture.
+)";
+
+constexpr float frameTime = 1 / 60.0f;
+
+struct Wish {
+    std::string subject, out;
+    std::vector<double> times;
+    int width = 1280, height = 720;
+};
+
+bool readSize(const std::string& text, Wish& wish) {
+    char rest = 0;
+    return std::sscanf(text.c_str(), "%dx%d%c", &wish.width, &wish.height, &rest) == 2 &&
+           std::clamp(wish.width, 16, 8000) == wish.width && std::clamp(wish.height, 16, 8000) == wish.height;
+}
+
+bool readTimes(const std::vector<std::string>& texts, Wish& wish) {
+    for (const std::string& text : texts) {
+        char* end = nullptr;
+        wish.times.push_back(std::strtod(text.c_str(), &end));
+        if (text.empty() || *end || !(wish.times.back() >= 0)) return false;
+    }
+    std::sort(wish.times.begin(), wish.times.end());
+    return !texts.empty();
+}
+
+bool read(int count, char** arguments, Wish& wish) {
+    std::map<std::string, std::vector<std::string>> options;
+    std::string option;
+    for (int i = 1; i < count; ++i) {
+        const std::string word = arguments[i];
+        if (word.starts_with("--")) options[option = word];
+        else options[option].push_back(word);
+    }
+    for (const auto& [name, values] : options) {
+        const bool one = values.size() == 1;
+        if (name.empty() && one) wish.subject = values[0];
+        else if (name == "--out" && one) wish.out = values[0];
+        else if (name == "--size" && one && readSize(values[0], wish)) continue;
+        else if (name == "--at" && readTimes(values, wish)) continue;
+        else return false;
+    }
+    if (wish.times.empty()) wish.times = {0};
+    return !wish.subject.empty() && !wish.out.empty();
+}
+
+// What is drawn before the camera's background.
+Box seen(const Camera& camera) {
+    the<Display>().draw();
+    const Surface picture(the<Painter>().copy());
+    const auto pixel = [&](int x, int y) {
+        return *reinterpret_cast<const uint32_t*>(static_cast<const uint8_t*>(picture->pixels) +
+                                                  y * picture->pitch + x * 4);
+    };
+    constexpr float far = std::numeric_limits<float>::max();
+    Box all{{far, far}, {-far, -far}};
+    for (int y = 0; y < picture->h; ++y)
+        for (int x = 0; x < picture->w; ++x) {
+            if (pixel(x, y) == pixel(0, 0)) continue;
+            const Vec2 at = camera.toWorld({static_cast<float>(x), static_cast<float>(y)});
+            all.min = {std::min(all.min.x, at.x), std::min(all.min.y, at.y)};
+            all.max = {std::max(all.max.x, at.x), std::max(all.max.y, at.y)};
+        }
+    return all;
+}
+
+// Finds the thing from afar, then comes close, with some room for it to move in.
+void addCamera() {
+    Camera& camera = Object::make("camera").add<Camera>();
+    camera.background = *the<Style>().color("stage");
+    camera.size = 40;
+    for (int i = 0; i < 2; ++i) {
+        const Box box = seen(camera);
+        if (box.max.x < box.min.x) return;
+        const Vec2 screen = the<Painter>().pixels();
+        camera.object().setPosition(box.center());
+        camera.size = std::max({box.size().y, box.size().x * screen.y / screen.x, 0.1f}) * 0.75f;
+    }
+}
+
+bool start(App& app, const std::string& subject) {
+    if (!resources().file("Scenes/" + subject, {".json"}).empty()) {
+        the<World>().load(subject);
+        app.frame(0);
+        return true;
+    }
+    const Object* prefab = resources().prefab(subject);
+    if (!prefab) return false;
+    instantiate(prefab);
+    app.frame(0);
+    if (!Camera::ofScene()) addCamera();
+    return true;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    Wish wish;
+    if (!read(count, arguments, wish)) {
+        fmt::print(stderr, "{}", usage);
+        return 2;
+    }
+    App app({.assets = assetsOfProgram()});
+    Film film(wish.width, wish.height);
+    if (!start(app, wish.subject)) {
+        fmt::print(stderr, "There is neither a scene nor a template \"{}\" in assets.\n", wish.subject);
+        return 1;
+    }
+    for (const double time : wish.times) {
+        while (the<Clock>().unscaledSeconds() < time - frameTime / 2) app.frame(frameTime);
+        film.take();
+    }
+    return film.save(wish.out) ? 0 : 1;
+}
