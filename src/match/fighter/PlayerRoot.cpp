@@ -10,6 +10,7 @@
 #include "match/fighter/teleportable.h"
 #include "match/flow/GamingPlayerManager.h"
 #include "match/team/TeamBattleManager.h"
+#include "profile/config/ConfigsManager.h"
 #include "profile/config/SuitEffectConfig.h"
 
 #include <algorithm>
@@ -206,7 +207,8 @@ void PlayerRoot::ResetSkinOriginalLayer() {
 
 void PlayerRoot::ShowSuitEffect(int mapind) {
     DestroySuitEffect();
-    const SuitEffectConfig::SuitEffect* suit = the<SuitEffectConfig>().GetSuitEffect(mapind);
+    const SuitEffectConfig::SuitEffect* suit =
+        ConfigsManager::getInstance().GetSuitEffectConfig().GetSuitEffect(mapind);
     if (!suit) return;
     for (size_t i = 0; i < suit->effectName.size(); ++i) {
         const Object* effect = resources().prefab("Prefabs/Effect/" + suit->effectName[i]);

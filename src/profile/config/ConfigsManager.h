@@ -1,37 +1,57 @@
 #pragma once
-#include "engine/assets/Resources.h"
-#include "engine/assets/TemplateLoader.h"
-#include "profile/config/AvatarConfig.h"
-#include "profile/config/ChapterConfig.h"
-#include "profile/config/MapConfig.h"
-#include "profile/config/WeaponConfig.h"
+#include "engine/prelude.h"
 
-#include <optional>
+enum class LevelPassType;
+struct AvatarConfig;
+struct ChapterConfig;
+struct DivisionConfig;
+struct DivisionRewardConfig;
+struct ItemConfig;
+struct MapConfig;
+struct PassConfig;
+struct ProbabilityShowConfig;
+struct RedeemConfig;
+struct RewardConfig;
+struct ShopConfig;
+struct SuitEffectConfig;
+struct SystemConfig;
+struct TaskConfig;
+struct TurnTableConfig;
+struct WeaponConfig;
 
-// The tables that designers tune, each a file in "Configs/" with the name of its class. A table is read when it is
-// first asked for, and never changes while the game runs. Mistakes in it are logged with file and line.
+// The tables that designers tune, each a file in "Configs/" with the name of its class; docs/assets.md says how to write them.
+// A table is read when it is first asked for, and never changes while the game runs. Whoever uses one includes its header.
+//
+// Weapons, skins and maps that are disabled, because their pictures are not there yet, can still be prizes and scenes of chapters:
+// the season pass and the wheel then give gold, and chapters leave the map out.
 class ConfigsManager {
 public:
+    ConfigsManager();
+    ~ConfigsManager();
     static ConfigsManager& getInstance() { return the<ConfigsManager>(); }
 
-    const WeaponConfig& GetWeaponConfig() { return table(_weaponConfig, "Configs/WeaponConfig"); }
-    const MapConfig& GetMapConfig() { return table(_mapConfig, "Configs/MapConfig"); }
-    const AvatarConfig& GetAvatarConfig() { return table(_avatarConfig, "Configs/AvatarConfig"); }
-    const ChapterConfig& GetChapterConfig() { return table(_chapterConfig, "Configs/ChapterConfig"); }
+    const SystemConfig& GetSystemConfig();
+    const DivisionConfig& GetDivisionConfig();
+    const DivisionRewardConfig& GetDivisionRewardConfig();
+    const WeaponConfig& GetWeaponConfig();
+    const MapConfig& GetMapConfig();
+    const AvatarConfig& GetAvatarConfig();
+    const ChapterConfig& GetChapterConfig();
+    const ItemConfig& GetItemConfig();
+    const ShopConfig& GetShopConfig();
+    const TaskConfig& GetTaskConfig();
+    const PassConfig& GetPassConfig();
+    const RewardConfig& GetRewardConfig();
+    const RedeemConfig& GetRedeemConfig();
+    const SuitEffectConfig& GetSuitEffectConfig();
+    const TurnTableConfig& GetTurnTableConfig();
+    const ProbabilityShowConfig& GetProbabilityShowConfig();
+
+    bool isDisabled(LevelPassType type, int id);
 
 private:
-    struct Mistakes : Reader {
-        void mistake(const Value& at, const std::string& what) override { reportMistake(at, what); }
-    };
-    template <class T> static const T& table(std::optional<T>& known, const char* path) {
-        if (known) return *known;
-        Mistakes mistakes;
-        FieldOf<T>::read(known.emplace(), readData(path), mistakes);
-        return *known;
-    }
+    void payDisabledInGold(int& type, int& id);
 
-    std::optional<WeaponConfig> _weaponConfig;
-    std::optional<MapConfig> _mapConfig;
-    std::optional<AvatarConfig> _avatarConfig;
-    std::optional<ChapterConfig> _chapterConfig;
+    struct Tables;
+    const std::unique_ptr<Tables> _tables;
 };

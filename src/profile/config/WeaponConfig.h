@@ -2,20 +2,38 @@
 #include "engine/prelude.h"
 #include "profile/config/UnlockItemSource.h"
 
-// All weapons, each at the place of its id. 0 stands for a random one.
+// All weapons, each at the place of its id. 0 stands for a random one. Rules for who owns what are with the WeaponManager.
 struct WeaponConfig {
     struct Weapon {
         int id = 0;
-        int index = 0;  // place in lists that players see
+        std::string name;  // key of its text, "Weapon/W1"; what it does is told by "Weapon/Desc/W1"
+        std::string icon, pic;
+        int quality = 0;  // 0 to 5
+        int gold = 0;     // price
+        int position = 0;
         UnlockItemSource source = UnlockItemSource::DEFAULT;
-        bool isWifi = false;     // fit for duels over the network
-        bool isDisable = false;  // neither drawn nor offered nor listed
+        int index = 0;               // place in lists that players see
+        int vTimes = 0;              // videos that unlock it
+        int vTrial = 0;              // how many of them one from a recommendation counts for
+        std::string SkillPath;       // picture on the skill button
+        std::string SpineAnimation;  // how a fighter on a page holds it; empty: at his side
+        bool isWifi = false;         // fit for duels over the network
+        bool isFirstRandom = false;  // among the first that a new player draws
+        bool isDisable = false;      // neither drawn nor offered nor listed
+        std::string discordName;     // who thought of it, names joined by "|"
 
+        bool GetIsDisable() const { return isDisable; }
         void describe(Fields& f) {
-            f("id", id)("index", index)("source", source)("isWifi", isWifi)("isDisable", isDisable);
+            f("id", id)("name", name)("icon", icon)("pic", pic)("quality", quality)("gold", gold);
+            f("position", position)("source", source)("index", index)("vTimes", vTimes)("vTrial", vTrial);
+            f("SkillPath", SkillPath)("SpineAnimation", SpineAnimation)("isWifi", isWifi);
+            f("isFirstRandom", isFirstRandom)("isDisable", isDisable)("discordName", discordName);
         }
     };
     std::vector<Weapon> weapons;
 
-    void describe(Fields& f) { f("weapons", weapons); }
+    // A weapon of another version of the game reads as a disabled one.
+    const Weapon& getWeapon(int index) const;
+    // By the places in which players see them: 1, -1 or 0.
+    int CompareTo(int a, int b) const;
 };

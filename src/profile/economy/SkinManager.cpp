@@ -1,5 +1,6 @@
 #include "profile/economy/SkinManager.h"
 
+#include "profile/config/AvatarConfig.h"
 #include "profile/config/ConfigsManager.h"
 #include "profile/store/UserDataManager.h"
 

@@ -4,6 +4,7 @@
 #include "engine/store/Preferences.h"
 #include "neighbours/Neighbours.h"
 #include "profile/config/ConfigsManager.h"
+#include "profile/config/WeaponConfig.h"
 #include "profile/store/PlayerDataBase.h"
 
 #include <algorithm>

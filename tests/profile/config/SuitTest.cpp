@@ -16,9 +16,8 @@ using testing::UnorderedElementsAre;
 
 // Everybody owns the suits 1 to 4; 5 is disabled.
 struct SuitTest : testing::Test {
-    TestApp game{std::vector<TestApp::File>{
-        {"Configs/AvatarConfig.json",
-         R"({"avatars": [{}, {"id": 1}, {"id": 2}, {"id": 3}, {"id": 4}, {"id": 5, "isDisable": true}]})"}}};
+    TestApp game{
+        std::vector<TestApp::File>{{"Configs/AvatarConfig.tsv", "id\tisDisable\n0\n1\n2\n3\n4\n5\t1"}}};
 
     static std::set<int> drawn(const std::function<void(Suit&)>& draw) {
         std::set<int> heads;
@@ -52,14 +51,13 @@ TEST_F(SuitTest, ADrawNeverEndsWithoutASuit) {
     EXPECT_EQ(fromList({0, 7}, &plain), std::set({0, 7})) << "plain fighters may look the same";
     EXPECT_EQ(fromList({2}, &worn), std::set({2}));
     EXPECT_EQ(fromList({}, &worn), std::set({1, 3, 4}));
-    EXPECT_EQ(drawn([](Suit& suit) {
-                  suit.RandomSuitByChapter({.id = 1, .heroSuitIDsAI = {8, 9}});
-              }),
-              std::set({8, 9}));
+    ChapterConfig::Chapter chapter;
+    chapter.heroSuitIDsAI = {8, 9};
+    EXPECT_EQ(drawn([&](Suit& suit) { suit.RandomSuitByChapter(chapter); }), std::set({8, 9}));
 }
 
 TEST(SuitTableTest, WithoutAnySuitTheDefaultOneIsWorn) {
-    TestApp game(std::vector<TestApp::File>{{"Configs/AvatarConfig.json", "{}"}});
+    TestApp game(std::vector<TestApp::File>{{"Configs/AvatarConfig.tsv", "id"}});
     Suit suit;
     suit.RandomSkinInList({});
     EXPECT_EQ(suit.avatarIndex, 46);

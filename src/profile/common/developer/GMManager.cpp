@@ -3,6 +3,8 @@
 #include "engine/store/Language.h"
 #include "neighbours/Neighbours.h"
 #include "profile/config/ConfigsManager.h"
+#include "profile/config/MapConfig.h"
+#include "profile/config/WeaponConfig.h"
 #include "profile/economy/GoldManager.h"
 #include "profile/economy/SkinManager.h"
 #include "profile/economy/WeaponManager.h"

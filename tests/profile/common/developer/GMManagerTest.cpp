@@ -21,10 +21,9 @@ struct TestedGame : TestApp {
         : TestApp(std::vector<File>{
               {"Prefabs/Settings.json", R"({"components": {"GMManager": )" + settings + "}}"},
               {"Settings/languages.json", R"({"Chinese": ["zh"], "English": ["en"], "Portuguese": ["pt"]})"},
-              {"Configs/WeaponConfig.json",
-               R"({"weapons": [{}, {"id": 1, "index": 2}, {"id": 2, "source": 1, "index": 1}]})"},
-              {"Configs/AvatarConfig.json", R"({"avatars": [{}, {"id": 1, "source": 1}]})"},
-              {"Configs/MapConfig.json", R"({"maps": [{}, {"id": 1}, {"id": 2}]})"}}) {
+              {"Configs/WeaponConfig.tsv", "id\tindex\tsource\n0\n1\t2\n2\t1\tGOLD"},
+              {"Configs/AvatarConfig.tsv", "id\tsource\n0\n1\tGOLD"},
+              {"Configs/MapConfig.tsv", "id\n0\n1\n2"}}) {
         instantiate(resources().prefab("Prefabs/Settings"));
         steps(1);
     }
