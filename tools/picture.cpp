@@ -5,6 +5,9 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Display.h"
 #include "engine/object/World.h"
+#include "engine/widgets/Input.h"
+#include "engine/widgets/Rect.h"
+#include "engine/widgets/WidgetCanvas.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -14,16 +17,28 @@
 namespace {
 
 constexpr const char* usage =
-    R"(usage: tools/picture SCENE-OR-TEMPLATE [--at SECONDS ...] [--size 1280x720] --out FILE.png
+    R"(usage: tools/picture SCENE-OR-TEMPLATE [--touch SCRIPT] [--at SECONDS ...] [--size 1280x720] --out FILE.png
 
 Takes a picture of a running scene, like Playground, or of a template, like Prefabs/Fighter: as it begins, or after so many
 seconds. Several times make a film strip with the time under each picture.
+
+SCRIPT is a file that touches the screen and presses keys meanwhile. Each line has a second and what happens then. A place is
+an object by its path, or units from the top left corner of a picture 1280 wide:
+
+    0.5 tap Canvas/Home/Solo
+    1.0 drag 640 500 to 640 200 in 0.4
+    2.0 down 1 100 620       # finger 1
+    2.5 move 1 160 620
+    3.0 up 1
+    3.0 press W              # the key, by its name on an English keyboard
+    3.5 release W
+    4.0 type Anna
 )";
 
 constexpr float frameTime = 1 / 60.0f;
 
 struct Wish {
-    std::string subject, out;
+    std::string subject, touch, out;
     std::vector<double> times;
     int width = 1280, height = 720;
 };
@@ -55,6 +70,7 @@ bool read(int count, char** arguments, Wish& wish) {
     for (const auto& [name, values] : options) {
         const bool one = values.size() == 1;
         if (name.empty() && one) wish.subject = values[0];
+        else if (name == "--touch" && one) wish.touch = values[0];
         else if (name == "--out" && one) wish.out = values[0];
         else if (name == "--size" && one && readSize(values[0], wish)) continue;
         else if (name == "--at" && readTimes(values, wish)) continue;
@@ -106,7 +122,8 @@ bool start(App& app, const std::string& subject) {
     }
     const Object* prefab = resources().prefab(subject);
     if (!prefab) return false;
-    instantiate(prefab);
+    const bool lacksCanvas = prefab->get<Rect>() && !prefab->get<WidgetCanvas>();
+    instantiate(prefab, lacksCanvas ? &Object::make("Canvas").add<WidgetCanvas>().object() : nullptr);
     app.frame(0);
     if (!Camera::ofScene()) addCamera();
     return true;
@@ -125,6 +142,14 @@ int main(int count, char** arguments) {
     if (!start(app, wish.subject)) {
         fmt::print(stderr, "There is neither a scene nor a template \"{}\" in assets.\n", wish.subject);
         return 1;
+    }
+    if (!wish.touch.empty()) {
+        const std::unique_ptr<std::string> script = readFile(wish.touch);
+        if (!script) {
+            fmt::print(stderr, "The script {} can't be read.\n", wish.touch);
+            return 1;
+        }
+        the<Input>().play(*script);
     }
     for (const double time : wish.times) {
         while (the<Clock>().unscaledSeconds() < time - frameTime / 2) app.frame(frameTime);

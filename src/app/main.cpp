@@ -2,8 +2,10 @@
 #include "engine/App.h"
 #include "engine/assets/Resources.h"
 #include "engine/base/Log.h"
+#include "engine/device/Device.h"
 #include "engine/draw/Painter.h"
 #include "engine/object/World.h"
+#include "engine/widgets/Input.h"
 
 #include <SDL2/SDL.h>
 
@@ -17,7 +19,7 @@ using std::chrono::steady_clock;
 namespace {
 
 constexpr const char* title = "Sticker Fighters";
-constexpr const char* savedIn = "sticker-fighters";  // a folder among the player's data
+constexpr const char* folder = "sticker-fighters";  // for saved values, among the player's data
 
 constexpr int noDisplay = 3;  // tells ./play to show pictures instead
 
@@ -28,13 +30,6 @@ bool hasDisplay() {
     return driver != "offscreen" && driver != "dummy";
 }
 
-std::string savedValues() {
-    char* folder = SDL_GetPrefPath(nullptr, savedIn);
-    const std::string file = folder ? std::string(folder) + "saved" : std::string();
-    SDL_free(folder);
-    return file;
-}
-
 // The length of a picture on the window's display.
 steady_clock::duration pace(SDL_Window* window) {
     SDL_DisplayMode mode;
@@ -43,12 +38,16 @@ steady_clock::duration pace(SDL_Window* window) {
 }
 
 void takeEvents(App& app) {
-    for (SDL_Event event; SDL_PollEvent(&event);)
+    for (SDL_Event event; SDL_PollEvent(&event);) {
+        the<Input>().handle(event);
         if (event.type == SDL_QUIT) app.quitting = true;
+    }
 }
 
 void run(SDL_Window* window) {
-    App app({.assets = assetsOfProgram(), .store = savedValues()});
+    AppSettings settings = settingsOfPlayer(folder);
+    settings.assets = assetsOfProgram();
+    App app(std::move(settings));
     the<Painter>().useWindow(window);
     the<World>().load(resources().file("Scenes/Main", {".json"}).empty() ? "Playground" : "Main");
 
