@@ -257,6 +257,11 @@ void Object::survive() {
     _survives = true;
 }
 
+Object* objectOf(Referable* thing) {
+    if (auto* component = dynamic_cast<Component*>(thing)) return &component->object();
+    return dynamic_cast<Object*>(thing);
+}
+
 // ---- components
 
 Component& Object::add(const ClassInfo& type) {

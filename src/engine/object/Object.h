@@ -162,6 +162,9 @@ template <class T> T* instantiate(const T* original, Object* parent = nullptr);
 // It lives until it is destroyed.
 Object* copyAsTemplate(const Object* original);
 
+// The object itself, or a component's; nothing for managers and other things without one.
+Object* objectOf(Referable* thing);
+
 // ---- inline parts
 
 template <class T> T* Object::get() const {

@@ -40,6 +40,7 @@ std::unique_ptr<Clip> Clip::load(const std::string& path) {
             clip->moves.push_back({object, property, readKeys(keys), keys});
             for (const Key& key : clip->moves.back().keys) clip->length = std::max(clip->length, key.time);
         }
+    clip->loop = clip->loop && clip->length > 0;
     if (clip->moves.empty()) reportMistake(data, "a clip has \"moves\"");
     return clip;
 }

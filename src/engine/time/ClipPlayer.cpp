@@ -188,7 +188,7 @@ void ClipPlayer::play(const std::string& name) {
     _time = 0;
     _startedIn = the<Clock>().frames();
     the<ClipPlayers>().add(*this);
-    show(0);
+    show(_moves, 0);
 }
 
 void ClipPlayer::stop() {
@@ -198,22 +198,21 @@ void ClipPlayer::stop() {
 
 void ClipPlayer::advance() {
     const Clock& clock = the<Clock>();
-    if (_startedIn == clock.frames()) return;
-    _time += unscaled ? clock.unscaledFrame() : clock.frame();
+    const float passed = unscaled ? clock.unscaledFrame() : clock.frame();
+    if (passed == 0 || _startedIn == clock.frames()) return;
     const Clip& clip = *_clip;
-    if (_time < clip.length - Clock::moment) return show(_time);
-    if (clip.loop && clip.length > 0) {
+    _time += passed;
+    if (clip.loop && _time > clip.length - Clock::moment)
         _time = std::max(0.0, std::fmod(_time + Clock::moment, clip.length) - Clock::moment);
-        return show(_time);
-    }
-    show(clip.length);
-    stop();
-    ended.raise(clip.name());
+    const bool over = _time > clip.length - Clock::moment;
+    const auto moves = _moves;
+    if (over) stop();
+    show(moves, over ? clip.length : _time);
+    if (over) ended.raise(clip.name());
 }
 
-// A clip may hide its own player, or end it by what it shows; the rest of this moment is still shown.
-void ClipPlayer::show(double time) {
-    const std::shared_ptr<std::vector<Show>> moves = _moves;
+// Holds the moves itself: a clip may hide its own player, or start another clip by what it shows.
+void ClipPlayer::show(std::shared_ptr<std::vector<Show>> moves, double time) {
     for (const Show& one : *moves) one(static_cast<float>(time));
 }
 

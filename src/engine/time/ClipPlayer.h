@@ -31,7 +31,7 @@ private:
     friend class ClipPlayers;
     using Show = std::function<void(float time)>;
     void advance();
-    void show(double time);
+    static void show(std::shared_ptr<std::vector<Show>> moves, double time);
 
     const Clip* _clip = nullptr;
     std::shared_ptr<std::vector<Show>> _moves;

@@ -14,9 +14,8 @@ namespace engine {
 // One that was started, with all the routines that it waits for.
 class RunningRoutine {
 public:
-    RunningRoutine(Referable& owner, Routine routine) : _owner(&owner), _routine(std::move(routine)) {
-        if (auto* component = dynamic_cast<Component*>(&owner)) _object = &component->object();
-        else _object = dynamic_cast<Object*>(&owner);
+    RunningRoutine(Referable& owner, Routine routine)
+        : _owner(&owner), _object(objectOf(&owner)), _routine(std::move(routine)) {
         if (_object) _timesHidden = _object->timesHidden();
         _routine._handle.promise().running = this;
         _next = _routine._handle;
@@ -112,8 +111,7 @@ void Wait::await_suspend(Routine::Handle waiting) const {
 }
 
 void startRoutine(Referable& owner, Routine routine) {
-    const auto* component = dynamic_cast<const Component*>(&owner);
-    const auto* object = component ? &component->object() : dynamic_cast<const Object*>(&owner);
+    const Object* object = objectOf(&owner);
     if (object && !object->isShown())
         return logError("\"{}\" is hidden and can't start a routine", object->name());
     the<Routines>().start(owner, std::move(routine));

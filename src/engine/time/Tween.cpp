@@ -82,7 +82,7 @@ Tween& Tween::delay(float seconds) {
 }
 
 Tween& Tween::loop(int rounds) {
-    _rounds = rounds;
+    _rounds = rounds == endless ? endless : std::max(1, rounds);
     return *this;
 }
 
@@ -107,10 +107,7 @@ void Tween::kill() {
 }
 
 bool Tween::concerns(const Object& object) const {
-    const Referable* target = _target.get();
-    if (target == &object) return true;
-    const auto* component = dynamic_cast<const Component*>(target);
-    return component && &component->object() == &object;
+    return objectOf(_target) == &object;
 }
 
 double Tween::round() const {
@@ -127,7 +124,7 @@ void Tween::show(double time) {
     if (time < _delay && !_begun) return;
     if (!std::exchange(_begun, true) && _begin) _change = _begin();
 
-    const int rounds = _rounds == endless ? INT_MAX : std::max(1, _rounds);
+    const int rounds = _rounds == endless ? INT_MAX : _rounds;
     const int done = static_cast<int>(std::min<double>((played + Clock::moment) / once, rounds));
     _over = done == rounds;
     const int now = _over ? rounds - 1 : done;

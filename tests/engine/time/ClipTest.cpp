@@ -71,6 +71,7 @@ struct ClipTest : testing::Test {
     TestApp app{std::vector<TestApp::File>{
         {"show.json", show},
         {"spin.json", R"({"loop": true, "moves": {"arm": {"rotation": [[0, 0], [0.1, 180, "linear"]]}}})"},
+        {"flash.json", R"({"moves": {"": {"shown": [[0, true], [0.1, false]]}}})"},
         {"wrong.json", R"({"speed": 1, "moves": {
             "leg": {"position": [[0, [0, 0]]]},
             "arm": {"Wheel.angle": [[0, 1]]},
@@ -126,6 +127,17 @@ TEST_F(ClipTest, LoopsUntilItIsStoppedReplacedOrHidden) {
     EXPECT_NEAR(wheel.angle, 20, 1e-3);
     EXPECT_EQ(ended, "");
     EXPECT_TRUE(app.logged("\"speed\"")) << "only what is wrong in the third clip was logged";
+}
+
+TEST_F(ClipTest, AClipThatHidesItsPlayerStillTellsItsEnd) {
+    Object& spark = Object::make("spark");
+    ClipPlayer& own = spark.add<ClipPlayer>();
+    own.clips = {resources().get<Clip>("flash")};
+    own.ended.add(&own, [this](const std::string& name) { ended += name; });
+    own.play("flash");
+    app.steps(5);
+    EXPECT_FALSE(spark.isShown());
+    EXPECT_EQ(ended, "flash");
 }
 
 TEST_F(ClipTest, StandsStillWithTheClockUnlessUnscaled) {
