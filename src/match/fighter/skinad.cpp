@@ -3,7 +3,6 @@
 #include "engine/object/Layers.h"
 #include "engine/physics/Physics.h"
 #include "match/fighter/Equilibre.h"
-#include "match/fighter/HitStar.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/paint.h"
 #include "match/flow/GameManager.h"
@@ -26,7 +25,6 @@ void skinad::firstRun() {
     if (const PlayerRoot* fighter = object().getAbove<PlayerRoot>())
         for (Equilibre* balance : fighter->object().allBelow<Equilibre>(Hidden::include))
             _equilibreList.push_back(balance);
-    _star = object().getAbove<HitStar>();
 }
 
 void skinad::SetColor(Color color) {
@@ -45,10 +43,7 @@ void skinad::collisionEnter(const Collision& c) {
         invincib += perTouch;
         if (invincib >= tooMany) object().setLayer(passing);
     }
-    if (!c.otherObject().hasTag("arme")) return;
-    const float speed = c.relativeVelocity.length();
-    SetEquilibreStun(speed * 3 + 100);
-    if (_star && !c.points.empty()) _star->Show(c.points.front(), speed);
+    if (c.otherObject().hasTag("arme")) SetEquilibreStun(c.relativeVelocity.length() * 3 + 100);
 }
 
 void skinad::step() {

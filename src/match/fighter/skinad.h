@@ -7,7 +7,6 @@
 #include <vector>
 
 class Equilibre;
-class HitStar;
 
 // A coloured part of a fighter. It takes the colour of his player, goes limp with him when a weapon strikes it, and slips through other fighters for a
 // while after touching them again and again, so that two of them never wedge into each other.
@@ -34,7 +33,6 @@ private:
     bool insideAnother() const;
 
     std::vector<Ref<Equilibre>> _equilibreList;  // the whole fighter's
-    Ref<HitStar> _star;
     int _originalLayer = 0;
     float _shade = 1;  // below 1 for the limbs on his far side
 };

@@ -18,7 +18,7 @@ struct TeamPlayerData {
     TeamBattlePlayerType playerType = TeamBattlePlayerType::None;
     int teamID = 0;    // 0 to 3
     int weaponID = 0;  // 0: drawn for each round
-    Suit suitData;
+    Suit suitData{};
     int aiLevel = 0;  // 1 to 9, drawn when a match is set up
 
     void describe(Fields& f) {

@@ -1,52 +1,13 @@
+#include "Seeds.h"
 #include "common/Ring.h"
-
-#include "engine/physics/Joint.h"
 #include "match/fighter/Jambe.h"
 #include "match/fighter/PlayerDirection.h"
 
-#include <algorithm>
-#include <atomic>
 #include <gtest/gtest.h>
-#include <numeric>
-#include <thread>
 
 namespace {
 
-constexpr int seeds = 100;
 constexpr float heightOfFighter = 3.4f;
-
-// One number of each seed.
-struct Numbers : std::vector<float> {
-    float min() const { return *std::min_element(begin(), end()); }
-    float max() const { return *std::max_element(begin(), end()); }
-    float mean() const { return std::accumulate(begin(), end(), 0.0f) / static_cast<float>(size()); }
-    float part(float q) const {
-        Numbers sorted = *this;
-        std::sort(sorted.begin(), sorted.end());
-        return sorted[static_cast<size_t>(q * static_cast<float>(size() - 1))];
-    }
-};
-std::ostream& operator<<(std::ostream& out, const Numbers& n) {
-    return out << fmt::format("mean {:.3f}, from {:.3f} to {:.3f}, 95 % up to {:.3f}", n.mean(), n.min(),
-                              n.max(), n.part(0.95f));
-}
-
-// Plays the same thing with each seed, on all cores, and collects what it measures.
-template <size_t count, class Play> std::array<Numbers, count> measure(Play play) {
-    std::vector<std::array<float, count>> results(seeds);
-    std::atomic<int> next{0};
-    std::vector<std::thread> threads;
-    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i)
-        threads.emplace_back([&] {
-            for (int seed; (seed = next++) < seeds;)
-                results[static_cast<size_t>(seed)] = play(static_cast<uint64_t>(seed + 1));
-        });
-    for (std::thread& t : threads) t.join();
-    std::array<Numbers, count> numbers;
-    for (const auto& result : results)
-        for (size_t i = 0; i < count; ++i) numbers[i].push_back(result[i]);
-    return numbers;
-}
 
 // Each seed starts a little differently: a nudge, and some time to come to rest.
 void settle(Ring& ring) {
@@ -76,8 +37,8 @@ TEST(FighterTest, StandsStill) {
                 bottom = std::min(bottom, head);
                 top = std::max(top, head);
                 off = std::max(off, heightOfSoles(ring.fighter()));
-                open = std::max(open, widestGap(ring.fighter()));
             }
+            open = std::max(open, widestGap(ring.fighter()));
             low = std::min(low, bottom / restHeightOfHead());
             tremble = std::max(tremble, top - bottom);
         }

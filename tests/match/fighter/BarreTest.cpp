@@ -1,0 +1,79 @@
+#include "match/fighter/barre.h"
+#include "common/Ring.h"
+#include "match/flow/GameEndCtrl.h"
+#include "match/flow/GameManager.h"
+#include "match/flow/GamingPlayerManager.h"
+#include "match/team/TeamBattleManager.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct BarreTest : testing::Test {
+    Ring ring{{.fighters = std::vector<std::string>(3, "Prefabs/Fighter")}};
+    GameManager& match = *GameManager::Instance();
+    barre& health = *ring.fighter(0).barre;
+
+    GameEndCtrl& end() { return *ring.fighter(0).gamingPlayerManager->gameEndCtrl; }
+};
+
+TEST_F(BarreTest, ArmourAndTheRoundsSettingsScaleDamage) {
+    health.TakeDamage(0.2f);
+    EXPECT_FLOAT_EQ(health.Hp, 0.8f);
+    health.SetPercentageDamage(0.4f);
+    match.damageMultiplier = 2;
+    health.TakeDamage(0.2f);
+    EXPECT_FLOAT_EQ(health.Hp, 0.64f);
+    health.TakeHealing(1);
+    EXPECT_FLOAT_EQ(health.Hp, 1.64f) << "more than full is allowed";
+}
+
+TEST_F(BarreTest, TheBarIsSeenForAWhileAfterEachChange) {
+    const Object& bar = health.TexteVert->object();
+    ring.steps(150);
+    EXPECT_FALSE(bar.isShown());
+    health.TakeDamage(0.25f);
+    ring.steps(1);
+    EXPECT_TRUE(bar.isShown());
+    EXPECT_FLOAT_EQ(health.TexteVert->size.x, 0.75f);
+    ring.steps(98);
+    EXPECT_TRUE(bar.isShown());
+    ring.steps(1);
+    EXPECT_FALSE(bar.isShown());
+}
+
+TEST_F(BarreTest, TheFirstDeathEndsTheRoundAndNoSecondOne) {
+    match.IsGameReadying = true;
+    health.TakeDamage(2);
+    ring.steps(1);
+    EXPECT_FALSE(match.IsGameEnd) << "nobody dies while the round is set up";
+    match.IsGameReadying = false;
+    ring.fighter(1).barre->TakeDamage(2);
+    ring.steps(3);
+    EXPECT_TRUE(match.IsGameEnd);
+    EXPECT_FALSE(match.isLeftWin);
+    EXPECT_EQ(match.GaucheVictory, 0);
+    EXPECT_EQ(match.DroiteVictory, 1);
+    EXPECT_EQ(health.Hp, 0);
+    EXPECT_FALSE(ring.fighter(0).object().isShown());
+    EXPECT_TRUE(ring.fighter(1).object().isShown());
+}
+
+TEST_F(BarreTest, InATeamBattleTheRoundEndsWithTheLastOfATeam) {
+    match.duelType = Duel::DuelType::TeamBattle;
+    TeamBattleManager& teams = TeamBattleManager::GetInstance();
+    teams.duelTeamPlayerDatas.assign(3, {.isActive = true});
+    teams.duelTeamPlayerDatas[2].teamID = 1;
+    end().InitSurvivePlayer();
+    health.TakeDamage(1);
+    ring.steps(2);
+    EXPECT_EQ(end().survivePlayers, (std::vector{1, 2}));
+    EXPECT_FALSE(match.IsGameEnd);
+    ring.fighter(1).barre->TakeDamage(1);
+    ring.steps(1);
+    EXPECT_TRUE(match.IsGameEnd);
+    EXPECT_EQ(teams.victoryTeamID, 1);
+    EXPECT_EQ(teams.teamBattleVictory, (std::array{0, 0, 1, 0}));
+}
+
+}  // namespace

@@ -1,0 +1,125 @@
+#include "common/Ring.h"
+#include "engine/physics/Joint.h"
+#include "match/fighter/Equilibre.h"
+#include "match/fighter/ErrorColliderCheck.h"
+#include "match/fighter/skinad.h"
+#include "match/flow/GameManager.h"
+#include "match/flow/GamingPlayerManager.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct BodyPartsTest : testing::Test {
+    Ring ring{{.fighters = std::vector<std::string>(2, "Prefabs/Fighter")}};
+    PlayerRoot& fighter = ring.fighter();
+
+    // As if the part had met this.
+    void touch(Object& part, Object& other, float speed = 0) {
+        part.get<skinad>()->collisionEnter({*part.get<Collider>(), *other.get<Collider>(), {}, {speed, 0}});
+    }
+};
+
+TEST_F(BodyPartsTest, AWeaponAtTenUnitsASecondTakesHisBalanceForTwentySevenSteps) {
+    ring.steps(1);
+    Object& bat = ring.addBox("arme", {0, 30}, {1, 1});
+    touch(*fighter.tranBodyUpper, bat, 10);
+    const Equilibre& balance = *fighter.tranHead->get<Equilibre>();
+    int steps = 0;
+    for (; balance.stun >= 1; ++steps) ring.steps(1);
+    EXPECT_EQ(steps, 27);
+    EXPECT_LT(fighter.corpsDeAutreStick->object().get<Equilibre>()->stun, 1);
+}
+
+TEST_F(BodyPartsTest, APartThatKeepsTouchingAnotherFighterSlipsThroughHim) {
+    ring.steps(1);
+    Object& hand = *fighter.tranHandRight;
+    const int own = hand.layer();
+    for (int touches = 1; touches <= 4; ++touches) {
+        touch(hand, *ring.fighter(1).tranHead);
+        EXPECT_EQ(hand.layer(), touches < 4 ? own : 20) << touches;
+        ring.steps(1);
+    }
+    // It comes back when the count ends, but not inside somebody.
+    ring.fighter(1).corpsDeAutreStick->teleportGroup(Vec2(hand.position2()) -
+                                                     ring.fighter(1).tranBodyUpper->position2());
+    ring.steps(74);
+    EXPECT_EQ(hand.layer(), 20);
+    int inside = 0;
+    for (; hand.layer() == 20 && inside < 500; ++inside) {
+        ring.stick(1).pushed = {1, 0};
+        ring.steps(1);
+    }
+    EXPECT_EQ(hand.layer(), own);
+    EXPECT_GT(inside, 2);
+}
+
+TEST_F(BodyPartsTest, ParalysisTakesAwayOnlyWhatItGave) {
+    Body &head = *fighter.headRigibody, &hips = *fighter.corpsDeAutreStick,
+         &chest = *fighter.tranBodyUpper->get<Body>();
+    head.setConstraints(Freeze::position);
+    chest.setConstraints(Freeze::all);
+    fighter.OnPalsy(0.5f);
+    EXPECT_EQ(hips.constraints(), Freeze::rotation);
+    fighter.OnPalsy(5);
+    head.setConstraints(Freeze::position);
+    ring.steps(24);
+    EXPECT_EQ(hips.constraints(), Freeze::rotation);
+    ring.steps(2);
+    EXPECT_EQ(hips.constraints(), Freeze::none) << "the first paralysis counts";
+    EXPECT_EQ(head.constraints(), Freeze::position);
+    EXPECT_EQ(chest.constraints(), Freeze::position);
+}
+
+TEST_F(BodyPartsTest, WhoIsStuckInsideSceneryIsPutBackWhoLiesOnTheFloorIsNot) {
+    const Vec2 start = fighter.tranHead->position2();
+    fighter.corpsDeAutreStick->teleportGroup({5, 0});
+    for (Body* body : fighter.object().allBelow<Body>()) body->setConstraints(Freeze::all);
+    Object& block = ring.addBox("mur", fighter.tranHead->position2() + Vec2(0, 1.2f),
+                                {1, 1.4f});  // into his head, not to its middle
+    ring.steps(200);
+    EXPECT_GT(distance(fighter.tranHead->position2(), start), 4);
+    block.setPosition(fighter.tranHead->position2());
+    ring.steps(130);
+    EXPECT_LT(distance(fighter.tranHead->position2(), start), 0.1f);
+}
+
+TEST_F(BodyPartsTest, ANewRoundFindsHimAsHeWasMade) {
+    std::vector<Vec3> rest;
+    for (const Object* part : fighter.object().children()) rest.push_back(part->localPosition());
+    ring.stick().pushed = {1, 0.3f};
+    ring.steps(150);
+    fighter.corpsDeAutreStick->setAngularVelocity(2000);
+    fighter.GetColliderList().front()->setEnabled(false);
+    fighter.tranHead->setLayer(20);
+    ring.steps(20);
+
+    fighter.OnInit(fighter.gamingPlayerManager);
+    ring.steps(10);
+    for (size_t i = 0; i < 12; ++i)
+        EXPECT_LT(distance(fighter.object().child(i)->localPosition(), rest[i]), 0.05f)
+            << fighter.object().child(i)->name();
+    EXPECT_TRUE(fighter.GetColliderList().front()->isEnabled());
+    EXPECT_EQ(fighter.tranHead->layer(), 8);
+    for (const HingeJoint* hinge : fighter.object().allBelow<HingeJoint>())
+        EXPECT_LT(std::abs(hinge->angle()), 5);
+    fighter.RigbodyReset();
+    fighter.headRigibody->setConstraints(Freeze::none);
+    ring.stick().pushed = {};
+    ring.steps(100);
+    EXPECT_TRUE(isStanding(fighter));
+}
+
+TEST_F(BodyPartsTest, ASuitLiesOverThePlainPartsAndAPlainOneTakesItOff) {
+    const Ref<Sprite>& head = fighter.parts[10];
+    const Picture* hat = resources().get<Picture>("Pictures/Fighter/kitchen/head");
+    ASSERT_TRUE(hat);
+    fighter.SetTempHeadSprite(hat);
+    EXPECT_EQ(head->picture, hat);
+    fighter.SetTempHeadSprite(nullptr);
+    EXPECT_EQ(head->picture, nullptr);
+    EXPECT_EQ(fighter.parts.size(), 14u);
+    for (const Ref<Sprite>& part : fighter.parts) EXPECT_TRUE(part);
+}
+
+}  // namespace
