@@ -18,6 +18,7 @@ void Crouch::created() {
 void Crouch::step() {
     const bool jumps = _driver->AbilityControl > 0 && _driver->direction.y > 0;
     const float charged =
-        jumps ? static_cast<float>(_driver->AbilityControl) / static_cast<float>(_driver->jumpOrShieldTime) : 0;
+        jumps ? static_cast<float>(_driver->AbilityControl) / static_cast<float>(_driver->jumpOrShieldTime)
+              : 0;
     _hip->setLimits({_limits.min - _further * charged, _limits.max + _further * charged});
 }

@@ -13,9 +13,11 @@ void GroundShadow::describe(Fields& f) {
 }
 
 void GroundShadow::drawEdge(Painter& painter) {
-    const RayHit ground = the<Physics>().ray(object().position2(), {0, -1}, _height, the<Layers>().mask("map"));
+    const RayHit ground =
+        the<Physics>().ray(object().position2(), {0, -1}, _height, the<Layers>().mask("map"));
     if (!ground || !_picture) return;
     Affine place;
     place.origin = ground.point;
-    painter.picture(*_picture, place, {.tint = Color().withAlpha(_strength * (1 - ground.distance / _height))});
+    painter.picture(*_picture, place,
+                    {.tint = Color().withAlpha(_strength * (1 - ground.distance / _height))});
 }
