@@ -158,7 +158,7 @@ void Object::attach(Object* parent) {
 }
 
 void Object::setParent(Object* parent, Keep keep) {
-    if (parent == _parent) return;
+    if (parent == _parent || _leaving || (parent && parent->_leaving)) return;
     if (parent && parent->isBelow(this)) return logError("{} can't be put below itself", _name);
     const Vec3 position = this->position(), scale = this->scale();
     const Rotation rotation = this->rotation();
@@ -228,7 +228,7 @@ void Object::refreshShown() {
         o._timesHidden += !now;
         for (const auto& c : o._components) concerned.push_back(c.get());
         for (Object* child : o._children)
-            if (child->_own && child->_shown != now) again(*child, again);
+            if (child->_own && child->_shown != now && (child->_inScene || !now)) again(*child, again);
     };
     spread(*this, spread);
 

@@ -137,6 +137,7 @@ private:
     uint64_t _number;
     uint32_t _timesHidden = 0;
     bool _own = true, _shown = false, _inScene = false, _marked = false, _survives = false;
+    bool _leaving = false;  // its removal has begun
 
     Vec3 _position, _scale{1, 1, 1};
     Rotation _rotation;

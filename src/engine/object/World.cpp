@@ -176,17 +176,18 @@ void World::removeMarked() {
 
 // All disabled callbacks, then all destroyed ones, then the memory.
 void World::remove(const std::vector<Object*>& trees) {
+    std::vector<Component*> gone;
+    for (Object* tree : trees)
+        eachBelow(*tree, [&](Object& o) {
+            o._leaving = true;  // no callback can hang it elsewhere or show it again
+            for (const auto& c : o._components) gone.push_back(c.get());
+        });
     for (Object* tree : trees) {
-        tree->_own = false;
+        tree->setInScene(false);
         tree->refreshShown();
     }
-    for (Object* tree : trees)
-        eachBelow(*tree, [](Object& o) {
-            for (size_t i = 0; i < o._components.size(); ++i) {
-                Component& c = *o._components[i];
-                if (c._created) guarded(c, "destroyed", [&] { c.destroyed(); });
-            }
-        });
+    for (Component* c : gone)
+        if (c->_created) guarded(*c, "destroyed", [&] { c->destroyed(); });
     for (Object* tree : trees) {
         tree->detach();
         delete tree;
@@ -194,7 +195,8 @@ void World::remove(const std::vector<Object*>& trees) {
 }
 
 void World::unload() {
-    remove(std::vector<Object*>(_roots));
+    for (int round = 0; round < 100 && !_roots.empty(); ++round)  // what goes may leave something behind
+        remove(std::vector<Object*>(_roots));
     removeMarked();
     _first.clear();
 }

@@ -128,6 +128,7 @@ void Collider::build() {
     for (const Piece& piece : _state->pieces)
         if ((def.shape = shapeOf(piece, _state->frame, polygon, circle)))
             _state->fixtures.push_back(_state->carrier->raw->CreateFixture(&def));
+    if (_state->fixtures.empty()) return;
     _state->carrier->weighLater();
     _state->presence->simulation.scan.add(*_state->carrier);
 }
@@ -225,6 +226,7 @@ void Collider::setOffset(Vec2 offset) {
 }
 
 void Collider::setSurface(Surface surface) {
+    if (surface == _surface) return;
     _surface = surface;
     if (!_state) return;
     for (b2Fixture* f : _state->fixtures) {

@@ -12,6 +12,7 @@ struct ColliderState;
 // What a collider is made of. Given in the template, copied to the collider.
 struct Surface {
     float friction = 0.4f, bounce = 0;
+    bool operator==(const Surface&) const = default;
     void describe(Fields& f) { f("friction", friction)("bounce", bounce); }
 };
 

@@ -206,7 +206,11 @@ void HingeJoint::moveAnchors(const Ends& ends) {
 }
 
 float HingeJoint::angle() const {
-    return _raw ? as<b2RevoluteJoint>(_raw).GetJointAngle() * radiansToDegrees : 0;
+    if (_raw) return as<b2RevoluteJoint>(_raw).GetJointAngle() * radiansToDegrees;
+    Ends ends;
+    if (!findEnds(ends)) return 0;
+    const float now = ends.other->GetAngle() - ends.own->GetAngle() - ends.restAngle;
+    return wrappedDegrees(now * radiansToDegrees - _restAngle);
 }
 
 void HingeJoint::setLimits(AngleLimits limits) {

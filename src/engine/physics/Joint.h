@@ -36,6 +36,7 @@ protected:
         Vec2 ownAnchor, otherAnchor;
         float restAngle;  // the other's angle minus the own one in the template, radians
     };
+    bool findEnds(Ends& ends) const;  // answers whether both bodies take part now
     virtual b2Joint* make(const Ends& ends) = 0;
     virtual Vec2 ownAnchor() const { return {}; }  // in the body's own units
     virtual Vec2 otherAnchor() const { return {}; }
@@ -57,7 +58,6 @@ private:
     bool build();           // answers whether it stands; its bodies may not take part yet
     void letGo();           // and joins again when it can
     Ref<Joint> breakNow();  // it is removed, though the answer still reaches it
-    bool findEnds(Ends& ends) const;
     void bringTogether(const Ends& ends);
     void release();
 

@@ -10,6 +10,8 @@
 namespace engine {
 
 JointedGroup::JointedGroup(Presence& start) {
+    start.simulation.settle();  // or what code has moved would be put back
+    if (!start.raw) return;
     const uint64_t search = ++start.simulation.groupSearches;
     const auto take = [&](Presence& p) {
         if (std::exchange(p.group, search) != search) _members.push_back(&p);
@@ -34,10 +36,9 @@ bool JointedGroup::contains(const Presence& one) const {
 }
 
 void JointedGroup::shift(b2Vec2 by) {
-    Simulation& simulation = _members.front()->simulation;
-    simulation.settle();
+    if (_members.empty()) return;
     for (Presence* p : _members) p->put(p->raw->GetPosition() + by, p->raw->GetAngle());
-    simulation.lead();
+    _members.front()->simulation.lead();
 }
 
 }  // namespace engine

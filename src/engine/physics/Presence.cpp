@@ -19,7 +19,8 @@ namespace engine {
 
 namespace {
 
-constexpr float still = 1e-5f;            // less than this is a rounding error of the objects above
+constexpr float rounding = 3e-5f;         // errors of the objects above
+constexpr float farthest = 1e5f;
 constexpr float farthestSweep = 1;        // units a step; what code moves farther has jumped
 constexpr float widestSweep = b2_pi / 2;  // the same for turns
 constexpr float blockedSpeed = 100;       // up to which a move that is held back may catch up
@@ -69,12 +70,8 @@ void Presence::settle() {
     if (!_unsettled) return;
     _unsettled = false;
     (void)object.affine();  // so that it hears of the next change
-    for (Collider* c : colliders) {
-        Presence& carrier = findCarrier();
-        if (&carrier == c->state().carrier) continue;
-        c->state().carrier->detach(*c);
-        carrier.attach(*c);
-    }
+    findCarriers();
+    refresh();
     if (raw) followObject();
     for (Collider* c : colliders) {
         if (c->state().carrier != this) c->state().carrier->settle();
@@ -100,28 +97,32 @@ float Presence::angleOfObject(float near) const {
     return near + std::remainder(std::atan2(-x.y - y.x, y.y - x.x) - near, b2_pi);
 }
 
-void Presence::followObject() {
-    const b2Vec2 from = raw->GetPosition(), to = engine::raw(object.position2());
-    const float fromAngle = raw->GetAngle(), angle = angleOfObject(fromAngle);
-    _upright = Rotation::aboutZ(-angle * radiansToDegrees) * object.rotation();
-
+void Presence::remember(float angle) {
+    _place = object.position();
+    _rotation = object.rotation();
+    _upright = Rotation::aboutZ(-angle * radiansToDegrees) * _rotation;
     const Affine& placed = object.affine();
     const b2Rot turn(angle);
-    const Affine now{
-        vec(b2MulT(turn, engine::raw(placed.right))), vec(b2MulT(turn, engine::raw(placed.up))), {}};
-    const bool scaled = (now.right - frame.right).length() > still || (now.up - frame.up).length() > still;
-    if (scaled) {
-        frame = now;
+    frame = {vec(b2MulT(turn, engine::raw(placed.right))), vec(b2MulT(turn, engine::raw(placed.up))), {}};
+}
+
+void Presence::followObject() {
+    const b2Vec2 from = raw->GetPosition();
+    const float fromAngle = raw->GetAngle();
+    const bool moved = object.position() != _place || object.rotation() != _rotation;
+    const float angle = moved ? angleOfObject(fromAngle) : fromAngle;
+    const Affine before = frame;
+    remember(angle);
+    if (distance(frame.right, before.right) > rounding || distance(frame.up, before.up) > rounding) {
         for (const b2JointEdge* e = raw->GetJointList(); e; e = e->next)
             if (auto* joint = reinterpret_cast<Joint*>(e->joint->GetUserData().pointer)) joint->fitAnchors();
-        weighLater();
+        _unweighed = true;
     }
-
-    if ((to - from).LengthSquared() <= still * still && std::fabs(angle - fromAngle) <= still) return;
-    if (isDynamic()) return put(to, angle);
-    raw->SetTransform(to, angle);
+    if (!moved) return;
+    raw->SetTransform(engine::raw(Vec2(_place)), angle);
+    if (isDynamic()) return jumped();
     simulation.scan.add(*this);
-    _led = to;
+    _led = raw->GetPosition();
     _ledAngle = angle;
     if (_sweeping || _startedAt == simulation.steps) return;
     _sweeping = true;
@@ -224,15 +225,15 @@ b2Vec2 Presence::speed() const {
 
 void Presence::reportPassed() {
     const b2Transform from = std::exchange(_reported, raw->GetTransform());
-    if ((from.p - _reported.p).LengthSquared() > still) engine::reportPassed(*this, from, _reported);
+    if ((from.p - _reported.p).LengthSquared() > rounding) engine::reportPassed(*this, from, _reported);
 }
 
 // ---- leading the object
 
-void Presence::leadIfMoved() {
-    if (raw->GetPosition() == _led && raw->GetAngle() == _ledAngle) return;
-    lead();
+bool Presence::leadIfMoved() {
+    if (raw->GetPosition() == _led && raw->GetAngle() == _ledAngle) return true;
     if (!isDynamic()) simulation.scan.add(*this);
+    return lead();
 }
 
 void Presence::wasDisturbed() {
@@ -241,14 +242,17 @@ void Presence::wasDisturbed() {
     else (void)object.affine();
 }
 
-void Presence::lead() {
+bool Presence::lead() {
+    if (!raw->GetPosition().IsValid() || !std::isfinite(raw->GetAngle())) return false;
     _led = raw->GetPosition();
     _ledAngle = raw->GetAngle();
     simulation.leading = this;
-    object.setPosition(vec(_led));
+    object.setPosition(Vec3(vec(_led), _place.z));
     object.setRotation(Rotation::aboutZ(_ledAngle * radiansToDegrees) * _upright);
     simulation.leading = nullptr;
-    (void)object.affine();  // so that it hears of the next change
+    _place = object.position();  // asked for now, so that it hears of the next change
+    _rotation = object.rotation();
+    return true;
 }
 
 void Presence::loseContacts() {
@@ -259,9 +263,14 @@ void Presence::loseContacts() {
 
 void Presence::put(b2Vec2 position, float angle) {
     raw->SetTransform(position, angle);
+    jumped();
+    unsettle();
+}
+
+void Presence::jumped() {
+    _unpinned = true;
     for (const b2JointEdge* e = raw->GetJointList(); e; e = e->next)
         if (auto* joint = reinterpret_cast<Joint*>(e->joint->GetUserData().pointer)) joint->unwind();
-    pinLater();
 }
 
 // ---- taking part
@@ -269,25 +278,39 @@ void Presence::put(b2Vec2 position, float angle) {
 void Presence::setBody(Body* now) {
     if (raw) stop();
     body = now;
-    const auto ask = [](const Object& o,
-                        const auto& again) -> void {  // colliders below may get another carrier
-        if (Presence* p = at(o)) p->unsettle();
+    const std::vector<Collider*> before = carried;  // some may be elsewhere by now
+    for (const Collider* c : before) c->state().presence->findCarriers();
+    const auto ask = [](const Object& o, const auto& again) -> void {
+        if (Presence* p = at(o)) p->findCarriers();
         for (const Object* c : o.children()) again(*c, again);
     };
-    ask(object, ask);
+    if (body) ask(object, ask);
     refresh();
 }
 
 void Presence::refresh() {
-    const bool wanted = body ? body->counts() && body->simulated() : !carried.empty();
+    const bool wanted = (body ? body->counts() && body->simulated() : !carried.empty()) && isSomewhere();
     if (wanted && !raw) start();
     if (wanted || !raw) return;
     stop();
     if (!body || !body->counts()) _ledAngle = 0;  // shown again, it has forgotten its full turns
 }
 
+// Below an object without extent, numbers grow beyond all bounds, and the library can't stand those.
+bool Presence::isSomewhere() const {
+    const Affine& placed = object.affine();
+    return std::fabs(placed.origin.x) < farthest && std::fabs(placed.origin.y) < farthest &&
+           placed.right.length() < farthest && placed.up.length() < farthest;
+}
+
 void Presence::restart() {
     if (raw) stop();
+    refresh();
+}
+
+void Presence::restartAtRest() {
+    stop();
+    if (body) body->_velocity = {}, body->_spin = 0;
     refresh();
 }
 
@@ -311,10 +334,7 @@ void Presence::start() {
     _led = def.position;
     _ledAngle = angle;
     _startedAt = simulation.steps;
-    _upright = Rotation::aboutZ(-angle * radiansToDegrees) * object.rotation();
-    const b2Rot turn(angle);
-    const Affine& placed = object.affine();
-    frame = {vec(b2MulT(turn, engine::raw(placed.right))), vec(b2MulT(turn, engine::raw(placed.up))), {}};
+    remember(angle);
     if (body && body->type() != BodyType::fixed) simulation.bodies.push_back(this);
     for (Collider* c : carried) c->build();
     _unweighed = _unpinned = true;
@@ -349,6 +369,15 @@ Presence& Presence::findCarrier() const {
     for (const Object* o = &object; o; o = o->parent())
         if (Presence* p = at(*o); p && p->body) return *p;
     return const_cast<Presence&>(*this);
+}
+
+void Presence::findCarriers() {
+    for (Collider* c : colliders) {
+        Presence& carrier = findCarrier();
+        if (&carrier == c->state().carrier) continue;
+        c->state().carrier->detach(*c);
+        carrier.attach(*c);
+    }
 }
 
 void Presence::add(Collider& c) {
@@ -397,11 +426,10 @@ void Presence::weigh() {
         }
         if (total.mass > 0) break;
     }
-    if (total.mass > 0) {
+    if (total.mass > 0 && std::isfinite(total.I)) {
         total.center *= 1 / total.mass;
     } else {
-        total.mass = 1;
-        total.I = radiusWithoutShape * radiusWithoutShape / 2;
+        total = {1, {0, 0}, radiusWithoutShape * radiusWithoutShape / 2};
     }
     const float factor = wanted > 0 ? wanted / total.mass : 1;
     total.mass *= factor;

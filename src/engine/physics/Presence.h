@@ -34,6 +34,7 @@ public:
     void setBody(Body* body);  // when the component comes or goes
     void refresh();            // takes part or not, as its components say now
     void restart();            // afresh, with another type
+    void restartAtRest();
     void add(Collider& collider);
     void remove(Collider& collider);
     void weighLater() { _unweighed = true, unsettle(); }
@@ -41,7 +42,7 @@ public:
     bool isDynamic() const;
 
     // ---- in the simulation
-    void leadIfMoved();   // the object goes where the library's body went
+    bool leadIfMoved();   // the object goes where the library's body went, unless that is nowhere
     void wasDisturbed();  // it was carried along with an object above that was led
     void loseContacts();  // what it touches afterwards are new touches
     void put(b2Vec2 position,
@@ -70,22 +71,27 @@ public:
     bool scanned = false;  // the overlap scan will look at it
 
 private:
+    bool isSomewhere() const;
     Presence& findCarrier() const;
+    void findCarriers();  // for its colliders; after something above has changed
     void start();
     void stop();
     void attach(Collider& c);
     void detach(Collider& c);
     void followObject();
+    void remember(float angle);  // how the object stands, which belongs to this angle of the body
+    void jumped();
     void willMove();
     void startSweep();
-    void lead();
+    bool lead();
     void weigh();
     void pin();
     float angleOfObject(float near) const;
 
     bool _unsettled = false, _unweighed = false, _unpinned = false;
     long _startedAt = 0;  // how many steps had been simulated
-    Rotation _upright;    // the object's rotation, were the angle 0
+    Vec3 _place;          // of the object, when it was last looked at or led
+    Rotation _rotation, _upright;  // the same, and its rotation were the angle 0
     b2Vec2 _led{0, 0};    // where the object was led to
     float _ledAngle = 0;
     b2Joint* _pin = nullptr;  // holds frozen axes

@@ -10,7 +10,7 @@ namespace engine {
 
 namespace {
 
-constexpr float smallestHalf = 0.01f;
+constexpr float smallestHalf = 0.01f, largest = 1e4f;
 
 float doubleArea(const std::vector<Vec2>& corners) {
     float sum = 0;
@@ -50,10 +50,11 @@ const b2Shape* shapeOf(const ColliderPiece& piece, const Affine& frame, b2Polygo
                        b2CircleShape& circle) {
     if (piece.corners.empty()) {
         const float across = std::max(frame.right.length(), frame.up.length());
-        if (piece.radius * across < smallestHalf || std::fabs(frame.area()) < 1e-3f * across * across)
+        const float radius = piece.radius * across;
+        if (!(radius >= smallestHalf && radius <= largest) || std::fabs(frame.area()) < 1e-3f * across * across)
             return nullptr;
         circle.m_p = raw(frame * piece.center);
-        circle.m_radius = piece.radius * across;
+        circle.m_radius = radius;
         return &circle;
     }
     b2Vec2 corners[b2_maxPolygonVertices];
@@ -68,7 +69,8 @@ const b2Shape* shapeOf(const ColliderPiece& piece, const Affine& frame, b2Polygo
         if (i > 1) area += b2Cross(corners[i - 1] - corners[0], corners[i] - corners[0]) / 2;
     }
     const float longest = std::max(high.x - low.x, high.y - low.y);
-    if (!(std::fabs(area) >= 1.5f * smallestHalf * longest) || longest < 2 * smallestHalf) return nullptr;
+    if (!(std::fabs(area) >= 1.5f * smallestHalf * longest && longest >= 2 * smallestHalf && longest <= largest))
+        return nullptr;
     polygon.Set(corners, count);
     return &polygon;
 }

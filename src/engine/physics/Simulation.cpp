@@ -49,7 +49,7 @@ void Simulation::step() {
     world.ClearForces();
     contacts.nextSubstep();
     world.Step(0, 0, 0);  // moves nothing, and finds the touches of the last substep a step earlier
-    lead();
+    if (!lead()) mend();
     for (Presence* p : swept) p->reportPassed();
     scan.run();
     ++steps;
@@ -75,10 +75,30 @@ void Simulation::forget(Presence& presence) {
 }
 
 // Only the bodies' own objects are moved: what hangs below them is carried along, unless it has a body that goes its own way.
-void Simulation::lead() {
-    for (Presence* p : bodies) p->leadIfMoved();
+bool Simulation::lead() {
+    bool sound = true;
+    for (Presence* p : bodies) sound &= p->leadIfMoved();
     for (size_t i = 0; i < disturbed.size(); ++i) disturbed[i]->wasDisturbed();
     disturbed.clear();
+    return sound;
+}
+
+// Joints that contradict each other can drive bodies out of all numbers, and whatever they are joined to or touch with them. These
+// start again where they were last.
+void Simulation::mend() {
+    std::vector<Presence*> lost;
+    for (b2Body* b = world.GetBodyList(); b; b = b->GetNext()) {
+        const float all = b->GetPosition().x + b->GetPosition().y + b->GetAngle() + b->GetLinearVelocity().x +
+                          b->GetLinearVelocity().y + b->GetAngularVelocity();
+        if (auto* p = reinterpret_cast<Presence*>(b->GetUserData().pointer); p && !std::isfinite(all))
+            lost.push_back(p);
+    }
+    for (Presence* p : lost) {
+        logError("\"{}\" was torn apart, and starts again where it was", p->object.name());
+        p->restartAtRest();
+    }
+    ground->SetType(b2_kinematicBody);  // and back again: that sets its speed to 0
+    ground->SetType(b2_staticBody);
 }
 
 // ---- joints

@@ -51,10 +51,11 @@ public:
 
     void tellBroken();
 
-    void lead();  // objects go where their bodies went
+    bool lead();  // objects go where their bodies went; answers whether all are somewhere
 
 private:
     void breakJoints();
+    void mend();
 };
 
 }  // namespace engine
