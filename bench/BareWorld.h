@@ -20,7 +20,8 @@ public:
         for (b2Body* b = original.raw().GetBodyList(); b; b = b->GetNext()) bodies.insert(bodies.begin(), b);
         for (b2Body* b : bodies) copies[b] = copy(*b);
         std::vector<b2Joint*> joints;
-        for (b2Joint* j = original.raw().GetJointList(); j; j = j->GetNext()) joints.insert(joints.begin(), j);
+        for (b2Joint* j = original.raw().GetJointList(); j; j = j->GetNext())
+            joints.insert(joints.begin(), j);
         for (b2Joint* j : joints)
             if (j->GetType() == e_revoluteJoint)
                 copy(static_cast<b2RevoluteJoint&>(*j), *copies[j->GetBodyA()], *copies[j->GetBodyB()]);
@@ -75,7 +76,8 @@ private:
         _world.CreateJoint(&def);
     }
     bool ShouldCollide(b2Fixture* a, b2Fixture* b) override {
-        return _layers.meet(static_cast<int>(a->GetUserData().pointer), static_cast<int>(b->GetUserData().pointer));
+        return _layers.meet(static_cast<int>(a->GetUserData().pointer),
+                            static_cast<int>(b->GetUserData().pointer));
     }
 
     const engine::Layers& _layers = engine::the<engine::Layers>();

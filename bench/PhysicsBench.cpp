@@ -44,7 +44,8 @@ void restingObjects(benchmark::State& state) {
     App app;
     for (int i = 0; i < state.range(0); ++i) {
         const Vec2 at(static_cast<float>(i % 50) * 3, static_cast<float>(i / 50) * 3);
-        build("thing", at, i % 10 ? R"({"BoxCollider": {}})" : R"({"CircleCollider": {"trigger": true, "radius": 2}})");
+        build("thing", at,
+              i % 10 ? R"({"BoxCollider": {}})" : R"({"CircleCollider": {"trigger": true, "radius": 2}})");
     }
     for (int i = 0; i < 5; ++i) app.step();
     for (auto _ : state) app.step();

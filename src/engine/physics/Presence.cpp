@@ -19,7 +19,7 @@ namespace engine {
 
 namespace {
 
-constexpr float rounding = 3e-5f;         // errors of the objects above
+constexpr float rounding = 3e-5f;  // errors of the objects above
 constexpr float farthest = 1e5f;
 constexpr float farthestSweep = 1;        // units a step; what code moves farther has jumped
 constexpr float widestSweep = b2_pi / 2;  // the same for turns

@@ -89,10 +89,10 @@ private:
     float angleOfObject(float near) const;
 
     bool _unsettled = false, _unweighed = false, _unpinned = false;
-    long _startedAt = 0;  // how many steps had been simulated
-    Vec3 _place;          // of the object, when it was last looked at or led
+    long _startedAt = 0;           // how many steps had been simulated
+    Vec3 _place;                   // of the object, when it was last looked at or led
     Rotation _rotation, _upright;  // the same, and its rotation were the angle 0
-    b2Vec2 _led{0, 0};    // where the object was led to
+    b2Vec2 _led{0, 0};             // where the object was led to
     float _ledAngle = 0;
     b2Joint* _pin = nullptr;  // holds frozen axes
 

@@ -51,7 +51,8 @@ const b2Shape* shapeOf(const ColliderPiece& piece, const Affine& frame, b2Polygo
     if (piece.corners.empty()) {
         const float across = std::max(frame.right.length(), frame.up.length());
         const float radius = piece.radius * across;
-        if (!(radius >= smallestHalf && radius <= largest) || std::fabs(frame.area()) < 1e-3f * across * across)
+        if (!(radius >= smallestHalf && radius <= largest) ||
+            std::fabs(frame.area()) < 1e-3f * across * across)
             return nullptr;
         circle.m_p = raw(frame * piece.center);
         circle.m_radius = radius;
@@ -69,7 +70,8 @@ const b2Shape* shapeOf(const ColliderPiece& piece, const Affine& frame, b2Polygo
         if (i > 1) area += b2Cross(corners[i - 1] - corners[0], corners[i] - corners[0]) / 2;
     }
     const float longest = std::max(high.x - low.x, high.y - low.y);
-    if (!(std::fabs(area) >= 1.5f * smallestHalf * longest && longest >= 2 * smallestHalf && longest <= largest))
+    if (!(std::fabs(area) >= 1.5f * smallestHalf * longest && longest >= 2 * smallestHalf &&
+          longest <= largest))
         return nullptr;
     polygon.Set(corners, count);
     return &polygon;

@@ -59,10 +59,16 @@ void Chaos::act(Object* at) {
             case 13: at->add<HingeJoint>(); break;
             case 14: the<Physics>().ray(place, {1, -1}, 20); break;
             case 15: at->setLocalScale({1, 1, 1}); break;
-            case 34: at->add<SpringJoint>().setConnectedBody(other ? other->getAbove<Body>() : nullptr); break;
-            case 35: at->add<DistanceJoint>().setConnectedBody(other ? other->getAbove<Body>() : nullptr); break;
+            case 34:
+                at->add<SpringJoint>().setConnectedBody(other ? other->getAbove<Body>() : nullptr);
+                break;
+            case 35:
+                at->add<DistanceJoint>().setConnectedBody(other ? other->getAbove<Body>() : nullptr);
+                break;
             case 36: at->add<FixedJoint>().setConnectedBody(other ? other->getAbove<Body>() : nullptr); break;
-            case 37: at->add<RelativeJoint>().setConnectedBody(other ? other->getAbove<Body>() : nullptr); break;
+            case 37:
+                at->add<RelativeJoint>().setConnectedBody(other ? other->getAbove<Body>() : nullptr);
+                break;
             case 38: at->add<Body>(); break;
             case 39: {
                 std::vector<Vec2> points;
@@ -124,7 +130,8 @@ TEST(PhysicsChaosTest, NothingThatGameCodeDoesBreaksTheSimulation) {
             app.steps(1);
             if (Chaos::things.size() > 60) Chaos::things.resize(40);
             for (const Ref<Object>& o : Chaos::things)
-                ASSERT_TRUE(!o || (std::isfinite(o->position().x) && std::isfinite(o->degrees()))) << seed << " " << i;
+                ASSERT_TRUE(!o || (std::isfinite(o->position().x) && std::isfinite(o->degrees())))
+                    << seed << " " << i;
         }
         EXPECT_GT(Chaos::acts, 100);
         for (const std::string& line : app.log)  // joints that contradict each other

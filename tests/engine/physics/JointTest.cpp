@@ -21,7 +21,8 @@ struct JointTest : testing::Test {
     TestApp app;
     void weightless() { the<Physics>().setGravity({0, 0}); }
     Body& weight(Vec2 at, float mass = 1) {
-        return *build("weight", at, fmt::format(R"({{"Body": {{"mass": {}}}, "CircleCollider": {{"radius": 0.2}}}})", mass))
+        return *build("weight", at,
+                      fmt::format(R"({{"Body": {{"mass": {}}}, "CircleCollider": {{"radius": 0.2}}}})", mass))
                     .get<Body>();
     }
     template <class J> J& join(Body& own, Body* other, const std::string& fields = "{}") {
