@@ -112,6 +112,14 @@ void readRows(Database& database, PreferenceTable& values, int64_t& last) {
     }
 }
 
+// On a full disk too: an exclusive connection needs no file beside this one.
+void readOnly(const std::string& path, PreferenceTable& values) {
+    Database database(path);
+    database.run("PRAGMA locking_mode = EXCLUSIVE");
+    int64_t last = 0;
+    readRows(database, values, last);
+}
+
 void readDamaged(const std::string& path, PreferenceTable& values) {
     if (!std::filesystem::exists(path)) return;
     try {
@@ -177,32 +185,38 @@ PreferenceFile::PreferenceFile(std::string path, PreferenceTable& values)
     try {
         values = open();
     } catch (const DatabaseError& e) {
-        if (!e.damage()) throw;
-        _database.reset();
-        readDamaged(_copy, values);
-        readDamaged(_path, values);
-        replaceDamaged(values, e.what());
+        if (e.damage()) {
+            readDamaged(_copy, values);
+            readDamaged(_path, values);
+            replaceDamaged(values, e.what());
+        } else {
+            readOnly(_path, values);
+            logError("the saved values can be read but not written: {}", e.what());
+        }
     }
 }
 
 PreferenceFile::~PreferenceFile() = default;
 
 PreferenceTable PreferenceFile::open() {
-    _database = std::make_unique<Database>(_path);
-    _database->run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
-    makeTable(*_database);
-    Statement check(*_database, "PRAGMA integrity_check(1)");
-    if (check.next() && check.text(0) != "ok") throw DatabaseError(SQLITE_CORRUPT, check.text(0));
+    auto database = std::make_unique<Database>(_path);
+    database->run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
+    makeTable(*database);
+    {
+        Statement check(*database, "PRAGMA integrity_check(1)");
+        if (check.next() && check.text(0) != "ok") throw DatabaseError(SQLITE_CORRUPT, check.text(0));
+    }
     PreferenceTable values;
     int64_t last = 0;
-    readRows(*_database, values, last);
+    readRows(*database, values, last);
+    _database = std::move(database);
     _settling = std::jthread([this](std::stop_token stop) { settle(stop); });
     return values;
 }
 
 void PreferenceFile::write(const std::set<std::string>& keys, const PreferenceTable& values) {
     try {
-        if (!_database) open();  // a replacement that did not succeed
+        if (!_database) open();  // it could not be written so far
         save(*_database, keys, values);
     } catch (const DatabaseError& e) {
         if (!e.damage()) throw;

@@ -20,7 +20,7 @@ class Database;
 // Beside the file lies a copy from the last start that found it sound, for what later damage makes unreadable.
 class PreferenceFile {
 public:
-    // Opens the file, or makes it, and reads all of it; from a damaged one, what is left. Throws when there can be no file.
+    // Opens the file, or makes it, and reads all of it; from a damaged one, what is left. Throws when it can not even be read.
     PreferenceFile(std::string path, PreferenceTable& values);
     ~PreferenceFile();
 

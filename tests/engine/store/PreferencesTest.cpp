@@ -8,6 +8,7 @@
 #include <cmath>
 #include <csignal>
 #include <sqlite3.h>
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <thread>
 #include <unistd.h>
@@ -103,6 +104,30 @@ TEST_F(PreferencesTest, WhatCannotBeWrittenNowIsWrittenLater) {
     }
     const TestApp app = start();
     EXPECT_EQ(the<Preferences>().getInt("a"), 1);
+}
+
+TEST_F(PreferencesTest, AFullDiskTakesNothingFromThePlayer) {
+    {
+        const TestApp app = start();
+        the<Preferences>().setInt("gold", 700);
+    }
+    rlimit usual{};
+    getrlimit(RLIMIT_FSIZE, &usual);
+    const rlimit full{1024, usual.rlim_max};
+    std::signal(SIGXFSZ, SIG_IGN);
+    {
+        setrlimit(RLIMIT_FSIZE, &full);
+        TestApp app = start();
+        EXPECT_EQ(the<Preferences>().getInt("gold"), 700);
+        the<Preferences>().setInt("gold", 800);
+        app.steps(3);
+        setrlimit(RLIMIT_FSIZE, &usual);
+        EXPECT_TRUE(app.logged("written"));
+        app.steps(1);
+    }
+    std::signal(SIGXFSZ, SIG_DFL);
+    const TestApp app = start();
+    EXPECT_EQ(the<Preferences>().getInt("gold"), 800);
 }
 
 // Writes frames of a dozen keys with the frame's number each, and tells each number once its frame is over.
