@@ -1,0 +1,20 @@
+#pragma once
+#include "profile/config/LevelPassType.h"
+#include "profile/config/UnlockItemSource.h"
+
+#include <string>
+
+// A reward as the tables name it, a type and an id; for rules.
+struct Prize {
+    LevelPassType type{};
+    int id = 0;
+
+    Prize(int type, int id) : type(static_cast<LevelPassType>(type)), id(id) {}
+    Prize(LevelPassType type, int id) : type(type), id(id) {}
+
+    std::string name() const;  // "60 gold", "Fishing Rod"; empty when there is no such thing
+    // Whether players read of it that this is how it is won. Gold is won everywhere.
+    bool isWonBy(UnlockItemSource source) const;
+    // Whether any row of the season pass, the wheel or the codes gives it.
+    static bool isGiven(LevelPassType type, int id, UnlockItemSource source);
+};
