@@ -41,7 +41,9 @@ public:
         note("OnTurnTableEvent2", {eventName, chapterId});
     }
     struct TurnTableResult {
-        int chapterId = 0, shopID = 0, param1 = 0, enterType = 0, adsCount = 0, goldCount = 0;
+        int chapterId = 0;   // the wheel
+        std::string shopID;  // what was won, "Weapon_7"
+        int param1 = 0, enterType = 0, adsCount = 0, goldCount = 0;
     };
     virtual void OnTurnTableRewardEvent(const std::string& eventName, const TurnTableResult& r) {
         note("OnTurnTableRewardEvent", {eventName, r.chapterId, r.shopID, r.param1, r.enterType});

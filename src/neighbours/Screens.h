@@ -48,6 +48,12 @@ public:
         note("ShowGetItemDialog", {static_cast<int>(dataList.size()), showItemName, acceptButtonName});
         (void)onAccepted, (void)onClosed, (void)parent;
     }
+    // A small widget from a template. It gives the record back to its pool.
+    virtual void ShowItem(Object* parent, const Object* itemTemplate, Item::ItemData* data,
+                          bool displayItemName) {
+        note("ShowItem", {displayItemName});
+        (void)parent, (void)itemTemplate, (void)data;
+    }
     virtual void ShowGetSkinDialog(Object* parent, int skinQuality, int avatarIndex, Done onAccepted) {
         note("ShowGetSkinDialog", {skinQuality, avatarIndex});
         (void)parent, (void)onAccepted;

@@ -67,6 +67,11 @@ struct Global {
         static constexpr Color teamBattleNoneColor{0.5137255f, 0.5137255f, 0.5137255f};
     };
 
+    struct RankConfig {
+        enum class RankBuffCountType { Time, Count };
+        static constexpr RankBuffCountType RANK_BUFF_COUNT_TYPE = RankBuffCountType::Time;  // of new buffs
+    };
+
     bool isUpdatedVersion = false;      // the player was told about a newer version in this run
     bool isSkipGuide = false;           // the tutorial was left before its end
     bool isShowControllerTip = false;   // the home page explains the controls when it opens next

@@ -1,11 +1,17 @@
 #pragma once
 #include "engine/prelude.h"
+#include "profile/economy/Prizes.h"
+#include "profile/economy/RandomPools.h"
 
-#include <vector>
+#include <set>
+
+namespace engine {
+class Picture;
+}
 
 namespace Skin {
 
-// Who a random skin is for. Each has a pool that the player can change.
+// Who a random skin is for. Each has a pool of its own, except None, who takes any that the player owns.
 enum class RandomSkinType {
     PlayerOneSingle,
     PlayerOneDouble,
@@ -21,22 +27,68 @@ enum class RandomSkinType {
     None
 };
 
-// Which skins the player owns. The list itself is the profile's `UnlockSkins`.
+// Which skins the player owns, how others are won, and what a random one is drawn from. The owned ones are the profile's `UnlockSkins`.
+// Skin 0 is the plain one, which everybody owns and nobody draws. An id from another version of the game reads as a disabled skin.
 class SkinManager {
 public:
+    using Ids = std::vector<int>;
     static SkinManager& getInstance() { return the<SkinManager>(); }
+    SkinManager();
     void load();
+    void RefreshUnlockSkin() { load(); }  // after a profile from another device was stored
 
+    // ---- what is owned
     bool checkSkinIsUnlock(int index) const;
-    void unlockNewSkin(int index);
+    bool checkSkinIsUnlock(const Ids& skinList) const;  // all of them
+    std::string GetUnlockSkinString() const;            // how many
     // Both in the order in which players see them; the first without the plain skin and disabled ones.
-    std::vector<int> getUnlockSkinList() const;
-    std::vector<int> getLockSkinList() const;
+    Ids getUnlockSkinList() const;
+    Ids getLockSkinList() const;
 
-    // What a random skin is drawn from.
-    std::vector<int> GetRandomSkin(RandomSkinType randomSkinType) const;
-
+    // ---- how it is won
+    void unlockNewSkin(int index);
     Event<int> skinUnlockEvent;
+    // So many videos were watched for it. Answers whether it was unlocked; one that is not won by videos is at once.
+    bool OnVedioUnlockSkin(int skinID, int times);
+    Event<int> skinVideoEvent;  // one more was counted
+    void minusSkinVideoTimes(int skinID, int times);
+    bool CheckSkinVedioFinish(int skinID) const { return getSkinVideoTimes(skinID) == 0; }
+    int getSkinVideoTimes(int skinID) const;  // still to watch
+    int getskinVideoTimesMax(int skinID) const;
+    int getSkinPrice(int skinId) const;  // videos that were watched make it cheaper
+
+    // ---- how it is shown
+    int getSkinQuality(int skinId) const;
+    UnlockItemSource getSkinSource(int skinNum) const;
+    Color getSkinQualityColor(int skinId) const;
+    std::string getSkinName(int skinIndex) const;
+    std::string getSkinDesc(int skinIndex) const;
+    const Picture* getSkinIconSprite(int skinId) const;
+    void OnShowGetSkinDialog(Object* parent, int avatarIndex, int skinNum, std::function<void()> onAccepted);
+
+    // ---- random skins
+    Ids GetRandomSkin(RandomSkinType randomSkinType) const;  // what one is drawn from; may be empty
+    bool CanRandomSkin(RandomSkinType randomSkinType, int skinID) const;
+    bool SetRandomSkin(RandomSkinType randomSkinType, int skinID,
+                       bool addRandom);  // into a pool, or out of it
+
+    // ---- offers of whole suits
+    int GetRandomUnlockHeroSkin() const { return _prizes.draw(); }
+    bool isUnlockAllHeroSkin() const { return _prizes.isNothingMissing(); }
+    RedDot newHeroSkin{"NewSkinKey"};  // a suit was won
+
+    // The colours that fighters on the open page wear, so that no two look the same.
+    bool isSkinColorUsed(int skinColorIndex) const { return _usedColors.contains(skinColorIndex); }
+    void useSkinColor(int skinColorIndex) { _usedColors.insert(skinColorIndex); }
+    bool unuseSkinColor(int skinColorIndex) { return _usedColors.erase(skinColorIndex) > 0; }
+
+private:
+    Ids suits() const;
+
+    const Things _skins;
+    RandomPools _pools;
+    Prizes _prizes;
+    std::set<int> _usedColors;
 };
 
 }  // namespace Skin

@@ -5,8 +5,8 @@
 #include "neighbours/Neighbours.h"
 #include "profile/config/ConfigsManager.h"
 #include "profile/economy/GoldManager.h"
+#include "profile/economy/ItemManager.h"
 #include "profile/progression/AILevelUtil.h"
-#include "profile/progression/ShowGold.h"
 
 namespace {
 
@@ -66,6 +66,7 @@ void DailyTaskManager::CheckTaskFinish(Duel::DuelType duelType, int aiLevel, int
 void DailyTaskManager::finish(const TaskConfig::Task& task) {
     taskFinsh = true;
     Gold::GoldManager::getInstance().addGold(task.reward);
-    showGold(task.reward, {}, "<color=0xFFFC25>" + the<Language>().text("UI/TASK/Completed") + "</color>");
+    Item::ItemManager::getInstance().OnShowWithGold(
+        task.reward, {}, "<color=0xFFFC25>" + the<Language>().text("UI/TASK/Completed") + "</color>");
     analytics().OnDailyTaskEvent("task_dailyreward", task.id);
 }

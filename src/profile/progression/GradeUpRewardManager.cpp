@@ -2,7 +2,7 @@
 
 #include "neighbours/Neighbours.h"
 #include "profile/economy/GoldManager.h"
-#include "profile/progression/ShowGold.h"
+#include "profile/economy/ItemManager.h"
 
 namespace Game {
 
@@ -23,7 +23,7 @@ int GradeUpRewardManager::OnReward(int curRewrd) {
 
 void GradeUpRewardManager::AddGoldReward() {
     Gold::GoldManager::getInstance().addGold(goldForVideo);
-    showGold(goldForVideo, [] { screens().EndResultPage(); });
+    Item::ItemManager::getInstance().OnShowWithGold(goldForVideo, [] { screens().EndResultPage(); });
 }
 
 void GradeUpRewardManager::handleRewardAccept() {

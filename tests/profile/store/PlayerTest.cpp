@@ -17,18 +17,7 @@ using testing::MatchesRegex;
 class PlayerTest : public ProfileTest {
 protected:
     void startWithKey(const std::string& key) {
-        const std::filesystem::path folder =
-            std::filesystem::temp_directory_path() / fmt::format("profile-key-{}", getpid());
-        std::filesystem::create_directories(folder / "Configs");
-        std::filesystem::copy("assets/Settings", folder / "Settings",
-                              std::filesystem::copy_options::recursive |
-                                  std::filesystem::copy_options::skip_existing);
-        std::ofstream(folder / "Configs/vesk.bin", std::ios::binary) << key;
-        assets = folder;
-        startAgain();
-    }
-    ~PlayerTest() override {
-        if (assets != "assets") std::filesystem::remove_all(assets);
+        startWith({{"Configs/vesk.bin", key}});
     }
     static void loginAt(DateTime utc, double hoursAhead = 0) {
         the<WallClock>().set(utc, hoursAhead);

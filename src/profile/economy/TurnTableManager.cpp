@@ -1,0 +1,187 @@
+#include "profile/economy/TurnTableManager.h"
+
+#include "engine/time/WallClock.h"
+#include "neighbours/Neighbours.h"
+#include "profile/config/ConfigsManager.h"
+#include "profile/config/LevelPassType.h"
+#include "profile/config/TurnTableConfig.h"
+#include "profile/economy/GoldManager.h"
+#include "profile/economy/SkinManager.h"
+#include "profile/economy/WeaponManager.h"
+#include "profile/store/StoredAs.h"
+
+namespace {
+
+using Wheel = TurnTable::TurnTableDataConfig;
+using Slot = TurnTable::TurnTableProbability;
+using Type = LevelPassType;
+
+constexpr int spinsUntilSomethingNew = 10;
+
+const Wheel* find(int id) {
+    return ConfigsManager::getInstance().GetTurnTableConfig().GetTurnTableDataConfig(id);
+}
+
+Type typeOf(const Slot& slot) {
+    return static_cast<Type>(slot.type);
+}
+
+bool isMissing(const Slot& slot) {
+    return (typeOf(slot) == Type::Weapon && Weapon::WeaponManager::getInstance().isLocked(slot.id)) ||
+           (typeOf(slot) == Type::Skin && !Skin::SkinManager::getInstance().checkSkinIsUnlock(slot.id));
+}
+
+int weightOf(const Slot& slot) {
+    const bool isPrize =
+        typeOf(slot) == Type::Gold || typeOf(slot) == Type::Weapon || typeOf(slot) == Type::Skin;
+    return isPrize ? std::max(slot.probability, 0) : 0;
+}
+
+// By weight, among those that fit; nothing when none has any.
+template <class Fits> const Slot* drawSlot(const std::vector<Slot>& slots, Fits fits) {
+    int sum = 0;
+    for (const Slot& slot : slots)
+        if (fits(slot)) sum += weightOf(slot);
+    int rest = the<Random>().range(0, sum);
+    for (const Slot& slot : slots) {
+        if (!fits(slot)) continue;
+        if (rest < weightOf(slot)) return &slot;
+        rest -= weightOf(slot);
+    }
+    return nullptr;
+}
+
+std::string counterOf(int wheel, bool isAds) {
+    return (isAds ? "TurnTableAdsCountKey" : "TurnTableGoldCountKey") + std::to_string(wheel);
+}
+
+std::string coolDownOf(int wheel) {
+    return "TurnTableAdsCDKey" + std::to_string(wheel);
+}
+
+std::string firstFreeOf(int wheel) {
+    return "TurnTableFirstFreeKey" + std::to_string(wheel);
+}
+
+// The way in which the wheel turns.
+int drawAnimation() {
+    const int r = the<Random>().range(0, 100);
+    return r < 30 ? 0 : r < 50 ? 1 : r < 70 ? 2 : 3;
+}
+
+std::string nameOf(const Slot& slot) {
+    const char* const kind = typeOf(slot) == Type::Weapon ? "Weapon_"
+                             : typeOf(slot) == Type::Skin ? "Skin_"
+                                                          : "Coin_";
+    return kind + std::to_string(slot.id);
+}
+
+}  // namespace
+
+void TurnTableManager::TurnTable(int tableID, bool isAds, Done callback, bool isFree) {
+    const Wheel* const wheel = find(tableID);
+    const Slot* const prize = wheel ? draw(*wheel) : nullptr;
+    if (!prize) return;  // nobody pays for nothing
+    if (isAds && !isFree) return askForVideo(*wheel, std::move(callback));
+    if (!isFree && !Gold::GoldManager::getInstance().minusGold(wheel->price)) return;
+    ShowReward(*wheel, *prize, isFree);
+    if (callback) callback();
+}
+
+// ---- spins for videos
+
+void TurnTableManager::askForVideo(const Wheel& wheel, Done callback) {
+    if (!wheel.isAds) return;
+    forgetVideo();
+    _rewardTurnTableID = wheel.turnTableID;
+    _rewardCallback = std::move(callback);
+    adverts().onAdRewarded.add(this, &TurnTableManager::HandleAdsAccept);
+    adverts().onAdRewardFail.add(this, &TurnTableManager::forgetVideo);
+    if (adverts().showRewardVideo("")) return;
+    screens().ShowNotices("UI/VideoLoading");
+    forgetVideo();
+}
+
+void TurnTableManager::forgetVideo() {
+    adverts().onAdRewarded.removeAll(this);
+    adverts().onAdRewardFail.removeAll(this);
+    _rewardTurnTableID = 0;
+    _rewardCallback = {};
+}
+
+void TurnTableManager::HandleAdsAccept() {
+    const Wheel* const wheel = find(_rewardTurnTableID);
+    const Done callback = std::move(_rewardCallback);
+    forgetVideo();
+    const Slot* const prize = wheel ? draw(*wheel) : nullptr;
+    if (!prize) return;
+    ShowReward(*wheel, *prize, true);
+    const DateTime again = the<WallClock>().utc().plusSeconds(wheel->adsCD);
+    the<Preferences>().setText(coolDownOf(wheel->turnTableID), std::to_string(again.ticks()));
+    if (callback) callback();
+}
+
+int64_t TurnTableManager::GetTurnTableAdsCDTime(int turnTableID) const {
+    return StoredAs<int64_t>::read(coolDownOf(turnTableID), 0);
+}
+
+// ---- the prize
+
+const Slot* TurnTableManager::draw(const Wheel& wheel) const {
+    const std::vector<Slot>& slots = wheel.turnTableProbabilities;
+    const int spins = GetTurnTableTotalRewardCount(wheel.turnTableID);
+    const bool bringsNew = spins > 0 && spins % spinsUntilSomethingNew == 0;
+    const Slot* const slot = bringsNew ? drawSlot(slots, isMissing) : nullptr;
+    return slot ? slot : drawSlot(slots, [](const Slot&) { return true; });
+}
+
+void TurnTableManager::ShowReward(const Wheel& wheel, const Slot& prize, bool isAds) {
+    const int id = wheel.turnTableID, animation = drawAnimation();
+    const auto place = static_cast<int>(&prize - wheel.turnTableProbabilities.data());
+    screens().ShowTurnTableView(wheel, place, animation);
+    analytics().OnTurnTableEvent2("spin_show", id);
+
+    Preferences& stored = the<Preferences>();
+    stored.setInt(counterOf(id, isAds), GetTurnTableRewardCount(id, isAds) + 1);
+    const bool isNew = isMissing(prize);
+    if (typeOf(prize) == Type::Skin) Skin::SkinManager::getInstance().unlockNewSkin(prize.id);
+    if (typeOf(prize) == Type::Gold) Gold::GoldManager::getInstance().addGold(prize.id);
+    if (typeOf(prize) == Type::Weapon) {
+        if (isNew) analytics().OnWeaponGainEvent("weapon_gain", prize.id, 4);
+        Weapon::WeaponManager::getInstance().unlock(prize.id);
+    }
+
+    const Analytics::TurnTableResult result{.chapterId = id,
+                                            .shopID = nameOf(prize),
+                                            .param1 = typeOf(prize) != Type::Gold && !isNew,
+                                            .enterType = animation + 1,
+                                            .adsCount = GetTurnTableRewardCount(id, true),
+                                            .goldCount = GetTurnTableRewardCount(id, false)};
+    analytics().OnTurnTableRewardEvent(isAds ? "spin_freefinish" : "spin_costfinish", result);
+    if (typeOf(prize) != Type::Gold && IsTurnTableAllReward(id))
+        analytics().OnTurnTableSpineFinish("spin_finish", result);
+}
+
+// ---- counters
+
+int TurnTableManager::GetTurnTableTotalRewardCount(int tableID) const {
+    return GetTurnTableRewardCount(tableID, true) + GetTurnTableRewardCount(tableID, false);
+}
+
+int TurnTableManager::GetTurnTableRewardCount(int tableID, bool isAds) const {
+    return the<Preferences>().getInt(counterOf(tableID, isAds));
+}
+
+bool TurnTableManager::IsTurnTableAllReward(int turnTableID) const {
+    const Wheel* const wheel = find(turnTableID);
+    return wheel && std::none_of(wheel->turnTableProbabilities.begin(), wheel->turnTableProbabilities.end(),
+                                 isMissing);
+}
+
+bool TurnTableManager::IsTurnTableFirstFree(int turnTableID) const {
+    return !the<Preferences>().has(firstFreeOf(turnTableID));
+}
+
+void TurnTableManager::SetTurnTableFirstFree(int turnTableID) {
+    the<Preferences>().setInt(firstFreeOf(turnTableID), 1);
+}

@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/prelude.h"
+
+namespace TurnTable {
+struct TurnTableDataConfig;
+struct TurnTableProbability;
+}  // namespace TurnTable
+
+// The prize wheels. A spin costs gold or a video, and the first one is free. Whatever the wheel then shows has been drawn and granted before.
+// After every ten spins of a wheel comes one that brings something new, as long as there is anything new on it.
+class TurnTableManager {
+public:
+    using Wheel = TurnTable::TurnTableDataConfig;
+    using Done = std::function<void()>;
+    static TurnTableManager& GetInstance() { return the<TurnTableManager>(); }
+
+    // `callback` runs once the player has the prize; not at all when nothing came of the spin.
+    void TurnTable(int tableID, bool isAds, Done callback, bool isFree);
+
+    int GetTurnTableTotalRewardCount(int tableID) const;  // spins ever made
+    int GetTurnTableRewardCount(int tableID,
+                                bool isAds) const;  // paid by videos, or free; else paid with gold
+    int64_t
+    GetTurnTableAdsCDTime(int turnTableID) const;      // until when videos pay for nothing, in ticks of UTC
+    bool IsTurnTableAllReward(int turnTableID) const;  // the player has every weapon and skin on it
+    bool IsTurnTableFirstFree(int turnTableID) const;
+    void SetTurnTableFirstFree(int turnTableID);  // it was used
+
+private:
+    void askForVideo(const Wheel& wheel, Done callback);
+    void HandleAdsAccept();
+    void forgetVideo();
+    const TurnTable::TurnTableProbability* draw(const Wheel& wheel) const;
+    void ShowReward(const Wheel& wheel, const TurnTable::TurnTableProbability& prize, bool isAds);
+
+    // Of the spin that a video is running for.
+    int _rewardTurnTableID = 0;
+    Done _rewardCallback;
+};
