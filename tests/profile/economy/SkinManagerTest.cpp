@@ -29,9 +29,8 @@ TEST_F(SkinManagerTest, ANewPlayerOwnsThePlainOneAndWhatEverybodyHas) {
 
 TEST_F(SkinManagerTest, AWonSkinIsStoredAndMayBeDrawn) {
     std::string heard;
-    listen(skins().skinUnlockEvent, [&](int id) {
-        heard += fmt::format("{}: {};", id, stored().getText("USER_UNLOCK_SKINS_KEY"));
-    });
+    listen(skins().skinUnlockEvent,
+           [&](int id) { heard += fmt::format("{}: {};", id, stored().getText("USER_UNLOCK_SKINS_KEY")); });
     skins().unlockNewSkin(4);
     skins().unlockNewSkin(4);
     skins().unlockNewSkin(6);

@@ -16,9 +16,7 @@ using testing::MatchesRegex;
 // A game that was built with this key, or without one.
 class PlayerTest : public ProfileTest {
 protected:
-    void startWithKey(const std::string& key) {
-        startWith({{"Configs/vesk.bin", key}});
-    }
+    void startWithKey(const std::string& key) { startWith({{"Configs/vesk.bin", key}}); }
     static void loginAt(DateTime utc, double hoursAhead = 0) {
         the<WallClock>().set(utc, hoursAhead);
         PlayerNameSpace::PlayerManager::getInstance().login();
