@@ -55,6 +55,15 @@ TEST_F(WeaponManagerTest, UnlockingStoresAllBeforeAnybodyHears) {
     EXPECT_THAT(pool(RandomWeaponType::Network), ElementsAre(1, 3));
 }
 
+TEST_F(WeaponManagerTest, AProfileFromAnotherDeviceTakesOver) {
+    weapons().unlock(3);
+    stored().setText("player.weapons", "1,2,9,6");
+    weapons().RefreshUnlockWeapon();
+    EXPECT_TRUE(weapons().isLocked(3));
+    EXPECT_FALSE(weapons().isLocked(6));
+    EXPECT_EQ(drawn([] { return weapons().GetRandomUnlockGoldWeapon(); }), std::set({3, 7}));
+}
+
 TEST_F(WeaponManagerTest, ALaterVersionTakesNothingAway) {
     weapons().unlock(8);
     weapons().unlock(4);
