@@ -1,9 +1,8 @@
 #pragma once
+#include "engine/base/MethodId.h"
 #include "engine/base/Ref.h"
 
 #include <algorithm>
-#include <array>
-#include <cstring>
 #include <functional>
 #include <vector>
 
@@ -18,7 +17,7 @@ void logFailure(const char* where);  // names the exception that is being handle
 template <class... Values> class Event {
 public:
     template <class T, class Base, class... Taken> void add(T* target, void (Base::*method)(Taken...)) {
-        Listener l{identity(target, method), target, Life_(target), {}};
+        Listener l{idOf(method), target, Life_(target), {}};
         Base* object = target;
         l.call = [object, method](const Values&... values) {
             if constexpr (sizeof...(Taken) == 0) (object->*method)();
@@ -31,7 +30,7 @@ public:
         _listeners.push_back({{}, owner, Life_(owner), std::move(call)});
     }
     template <class T, class Base, class... Taken> void remove(T* target, void (Base::*method)(Taken...)) {
-        const Identity id = identity(target, method);
+        const MethodId id = idOf(method);
         const auto at = std::find_if(_listeners.begin(), _listeners.end(),
                                      [&](const Listener& l) { return l.target == target && l.id == id; });
         if (at != _listeners.end()) _listeners.erase(at);
@@ -61,8 +60,6 @@ public:
     void operator()(const Values&... values) { raise(values...); }
 
 private:
-    using Identity = std::array<unsigned char, 2 * sizeof(void*)>;
-
     // Whether the listening object is still there; one that is no Referable is taken to outlive the event.
     class Life_ {
     public:
@@ -75,18 +72,11 @@ private:
         Ref<Referable> _ref;
     };
     struct Listener {
-        Identity id;
+        MethodId id;
         const void* target;
         Life_ life;
         std::function<void(Values...)> call;
     };
-    template <class T, class Method> static Identity identity(T*, Method method) {
-        Identity id{};
-        static_assert(sizeof method <= sizeof id);
-        std::memcpy(id.data(), &method, sizeof method);
-        return id;
-    }
-
     std::vector<Listener> _listeners;
 };
 

@@ -19,6 +19,12 @@ const Operation* Fields::findOperation(std::string_view name) const {
     return at == operations.end() ? nullptr : &*at;
 }
 
+const Operation* Fields::findOperation(const MethodId& method) const {
+    const auto at = std::find_if(operations.begin(), operations.end(),
+                                 [&](const Operation& o) { return o.method == method; });
+    return at == operations.end() ? nullptr : &*at;
+}
+
 void readFields(const Fields& fields, void* object, const Value& record, Reader& reader) {
     if (!record.isRecord())
         return reader.mistake(record, std::string("a record belongs here, not ") + record.kind());

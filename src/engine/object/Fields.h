@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/Dictionary.h"
+#include "engine/base/MethodId.h"
 #include "engine/base/Ref.h"
 #include "engine/base/Rotation.h"
 #include "engine/base/Texts.h"
@@ -92,6 +93,7 @@ struct Operation {
     std::string name;
     size_t arguments;
     std::function<void(void* object, std::span<const Value> arguments)> call;
+    MethodId method;
 };
 
 class Fields {
@@ -104,9 +106,11 @@ public:
     }
     template <class C, class Result, class... Taken>
     Fields& operation(const char* name, Result (C::*method)(Taken...)) {
-        operations.push_back({name, sizeof...(Taken), [method](void* object, std::span<const Value> given) {
+        operations.push_back({name, sizeof...(Taken),
+                              [method](void* object, std::span<const Value> given) {
                                   call(*as<C>(object), method, given, std::index_sequence_for<Taken...>());
-                              }});
+                              },
+                              idOf(method)});
         return *this;
     }
 
@@ -115,6 +119,7 @@ public:
 
     const Field* find(std::string_view name) const;
     const Operation* findOperation(std::string_view name) const;
+    const Operation* findOperation(const MethodId& method) const;
 
 private:
     // Components are handed round as Component*, records as themselves.

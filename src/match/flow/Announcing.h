@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/prelude.h"
+
+#include <vector>
+
+// A component whose rules run in one place while everybody sees what they change: weapons, arena objects, fighters. The rules call
+// `announce` for each change that players see or hear, and never ask what kind of match it is. On one device the change
+// runs at once. In a network match only the host decides, and every device, the host's too, runs the change when the message
+// arrives: after the present step, so what it sets still has its old value in the next statement.
+// Every change is described as an operation; its arguments must be types that fields can have.
+class Announcing : public Component {
+public:
+    // The networked side of an object. It sets itself here before the object is initialised.
+    class Link {
+    public:
+        virtual ~Link() = default;
+        virtual bool decides() const = 0;    // this device is the host
+        virtual bool ownedHere() const = 0;  // the player of this device steers it
+        virtual void send(Announcing& from, const Operation& change, std::vector<Value> arguments) = 0;
+    };
+    void setLink(Link* link) { _link = link; }
+
+    // False on a device that only shows what the host decides: there steps and contacts of the rules return at once.
+    bool decides() const { return !_link || _link->decides(); }
+    bool ownedHere() const { return !_link || _link->ownedHere(); }
+
+protected:
+    template <class C, class... Taken>
+    void announce(void (C::*change)(Taken...), std::type_identity_t<Taken>... values) {
+        if (!_link) return (static_cast<C*>(this)->*change)(values...);
+        if (!_link->decides()) return;
+        const Operation* operation = classInfo().fields.findOperation(idOf(change));
+        if (!operation) return logError("{} announces something that it does not describe", className());
+        _link->send(*this, *operation, {FieldOf<std::decay_t<Taken>>::write(values)...});
+    }
+
+private:
+    Link* _link = nullptr;
+};
