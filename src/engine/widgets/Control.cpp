@@ -11,14 +11,14 @@ void Control::disabled() {
 
 void Control::adjust(View& view) const {
     view.usable &= interactable;
-    view.off = !view.usable;
-    view.pressed = view.usable && isPressed();
+    view.control = true;
+    view.pressed = isPressed();
 }
 
 void Control::adjustChildren(View& view) const {
     const Style& style = the<Style>();
-    if (view.pressed) view.shift.y -= style.number("controls.sink");
-    if (view.off) view.alpha *= style.number("controls.off_alpha", 1);
+    if (view.isHeld()) view.shift.y -= style.number("controls.sink");
+    if (view.isOff()) view.alpha *= style.number("controls.off_alpha", 1);
 }
 
 void Control::touchDown(const Touch&) {

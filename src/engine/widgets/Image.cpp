@@ -18,6 +18,11 @@ Image::Fit fitOf(const Picture& picture) {
     return the<Style>()["slices"][name].isList() ? Image::Fit::sliced : Image::Fit::inside;
 }
 
+Color colorOf(std::string_view name) {
+    const Color* color = the<Style>().color(name);
+    return color ? *color : Color();
+}
+
 // The part of a box that shows, from one side.
 Box filled(Box box, float fill, Image::From from) {
     const Vec2 gone = box.size() * (1 - fill);
@@ -43,41 +48,42 @@ void Image::useNaturalSize() {
 }
 
 void Image::draw(Painter& painter, const Affine& sunk, const View& view) {
-    Affine place = sunk;
-    if (pressed) place.origin = place.origin - view.shift;  // its held face is lower by itself
+    if (fill <= 0) return;
     const Style& style = the<Style>();
-    const bool held = pressed && view.pressed;
+    Affine place = sunk;
     Look look{.tint = color, .grey = grey};
-    if (pressed && view.off)
-        if (const Color* off = style.color(style["controls.off"].asText())) look.tint = *off;
-    look.tint.a *= view.alpha;
-    const float part = std::clamp(fill, 0.0f, 1.0f);
-    if (part <= 0) return;
-    if (!picture) {
-        const Box box = filled(Rect::boxOf(object()), part, fillFrom);
-        const auto corner = [&](float x, float y) { return Painter::Corner{place * Vec2(x, y), look.tint}; };
-        const Painter::Corner a = corner(box.min.x, box.min.y), b = corner(box.max.x, box.min.y),
-                              c = corner(box.max.x, box.max.y), d = corner(box.min.x, box.max.y);
-        return painter.triangles(std::array{a, b, c, a, c, d});
+    if (pressed) {  // the face of a control
+        place.origin = place.origin - view.shift;
+        if (view.isOff()) look.tint = colorOf(style["controls.off"].asText());
     }
-    if (edge > 0 && !held && !view.off) {
+    look.tint.a *= view.alpha;
+    if (!picture) return flat(painter, place, look.tint);
+    const bool held = pressed && view.isHeld();
+    if (edge > 0 && !held && !view.isOff()) {
         Look rim = look;
         rim.edge = edge;
         if (shadow > 0) {
             Affine below = place;
             below.origin.y -= shadow;
-            rim.tint = style.color("ink")->withAlpha(style.number("space.shadow_alpha") * look.tint.a);
+            rim.tint = colorOf("ink").withAlpha(style.number("space.shadow_alpha") * look.tint.a);
             paint(painter, below, *picture, rim);
         }
-        rim.tint = style.color("paper")->withAlpha(look.tint.a);
+        rim.tint = colorOf("paper").withAlpha(look.tint.a);
         paint(painter, place, *picture, rim);
     }
     paint(painter, place, held ? *pressed : *picture, look);
 }
 
+void Image::flat(Painter& painter, const Affine& place, Color tint) const {
+    const Box box = filled(Rect::boxOf(object()), std::min(fill, 1.0f), fillFrom);
+    const Painter::Corner a{place * box.min, tint}, b{place * Vec2(box.max.x, box.min.y), tint},
+        c{place * box.max, tint}, d{place * Vec2(box.min.x, box.max.y), tint};
+    painter.triangles(std::array{a, b, c, a, c, d});
+}
+
 void Image::paint(Painter& painter, const Affine& place, const Picture& what, const Look& look) const {
     const Box room = Rect::boxOf(object());
-    const float part = std::clamp(fill, 0.0f, 1.0f);
+    const float part = std::min(fill, 1.0f);
     const Fit how = fit.value_or(fitOf(what));
     if (how == Fit::sliced) {
         // A bar that is nearly empty still has its round ends.

@@ -29,6 +29,7 @@ public:
     float shadow = 0;  // how far below it its shadow lies
 
 private:
+    void flat(Painter& painter, const Affine& place, Color tint) const;
     void paint(Painter& painter, const Affine& place, const Picture& what, const Look& look) const;
 };
 

@@ -41,7 +41,7 @@ Object* targetAbove(Object* touched) {
     return nearest<TouchTarget>(touched, [](const TouchTarget&) { return true; });
 }
 
-constexpr int mouse = 0;
+constexpr int mouse = 0;  // its number among the fingers
 
 bool isOver(const Object& object, Vec2 point) {
     return Rect::boxOf(object).contains(object.toOwn(point));
@@ -109,8 +109,10 @@ int Input::numberOf(const SDL_Event& e) {
 void Input::handle(const SDL_Event& e) {
     const Vec2 size = the<Screen>().size();
     const auto ofWindow = [size](uint32_t id, int x, int y) {
-        int width = 1, height = 1;
+        int width = 0, height = 0;  // in the window's points, which need not be pixels
         if (SDL_Window* window = SDL_GetWindowFromID(id)) SDL_GetWindowSize(window, &width, &height);
+        if (width <= 0 || height <= 0)
+            return the<Screen>().toUnits({static_cast<float>(x), static_cast<float>(y)});
         return Vec2(static_cast<float>(x) / static_cast<float>(width) * size.x,
                     size.y - static_cast<float>(y) / static_cast<float>(height) * size.y);
     };
@@ -146,8 +148,17 @@ void Input::handle(const SDL_Event& e) {
             wheel(ofWindow(e.wheel.windowID, e.wheel.mouseX, e.wheel.mouseY),
                   {e.wheel.preciseX, e.wheel.preciseY});
             break;
+        case SDL_WINDOWEVENT:
+            if (e.window.event == SDL_WINDOWEVENT_FOCUS_LOST) letGo();
+            break;
         default: break;
     }
+}
+
+// Another window hears when the keys and the mouse come up.
+void Input::letGo() {
+    for (const std::string& key : _held) release(key);
+    if (find(mouse)) up(mouse);
 }
 
 // ---- who asks
@@ -173,7 +184,13 @@ void Input::deliver() {
     const std::vector<Happening> now = std::move(_waiting);
     _waiting.clear();
     _wentDown.clear();
-    for (const Happening& h : now) deliver(h);
+    for (const Happening& h : now) {
+        try {
+            deliver(h);
+        } catch (...) {
+            logFailure("a touch or key");
+        }
+    }
 }
 
 void Input::deliver(const Happening& h) {
@@ -188,7 +205,7 @@ void Input::deliver(const Happening& h) {
             if (isHeld(h.text)) return;
             _held.push_back(h.text);
             _wentDown.push_back(h.text);
-            return keyPressed.raise(h.text);
+            return;
         case Kind::release: std::erase(_held, h.text); return;
         case Kind::type:
             if (_focus) _focus->typed(h.text);

@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/App.h"
-#include "engine/base/Event.h"
 #include "engine/object/Object.h"
 #include "engine/widgets/Touch.h"
 
@@ -38,7 +37,6 @@ public:
     std::vector<Touch> touches() const;  // the fingers that are down
     bool isHeld(std::string_view key) const;
     bool wentDown(std::string_view key) const;  // in this frame
-    Event<std::string> keyPressed;              // once, however long it is held
 
     // All keys go to this component from now on, and none counts as held. Ends when a finger goes elsewhere. Nothing is fine.
     void setFocus(KeyTarget* target);
@@ -61,6 +59,7 @@ private:
         bool over = true;  // still on the holder
     };
 
+    void letGo();
     void deliver();
     void deliver(const Happening& h);
     void touchDown(int finger, Vec2 at);
@@ -72,8 +71,8 @@ private:
     std::vector<Happening> _waiting;
     std::vector<Finger> _fingers;
     std::vector<std::string> _held, _wentDown;
-    std::vector<std::pair<int64_t, int64_t>>
-        _devices;  // device and finger, at the place of the finger's number here
+    // Device and finger, at the place of the finger's number here.
+    std::vector<std::pair<int64_t, int64_t>> _devices;
     std::unique_ptr<InputScript> _script;
     Ref<KeyTarget> _focus;
 };

@@ -15,8 +15,7 @@ struct Anchors {
 
 private:
     friend class Rect;
-    std::optional<Vec2>
-        point;  // where they are now, as far as the pivot is concerned; nothing before the first placement
+    std::optional<Vec2> point;  // what the pivot is counted from; nothing before the first placement
 };
 template <> struct FieldOf<Anchors> : PlainField<Anchors> {
     static std::string name() {
@@ -42,7 +41,6 @@ struct Margins {
     float left = 0, top = 0, right = 0, bottom = 0;
     bool operator==(const Margins&) const = default;
     Vec2 size() const { return {left + right, top + bottom}; }
-    Box inside(Box b) const { return {{b.min.x + left, b.min.y + bottom}, {b.max.x - right, b.max.y - top}}; }
 };
 template <> struct FieldOf<Margins> : PlainField<Margins> {
     static std::string name() { return "a distance, [sides, top and bottom], or [left, top, right, bottom]"; }
@@ -55,9 +53,9 @@ template <> struct FieldOf<Margins> : PlainField<Margins> {
 //
 //     {"name": "back", "components": {"Rect": {"at": "top left", "margin": 24, "size": [72, 72]}}}
 //
-// In a template an object's "position" counts from its anchors. The pivot is where the anchors are unless it is given; `margin`
-// keeps the edges that hold on to the parent away from it. Without a size it has that of its picture. An object without a
-// Rect passes on its parent's room, and the topmost Rect lies in the screen.
+// In a template an object's "position" counts from its anchors. The pivot is where the anchors are, unless it is given;
+// `margin` keeps the edges that hold on to the parent away from it. Without a size it has that of its picture. An object
+// without a Rect passes on its parent's room, and the topmost Rect lies in the screen.
 class Rect : public Component {
 public:
     void describe(Fields& f) override;
@@ -73,8 +71,7 @@ public:
     void setWidth(float width) { setSize({width, _now.y}); }
     void setHeight(float height) { setSize({_now.x, height}); }
 
-    // From its anchors to its pivot. The same as a child without stretching would have as its local position, counted from
-    // another point.
+    // From its anchors to its pivot. The object's local position is the same place, counted from the parent's pivot.
     Vec2 anchored() const;
     void setAnchored(Vec2 place);
     // Neither moves anything on the screen.
@@ -88,13 +85,12 @@ public:
     std::optional<Vec2> toOwn(Vec2 screen) const;
 
     bool free = false;  // layout groups leave it alone
-    bool safe =
-        false;  // its anchors hold on to what a notch or round corners leave of the parent; for all but backgrounds
+    // Its anchors hold on to what a notch and round corners leave of its parent. For all of a page but the background.
+    bool safe = false;
 
     // What an object takes up, in its own units: its Rect, or what its parents offer.
     static Box boxOf(const Object& object);
-    // The screen, or something else outside of the tree, has changed its size.
-    static void placeAll(Object& top);
+    static void placeAll(Object& top);  // the screen has another size
 
 private:
     struct Hold {
@@ -106,8 +102,8 @@ private:
     static void placeBelow(const Object& o);
 
     Anchors _at;
-    std::optional<Vec2> _pivot,
-        _size;  // from the first placement on, `_size` is what it has beyond its anchors
+    std::optional<Vec2> _pivot;
+    std::optional<Vec2> _size;  // from the first placement on, what it has beyond its anchors
     std::optional<Margins> _margin;
     Vec2 _now;
 };

@@ -38,7 +38,7 @@ const std::string& Text::shown() const {
     return _translated;
 }
 
-TextLook Text::look() const {
+TextLook Text::look(float size) const {
     return {.size = size,
             .color = color,
             .outline = outline,
@@ -48,40 +48,39 @@ TextLook Text::look() const {
                                        : Align::center};
 }
 
+const Text::Laid& Text::lay(Vec2 room, Laid& laid) const {
+    const std::string& text = shown();
+    if (laid.text == text && laid.room == room && laid.size == size && laid.lines == lines) return laid;
+    laid = {text, room, size, size, {}, lines};
+    Writing& writing = the<Writing>();
+    const float smallest = std::min(size, the<Style>().number("text.small"));
+    const Vec2 whole = writing.measure(text, look(size), lines ? room.x : 0);
+    if (room.x > 0 && lines && room.y > 0)
+        laid.fitting = writing.fittingSize(text, look(size), room, smallest);
+    else if (room.x > 0 && whole.x > room.x) laid.fitting = std::max(smallest, size * room.x / whole.x);
+    laid.taken = laid.fitting == size ? whole : writing.measure(text, look(laid.fitting), lines ? room.x : 0);
+    return laid;
+}
+
 Vec2 Text::contentSize(float width) const {
-    return the<Writing>().measure(shown(), look(), lines ? width : 0);
+    return lay({lines ? width : 0, 0}, _asked).taken;
 }
 
 float Text::widthOf(const std::string& words) const {
-    TextLook how = look();
-    how.size = fittingSize(Rect::boxOf(object()).size());
-    return the<Writing>().measure(words, how).x;
-}
-
-float Text::fittingSize(Vec2 room) const {
-    if (room.x <= 0 || shown().empty()) return size;
-    if (_fitted.text == shown() && _fitted.room == room && _fitted.size == size) return _fitted.result;
-    const float smallest = std::min(size, the<Style>().number("text.small"));
-    const float result =
-        lines ? the<Writing>().fittingSize(shown(), look(), room, smallest)
-              : std::clamp(size * room.x / std::max(1.0f, the<Writing>().measure(shown(), look()).x),
-                           smallest, size);
-    _fitted = {shown(), room, size, result};
-    return result;
+    const float now = lay(Rect::boxOf(object()).size(), _drawn).fitting;
+    return the<Writing>().measure(words, look(now)).x;
 }
 
 void Text::draw(Painter& painter, const Affine& place, const View& view) {
-    const std::string& text = shown();
-    if (text.empty()) return;
+    if (shown().empty()) return;
     const Box room = Rect::boxOf(object());
-    TextLook how = look();
-    how.size = fittingSize(room.size());
+    const Laid& laid = lay(room.size(), _drawn);
+    TextLook how = look(laid.fitting);
     how.color.a *= view.alpha;
-    // A single line is written around its point, so that it is never broken.
+    // A single line is written around a point, so that it is never broken.
     const float width = lines ? room.size().x : 0, x = room.min.x + (room.size().x - width) * align.x;
-    const float height = the<Writing>().measure(text, how, width).y;
-    const float top = room.max.y - (room.size().y - height) * (1 - align.y);
-    the<Writing>().write(painter, text, how, {{x, top - height}, {x + width, top}}, place);
+    const float top = room.max.y - (room.size().y - laid.taken.y) * (1 - align.y);
+    the<Writing>().write(painter, laid.text, how, {{x, top - laid.taken.y}, {x + width, top}}, place);
 }
 
 }  // namespace engine

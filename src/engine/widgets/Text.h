@@ -37,18 +37,22 @@ public:
     Color outlineColor{0, 0, 0, 1};
 
 private:
-    TextLook look() const;
-    float fittingSize(Vec2 room) const;
+    // How it is laid out, worked out once for each text and room.
+    struct Laid {
+        std::string text;
+        Vec2 room;
+        float size = 0;     // that was asked for
+        float fitting = 0;  // that it has
+        Vec2 taken;
+        bool lines = false;
+    };
+    TextLook look(float size) const;
+    const Laid& lay(Vec2 room, Laid& before) const;
 
     std::string _text, _key;
     std::vector<Value> _values;
     mutable std::string _translated, _language;  // into which
-    struct Fitted {
-        std::string text;
-        Vec2 room;
-        float size = 0, result = 0;
-    };
-    mutable Fitted _fitted;  // the last answer
+    mutable Laid _drawn, _asked;
 };
 
 }  // namespace engine

@@ -9,13 +9,16 @@ class Graphic;
 // How something is seen and felt, as those around it have it: alpha, clipping and so on, from parent to child.
 struct View {
     float alpha = 1;
-    bool usable = true;   // controls react
-    bool touched = true;  // fingers notice it
-    bool pressed = false;
-    bool off = false;  // it belongs to a control that can't be used
-    Vec2 shift;        // down with the pressed control that it lies on
-    Box clip;          // what shows, on the screen
-    int order = 0;     // of its canvas
+    bool touched = true;   // fingers notice it
+    bool usable = true;    // controls react
+    bool control = false;  // it belongs to one,
+    bool pressed = false;  // on which a finger lies
+    Vec2 shift;            // down with the control that it lies on
+    Box clip;              // what shows, on the screen
+    int order = 0;         // of its canvas
+
+    bool isHeld() const { return pressed && usable; }
+    bool isOff() const { return control && !usable; }
 };
 
 // Everything that takes part in how a canvas looks and feels. See Graphic for what is drawn, Control for what is pressed.

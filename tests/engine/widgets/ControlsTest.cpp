@@ -176,6 +176,26 @@ TEST_F(ControlsTest, TextsFollowTheLanguage) {
     EXPECT_EQ(text.shown(), "{0}");
 }
 
+TEST_F(ControlsTest, PiecesPopInWheneverTheyAreShown) {
+    Page page(R"json({"name": "page", "components": {"PopIn": {}}, "children": [
+        {"name": "a", "scale": [2, 2, 1]}, {"name": "b"}]})json");
+    const auto wait = [&](int frames) {
+        for (int i = 0; i < frames; ++i) page.frame();
+    };
+    the<Clock>().setStopped(true);
+    for (int round = 0; round < 2; ++round) {
+        EXPECT_FLOAT_EQ(page["page/a"].localScale().x, 1.8f);
+        EXPECT_EQ(page.get<CanvasGroup>("page/b").alpha, 0);
+        wait(5);
+        EXPECT_GT(page["page/a"].localScale().x, page["page/b"].localScale().x * 2);
+        page["page"].hide();
+        page["page"].show();
+    }
+    wait(20);
+    EXPECT_EQ(page["page/a"].localScale(), Vec3(2, 2, 1));
+    EXPECT_EQ(page.get<CanvasGroup>("page/b").alpha, 1);
+}
+
 // ---- lists
 
 constexpr const char* list = R"json(

@@ -1,6 +1,8 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Page.h"
 
+#include <SDL2/SDL_events.h>
+
 namespace {
 
 using Heard = std::vector<std::string>;
@@ -187,6 +189,58 @@ TEST_F(TouchTest, AClickMayDestroyItsPage) {
     EXPECT_FALSE(gone);
     page.tap(Vec2(640, 360));
     EXPECT_EQ(take(), Heard());
+}
+
+TEST_F(TouchTest, DevicesGiveFingersTheMouseAndKeys) {
+    Page page(twoSticks);
+    const auto finger = [&](uint32_t type, SDL_FingerID id, float x) {
+        SDL_Event e{};
+        e.tfinger = {.type = type,
+                     .timestamp = 0,
+                     .touchId = 4,
+                     .fingerId = id,
+                     .x = x,
+                     .y = 0.95f,
+                     .dx = 0,
+                     .dy = 0,
+                     .pressure = 1,
+                     .windowID = 0};
+        page.input.handle(e);
+    };
+    const auto mouse = [&](uint32_t type, uint32_t which) {
+        SDL_Event e{};
+        e.type = type;
+        e.button.which = which;
+        e.button.button = SDL_BUTTON_LEFT;
+        e.button.x = 20;
+        e.button.y = 700;
+        page.input.handle(e);
+    };
+    finger(SDL_FINGERDOWN, 1LL << 40, 0.01f);
+    mouse(SDL_MOUSEBUTTONDOWN, SDL_TOUCH_MOUSEID);  // the same finger again
+    finger(SDL_FINGERDOWN, 7, 0.9375f);
+    page.frame();
+    EXPECT_EQ(take(), (Heard{"a down 1", "b down 2"}));
+    finger(SDL_FINGERMOTION, 7, 0.5f);
+    finger(SDL_FINGERUP, 1LL << 40, 0.01f);
+    finger(SDL_FINGERDOWN, 1LL << 41, 0.01f);
+    mouse(SDL_MOUSEBUTTONDOWN, 0);
+    page.frame();
+    EXPECT_EQ(take(), (Heard{"b drag 2 -560", "a up 1", "a down 1", "a down 0"}));
+
+    SDL_Event key{};
+    key.type = SDL_KEYDOWN;
+    key.key.keysym.scancode = SDL_SCANCODE_LEFT;
+    page.input.handle(key);
+    page.frame();
+    EXPECT_TRUE(page.input.isHeld("Left"));
+    SDL_Event away{};
+    away.type = SDL_WINDOWEVENT;
+    away.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
+    page.input.handle(away);
+    page.frame();
+    EXPECT_FALSE(page.input.isHeld("Left"));
+    EXPECT_EQ(take(), Heard{"a up 0"}) << "fingers on the glass are still there";
 }
 
 TEST_F(TouchTest, ScriptsTouchObjectsAndPlaces) {
