@@ -100,6 +100,8 @@ const AssetRule chapters("Configs/ChapterConfig.tsv", [](const AssetFile& file) 
                      "rewardWeapon: there is no such weapon");
         table.expect(chapter.aiLevel >= 1 && chapter.aiLevel <= 9, row, "aiLevel goes from 1 to 9");
         table.expect(chapter.difficulty >= 1 && chapter.difficulty <= 5, row, "difficulty goes from 1 to 5");
+        for (const char* text : {"Name", "Story"})
+            table.expectText(row, fmt::format("Chapter/{}{}", text, row));
         table.expectText(row, fmt::format("Chapter/Difficulty{}", chapter.difficulty));
     }
     table.expect(all.empty() || all.back().aiLevel <= 8, all.size() - 1,

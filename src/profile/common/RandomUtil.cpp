@@ -1,6 +1,7 @@
 #include "profile/common/RandomUtil.h"
 
 #include "engine/prelude.h"
+#include "profile/common/contains.h"
 
 #include <algorithm>
 
@@ -15,7 +16,7 @@ int anyOf(const std::vector<int>& list, size_t count) {
 int RandomUtil::RandomIntList(const std::vector<int>& exclude, const std::vector<int>& list) {
     std::vector<int> allowed;
     std::copy_if(list.begin(), list.end(), std::back_inserter(allowed),
-                 [&](int id) { return std::find(exclude.begin(), exclude.end(), id) == exclude.end(); });
+                 [&](int id) { return !contains(exclude, id); });
     const std::vector<int>& from = allowed.empty() ? list : allowed;
     return from.empty() ? 0 : anyOf(from, from.size());
 }

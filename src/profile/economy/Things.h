@@ -1,4 +1,5 @@
 #pragma once
+#include "profile/common/contains.h"
 #include "profile/config/UnlockItemSource.h"
 
 #include <algorithm>
@@ -38,7 +39,3 @@ private:
     };
     std::vector<Row> _rows;
 };
-
-inline bool contains(const std::vector<int>& ids, int id) {
-    return std::find(ids.begin(), ids.end(), id) != ids.end();
-}

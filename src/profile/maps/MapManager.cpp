@@ -2,6 +2,7 @@
 
 #include "engine/draw/Picture.h"
 #include "profile/common/RandomUtil.h"
+#include "profile/common/contains.h"
 #include "profile/config/ConfigsManager.h"
 #include "profile/config/MapConfig.h"
 #include "profile/maps/MapSelectManager.h"
@@ -26,7 +27,7 @@ std::vector<int>& owned() {
 }
 
 bool isOwned(int id) {
-    return std::find(owned().begin(), owned().end(), id) != owned().end();
+    return contains(owned(), id);
 }
 
 }  // namespace

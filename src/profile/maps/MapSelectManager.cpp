@@ -2,6 +2,7 @@
 
 #include "neighbours/Neighbours.h"
 #include "profile/common/RandomUtil.h"
+#include "profile/common/contains.h"
 #include "profile/config/ConfigsManager.h"
 #include "profile/config/MapConfig.h"
 #include "profile/maps/MapManager.h"
@@ -13,10 +14,6 @@ constexpr const char* firstKey = "FirstRandomMapKey";
 
 const MapConfig& table() {
     return ConfigsManager::getInstance().GetMapConfig();
-}
-
-bool holds(const std::vector<int>& list, int id) {
-    return std::find(list.begin(), list.end(), id) != list.end();
 }
 
 std::vector<int> everyMap() {
@@ -60,8 +57,8 @@ void MapSelectManager::UnuseFirstRandomMap() {
 
 int MapSelectManager::GetRandomMap(Duel::DuelType duelType, bool useFirstRandom) {
     const std::vector<int>& pool = filled(of(duelType));
-    const auto first =
-        std::find_if(_firstRandomMap.begin(), _firstRandomMap.end(), [&](int id) { return holds(pool, id); });
+    const auto first = std::find_if(_firstRandomMap.begin(), _firstRandomMap.end(),
+                                    [&](int id) { return contains(pool, id); });
     if (!useFirstRandom || first == _firstRandomMap.end())
         return pool.empty() ? Map::MapManager::GetInstance().getRandomMap()
                             : RandomUtil::RandomIntList({}, pool);
@@ -89,7 +86,7 @@ bool MapSelectManager::Pool::takes(int mapId) const {
 std::vector<int> MapSelectManager::Pool::only(const std::vector<int>& ids) const {
     std::vector<int> taken;
     for (const int id : ids)
-        if (takes(id) && !holds(taken, id)) taken.push_back(id);
+        if (takes(id) && !contains(taken, id)) taken.push_back(id);
     return taken;
 }
 
@@ -107,7 +104,7 @@ const std::vector<int>& MapSelectManager::filled(Pool& pool) {
 
 bool MapSelectManager::set(Pool& pool, int mapId, bool isRandom) {
     if (!pool.takes(mapId) || !Map::MapManager::GetInstance().isUnlock(mapId)) return false;
-    if (holds(filled(pool), mapId) == isRandom) return false;
+    if (contains(filled(pool), mapId) == isRandom) return false;
     if (!isRandom && pool.maps.size() == 1) {
         screens().ShowNotices("UI/MapLimite");
         return false;
@@ -119,7 +116,7 @@ bool MapSelectManager::set(Pool& pool, int mapId, bool isRandom) {
 }
 
 bool MapSelectManager::IsMapCanRandom(int mapId, Duel::DuelType duelType) {
-    return holds(filled(of(duelType)), mapId);
+    return contains(filled(of(duelType)), mapId);
 }
 
 bool MapSelectManager::IsMapBan(Duel::DuelType duelType) {

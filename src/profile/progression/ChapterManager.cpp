@@ -1,5 +1,6 @@
 #include "profile/progression/ChapterManager.h"
 
+#include "profile/common/contains.h"
 #include "profile/config/ConfigsManager.h"
 #include "profile/economy/GoldManager.h"
 #include "profile/economy/WeaponManager.h"
@@ -62,8 +63,7 @@ const ChapterConfig::Chapter* ChapterManager::getChapterByMap(int mapId) const {
 }
 
 bool ChapterManager::isUnlock(int chapterId) const {
-    const std::vector<int>& passed = progress().unlockChapterList;
-    return std::find(passed.begin(), passed.end(), chapterId) != passed.end();
+    return contains(progress().unlockChapterList, chapterId);
 }
 
 void ChapterManager::unlock(int chapterId) {

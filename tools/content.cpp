@@ -1,0 +1,51 @@
+// Lists what the tables have switched on although its pictures or templates are not there yet: our list of things to draw and build.
+#include "common/Prize.h"
+#include "engine/assets/Resources.h"
+#include "engine/prelude.h"
+#include "profile/config/AvatarConfig.h"
+#include "profile/config/ConfigsManager.h"
+#include "profile/config/MapConfig.h"
+#include "profile/config/WeaponConfig.h"
+
+namespace {
+
+size_t missing = 0;
+
+void list(LevelPassType type, int id, const std::vector<std::string>& paths) {
+    std::string absent;
+    for (const std::string& path : paths)
+        if (resources().file(path, {".svg", ".png", ".json"}).empty()) absent += " " + path;
+    if (absent.empty()) return;
+    fmt::print("{} {}:{}\n", id, Prize(type, id).name(), absent);
+    ++missing;
+}
+
+void listAll() {
+    ConfigsManager& configs = ConfigsManager::getInstance();
+    fmt::print("Weapons\n");
+    for (const WeaponConfig::Weapon& weapon : configs.GetWeaponConfig().weapons)
+        if (weapon.id > 0 && !weapon.isDisable)
+            list(LevelPassType::Weapon, weapon.id,
+                 {weapon.SkillPath, fmt::format("WeaponIcon/weapon_icon_{}", weapon.id)});
+    fmt::print("\nSuits\n");
+    for (const AvatarConfig::Avatar& suit : configs.GetAvatarConfig().avatars)
+        if (suit.id > 0 && !suit.isDisable)
+            list(LevelPassType::Skin, suit.id,
+                 {fmt::format("Suit/hero{0}/head_{0}", suit.id), "HeadIcon/HeroIcon/" + suit.icon});
+    fmt::print("\nMaps\n");
+    for (const MapConfig::Map& map : configs.GetMapConfig().maps) {
+        if (map.id == 0 || map.isDisable) continue;
+        std::vector<std::string> paths{fmt::format("Prefabs/Map/Map_{}", map.id),
+                                       fmt::format("Map/Preview/{:02}", map.id)};
+        if (map.isNetwork) paths.push_back(fmt::format("Prefabs/NetworkMap/Map_{}", map.id));
+        list(LevelPassType::Map, map.id, paths);
+    }
+}
+
+}  // namespace
+
+int main() {
+    App app;
+    listAll();
+    fmt::print("\n{} things are not complete\n", missing);
+}
