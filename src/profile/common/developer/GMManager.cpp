@@ -9,6 +9,7 @@
 #include "profile/economy/SkinManager.h"
 #include "profile/economy/WeaponManager.h"
 #include "profile/progression/PlayerGradeManager.h"
+#include "profile/store/UserDataManager.h"
 
 #include <numeric>
 
