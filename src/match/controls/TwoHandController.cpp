@@ -1,18 +1,64 @@
 #include "match/controls/TwoHandController.h"
 
+#include "match/controls/TwoHandButton.h"
+#include "match/controls/TwoHandUI.h"
 #include "match/fighter/PlayerDirection.h"
+#include "profile/config/ConfigsManager.h"
+#include "profile/config/WeaponConfig.h"
+#include "profile/store/UserDataManager.h"
+
+namespace {
+constexpr int groundNeeded = 30;  // steps that must be left of the last touch of the ground
+}
+
+void TwoHandController::ReSet() {
+    isTwoHand = UserDataManager::GetInstance().settingSaveData->controllerType == ControllerType::TwoHand;
+    jumpCDTime = 0;
+    if (weapon) weapon->SetControllerType();
+}
 
 void TwoHandController::TakeJump() {
-    if (jumpCDTime > 0 || !playerDirection || playerDirection->GetColTime() <= 30) return;
+    if (jumpCDTime > 0 || !playerDirection || playerDirection->GetColTime() <= groundNeeded) return;
     jumpCDTime = CDTime;
     playerDirection->TakeJump();
+    if (twoHandUI) twoHandUI->jumpButton->SetActiveState(false);
 }
 
 void TwoHandController::TakeShield() {
-    if (playerDirection) playerDirection->TakeShiled();
+    if (!playerDirection) return;
+    playerDirection->TakeShiled();
+    if (twoHandUI) twoHandUI->shieldButton->SetCDTimer(playerDirection->ShieldCDTime());
+}
+
+void TwoHandController::TakeSkill() {
+    if (weapon) weapon->TakeSkill();
 }
 
 void TwoHandController::TwoHandFixedUpdata(PlayerDirection& driver) {
     --jumpCDTime;
+    if (twoHandUI) twoHandUI->jumpButton->SetActiveState(driver.ColTime > groundNeeded && jumpActive());
     driver.ClearAbilityBarre();
+}
+
+void TwoHandController::SetSkillActiveState(bool active) {
+    if (twoHandUI) twoHandUI->skillButton->SetActiveState(active);
+}
+
+void TwoHandController::SetSkillCDTimer(float seconds) {
+    if (twoHandUI) twoHandUI->skillButton->SetCDTimer(seconds);
+}
+
+void TwoHandController::SetSkillCDProgress(float progress) {
+    if (twoHandUI) twoHandUI->skillButton->SetCDProgress(progress);
+}
+
+void TwoHandController::SetSkillIcon(int weaponId) {
+    if (!twoHandUI) return;
+    const WeaponConfig& weapons = ConfigsManager::getInstance().GetWeaponConfig();
+    twoHandUI->skillButton->SetSkillIcon(weapons.getWeapon(weaponId).SkillPath);
+}
+
+void TwoHandController::OnGameReset() {
+    SetSkillCDTimer(0);
+    SetSkillActiveState(true);
 }

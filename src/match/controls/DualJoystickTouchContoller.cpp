@@ -1,0 +1,94 @@
+#include "match/controls/DualJoystickTouchContoller.h"
+
+#include "match/controls/Joystick.h"
+#include "match/controls/SavedPlace.h"
+#include "match/flow/GameManager.h"
+#include "neighbours/Neighbours.h"
+
+namespace {
+
+const Registered<DualJoystickTouchContoller> registered("DualJoystickTouchContoller");
+
+constexpr const char* PlayerOneJoystickKey = "PlayerOneJoystickKey";
+constexpr const char* PlayerTwoJoystickKey = "PlayerTwoJoystickKey";
+constexpr float enough = 3;  // seconds
+
+struct SharedScreen {
+    bool isTwoPlayerTouch = false;
+};
+
+bool hasButtons() {
+    const Ref<GameManager>& match = GameManager::Instance();
+    return !match || (match->duelType != Duel::DuelType::Two && match->duelType != Duel::DuelType::TeamBattle);
+}
+
+}  // namespace
+
+bool DualJoystickTouchContoller::isTwoPlayerTouch() {
+    return the<SharedScreen>().isTwoPlayerTouch;
+}
+
+void DualJoystickTouchContoller::describe(Fields& f) {
+    f("leftJoystick", leftJoystick)("rightJoystick", rightJoystick)("_buttons", _buttons);
+    f("_objEditorButton", _objEditorButton)("_objTopBar", _objTopBar)("_bg", _bg);
+    f.operation("SetEditorModelState", &DualJoystickTouchContoller::SetEditorModelState);
+    f.operation("OnSaveButtonClick", &DualJoystickTouchContoller::OnSaveButtonClick);
+    f.operation("OnDefaultClick", &DualJoystickTouchContoller::OnDefaultClick);
+}
+
+void DualJoystickTouchContoller::firstRun() {
+    if (const auto place = savedPlace(PlayerOneJoystickKey)) leftJoystick->SetInitialPosition(*place);
+    if (const auto place = savedPlace(PlayerTwoJoystickKey)) rightJoystick->SetInitialPosition(*place);
+    for (const Ref<IEditorButton>& button : _buttons) button->OnInit();
+    the<SharedScreen>().isTwoPlayerTouch = false;
+}
+
+void DualJoystickTouchContoller::frame() {
+    if (!leftJoystick->IsTouching() || !rightJoystick->IsTouching()) return;
+    _touchTime += the<Clock>().frame();
+    if (_touchTime > enough) the<SharedScreen>().isTwoPlayerTouch = true;
+}
+
+void DualJoystickTouchContoller::destroyed() {
+    if (_isEditing) the<Clock>().setStopped(_wasStopped);
+}
+
+void DualJoystickTouchContoller::SetEditorButtonState(bool show) {
+    if (_objEditorButton) _objEditorButton->show(show);
+}
+
+void DualJoystickTouchContoller::SetEditorModelState(bool isEnter) {
+    if (isEnter == _isEditing) return;
+    _isEditing = isEnter;
+    if (isEnter) _wasStopped = the<Clock>().stopped();
+    the<Clock>().setStopped(isEnter || _wasStopped);
+    SetEditorButtonState(!isEnter);
+    if (_objTopBar) _objTopBar->show(!isEnter);
+    if (_bg) _bg->show(isEnter);
+    leftJoystick->SetEditorModel(isEnter);
+    rightJoystick->SetEditorModel(isEnter);
+    for (const Ref<IEditorButton>& button : _buttons) button->SetEditorModel(isEnter);
+    if (isEnter) analytics().onEvent("controller_edit");
+}
+
+void DualJoystickTouchContoller::OnSaveButtonClick() {
+    const Vec2 left = leftJoystick->initialPosition(), right = rightJoystick->initialPosition();
+    savePlace(PlayerOneJoystickKey, left);
+    savePlace(PlayerTwoJoystickKey, right);
+    for (const Ref<IEditorButton>& button : _buttons) button->OnSave();
+    SetEditorModelState(false);
+    const bool untouched = left.length() < 1e-5f && right.length() < 1e-5f;
+    analytics().onEvent("controller_save", {{"enter_type", untouched ? "e_1" : "e_0"}});
+}
+
+void DualJoystickTouchContoller::OnDefaultClick() {
+    ResetJoyStick();
+    analytics().onEvent("controller_default");
+}
+
+void DualJoystickTouchContoller::ResetJoyStick() {
+    leftJoystick->SetInitialPosition({});
+    rightJoystick->SetInitialPosition({});
+    if (!hasButtons()) return;
+    for (const Ref<IEditorButton>& button : _buttons) button->OnReset();
+}

@@ -1,0 +1,11 @@
+#pragma once
+
+// A fighter's weapon as buttons, settings and status effects see it.
+class IWeapon {
+public:
+    virtual ~IWeapon() = default;
+    virtual void SetControllerType() {}  // asks anew whether the skill button fires it
+    virtual void TakeSkill() {}          // the skill button was pressed
+    virtual void OnDisarm() {}
+    virtual void ExitDisarm() {}
+};

@@ -1,0 +1,20 @@
+#include "match/controls/JoyStickMove.h"
+
+#include "match/controls/Joystick.h"
+#include "neighbours/Neighbours.h"
+
+namespace {
+const Registered<JoyStickMove> registered("JoyStickMove");
+}
+
+void JoyStickMove::touchNear(const Touch&) {
+    _before = _joystick->initialPosition();
+}
+
+void JoyStickMove::touchDrag(const Touch& touch) {
+    _joystick->SetInitialPosition(_before + touch.position - touch.start);
+}
+
+void JoyStickMove::touchDragEnd(const Touch&) {
+    analytics().onEvent("controller_move", {{"enter_type", _isLeft ? "e_0" : "e_1"}});
+}

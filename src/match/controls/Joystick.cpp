@@ -1,0 +1,129 @@
+#include "match/controls/Joystick.h"
+
+#include "engine/widgets/Input.h"
+
+#include <algorithm>
+
+namespace {
+
+const Registered<LeftJoystick> left("LeftJoystick");
+const Registered<RightJoystick> right("RightJoystick");
+
+float kept(float value, float low, float high) {
+    return std::max(low, std::min(value, high));
+}
+
+}  // namespace
+
+void Joystick::describe(Fields& f) {
+    f("joystickKnobImage", joystickKnobImage)("joyPointImage", joyPointImage)("_frame", _frame);
+    f("up", _up)("left", _left)("down", _down)("right", _right);
+    f("joystickHandleDistance", joystickHandleDistance)("_slack", _slack);
+    f("joystickStaysInFixedPosition", joystickStaysInFixedPosition);
+    f("joystickMove", joystickMove)("skillAttack", skillAttack);
+}
+
+void Joystick::firstRun() {
+    if (!joyPointImage) logError("There is no joystick image attached to this script.");
+    if (!joystickKnobImage) logError("There is no joystick handle image attached to this script.");
+}
+
+// ---- what it tells
+
+Vec3 Joystick::GetInputDirection() const {
+    if (!usable()) return {};
+    return Vec3(_finger ? _input : keys());
+}
+
+bool Joystick::IsTouching() const {
+    return usable() && (_finger || keys() != Vec2());
+}
+
+Vec2 Joystick::keys() const {
+    const auto held = [](const std::string& key) { return the<Input>().isHeld(key) ? 1.0f : 0.0f; };
+    return Vec2(held(_right) - held(_left), held(_up) - held(_down)).normalized() * full;
+}
+
+// ---- a finger
+
+void Joystick::touchDown(const Touch& touch) {
+    if (_finger || !usable()) return;
+    const Vec2 own = object().toOwn(touch.position);
+    _finger = touch.finger;
+    _steers = false;
+    _came = own;
+    push({});
+}
+
+void Joystick::touchDrag(const Touch& touch) {
+    if (_finger == touch.finger) follow(object().toOwn(touch.position));
+}
+
+void Joystick::touchUp(const Touch& touch) {
+    if (_finger == touch.finger) letGo();
+}
+
+void Joystick::disabled() {
+    if (_finger || _input != Vec2()) letGo();
+}
+
+void Joystick::follow(Vec2 finger) {
+    const Vec2 way = finger - _came - _shift, size = Rect::boxOf(object()).size();
+    _steers |= way.length() > _slack;
+    if (!_steers || size.x <= 0 || size.y <= 0) return;
+    const Vec2 wanted(2 * way.x / size.x, 2 * way.y / size.y);
+    const float part = std::min(1.0f, full / std::max(wanted.length(), 1e-6f));
+    // Only by what the finger is too far, so it doesn't matter how often a moving finger is asked for its place.
+    if (!joystickStaysInFixedPosition && part < 1)
+        _shift = keptInside(_initialPosition + _shift + way * (1 - part)) - _initialPosition;
+    push(wanted * part);
+}
+
+void Joystick::letGo() {
+    _finger.reset();
+    _shift = {};
+    push({});
+    skillAttack.raise();
+}
+
+void Joystick::push(Vec2 input) {
+    _input = input;
+    show();
+    joystickMove.raise(Vec3(input));
+}
+
+void Joystick::frame() {
+    if (_finger || !usable()) return;
+    const Vec2 pushed = keys();
+    if (pushed == _input) return;
+    if (pushed == Vec2()) letGo();
+    else push(pushed);
+}
+
+void Joystick::show() {
+    const Vec2 ring = _initialPosition + _shift;
+    const Vec2 travel = Rect::boxOf(object()).size() / static_cast<float>(std::max(1, joystickHandleDistance));
+    if (joyPointImage) joyPointImage->setAnchored(ring);
+    if (joystickKnobImage) joystickKnobImage->setAnchored(ring + Vec2(travel.x * _input.x, travel.y * _input.y));
+}
+
+// ---- the layout
+
+Vec2 Joystick::keptInside(Vec2 place) const {
+    if (!joyPointImage) return place;
+    const Vec2 home = Vec2(joyPointImage->object().localPosition()) - joyPointImage->anchored();
+    const Box area = Rect::boxOf(object());
+    const Vec2 low = area.min + joyPointImage->size() / 2 - home, high = area.max - joyPointImage->size() / 2 - home;
+    return {kept(place.x, low.x, high.x), kept(place.y, low.y, high.y)};
+}
+
+void Joystick::SetInitialPosition(Vec2 place) {
+    _initialPosition = keptInside(place);
+    show();
+}
+
+void Joystick::SetEditorModel(bool isEditor) {
+    if (_finger) letGo();
+    _isEditorModel = isEditor;
+    if (_frame) _frame->show(isEditor);
+}

@@ -1,0 +1,66 @@
+#pragma once
+#include "engine/prelude.h"
+
+#include "engine/object/BoundEvent.h"
+#include "engine/widgets/Rect.h"
+#include "engine/widgets/Touch.h"
+#include "match/controls/IJoystick.h"
+
+#include <optional>
+
+// A stick on the screen. Its object is the whole area in which a thumb can take hold of it; the ring and the knob in there show where it
+// rests and where it is pushed. It steers from wherever the finger came down, and the ring comes along when the finger goes too far,
+// so that turning round is never a long way. Other fingers on the same area are none of its business. On a desktop four keys push
+// it as well.
+class Joystick : public Component, public IJoystick, public TouchTarget, public DragTarget {
+public:
+    static constexpr float full = 0.25f;  // how long the input gets
+
+    void describe(Fields& f) override;
+    void firstRun() override;
+    void frame() override;
+    void disabled() override;
+    void touchDown(const Touch& touch) override;
+    void touchDrag(const Touch& touch) override;
+    void touchUp(const Touch& touch) override;
+
+    Vec3 GetInputDirection() const override;
+    bool IsTouching() const override;
+
+    // ---- where it rests, counted from where the template has put it
+    Vec2 initialPosition() const { return _initialPosition; }
+    void SetInitialPosition(Vec2 place);  // not farther than its area reaches
+    void SetEditorModel(bool isEditor);   // it lies still and can be moved by its frame
+    bool isEditorModel() const { return _isEditorModel; }
+
+    BoundEvent<Vec3> joystickMove;  // at every change, also back to rest
+    BoundEvent<> skillAttack;       // let go
+
+private:
+    bool usable() const { return counts() && !_isEditorModel; }
+    Vec2 keys() const;
+    void follow(Vec2 finger);
+    void push(Vec2 input);
+    void letGo();
+    void show();
+    Vec2 keptInside(Vec2 place) const;
+
+    Ref<Rect> joystickKnobImage, joyPointImage;  // the knob, and the ring around its place of rest
+    Ref<Object> _frame;                          // seen while the layout is edited
+    std::string _up, _left, _down, _right;       // keys
+    int joystickHandleDistance = 4;              // the knob goes this part of the area's size times the input
+    bool joystickStaysInFixedPosition = false;
+    float _slack = 0;  // a finger that has only just come down may tremble so far
+
+    bool _isEditorModel = false;
+    Vec2 _initialPosition;
+    std::optional<int> _finger;
+    bool _steers = false;  // the finger has left its slack
+    Vec2 _came;            // where it came down
+    Vec2 _shift;           // how far the ring has come along
+    Vec2 _input;
+};
+
+// The one in the left half of the screen: player 1's where two share it.
+class LeftJoystick : public Joystick {};
+class RightJoystick : public Joystick {};

@@ -1,0 +1,16 @@
+#include "match/controls/SavedPlace.h"
+
+#include "engine/base/Texts.h"
+#include "engine/store/Preferences.h"
+
+std::optional<Vec2> savedPlace(const std::string& key) {
+    const std::vector<std::string> parts = splitText(the<Preferences>().getText(key), '@');
+    if (parts.size() != 2) return {};
+    const std::optional<float> x = parseNumber<float>(parts[0]), y = parseNumber<float>(parts[1]);
+    if (!x || !y) return {};
+    return Vec2(*x, *y);
+}
+
+void savePlace(const std::string& key, Vec2 place) {
+    the<Preferences>().setText(key, formatText("{0}@{1}", place.x, place.y));
+}

@@ -1,0 +1,8 @@
+#pragma once
+#include "engine/prelude.h"
+
+#include <optional>
+
+// Where the player has put a stick or a button: two numbers in one text, "35.5@-27". Anything else reads as nothing.
+std::optional<Vec2> savedPlace(const std::string& key);
+void savePlace(const std::string& key, Vec2 place);

@@ -1,0 +1,129 @@
+#include "match/controls/TwoHandButton.h"
+
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Rect.h"
+#include "engine/widgets/Screen.h"
+#include "match/controls/SavedPlace.h"
+#include "match/controls/TwoHandController.h"
+#include "neighbours/Neighbours.h"
+
+#include <algorithm>
+
+namespace {
+
+const Registered<SkillButton> skill("SkillButton");
+const Registered<JumpButton> jump("JumpButton");
+const Registered<ShieldButton> shield("ShieldButton");
+
+float kept(float value, float low, float high) {
+    return std::max(low, std::min(value, high));
+}
+
+}  // namespace
+
+void TwoHandButton::describe(Fields& f) {
+    f("_icon", _icon)("_progress", _progress);
+    f("_normalColor", _normalColor)("_grayColor", _grayColor);
+    f.operation("OnClick", &TwoHandButton::OnClick);
+}
+
+void TwoHandButton::created() {
+    showState();
+    if (!isCooling()) SetCDProgress(0);
+}
+
+void TwoHandButton::frame() {
+    if (_CDTime <= 0) return;
+    _CDTime -= the<Clock>().frame();
+    SetCDProgress(_CDTime / _finishTime);
+    if (_CDTime <= 0) cooled();
+}
+
+void TwoHandButton::SetActiveState(bool active) {
+    activeState = active;
+    showState();
+}
+
+void TwoHandButton::showState() {
+    if (_icon) _icon->color = activeState ? _normalColor : _grayColor;
+}
+
+void TwoHandButton::SetCDTimer(float seconds) {
+    _CDTime = _finishTime = std::max(0.0f, seconds);
+    SetCDProgress(_CDTime > 0 ? 1 : 0);
+}
+
+void TwoHandButton::SetCDProgress(float part) {
+    if (_progress) _progress->fill = std::clamp(part, 0.0f, 1.0f);
+}
+
+void TwoHandButton::OnClick() {
+    if (!activeState || _isEditorModel) return;
+    if (!isCooling()) act();
+}
+
+// ---- its place
+
+void TwoHandButton::OnInit() {
+    Rect& rect = *object().get<Rect>();
+    _defaultPosition = rect.anchored();
+    rect.setAnchored(savedPlace(_key).value_or(_defaultPosition));
+    keepOnScreen();
+}
+
+void TwoHandButton::OnReset() {
+    object().get<Rect>()->setAnchored(_defaultPosition);
+    keepOnScreen();
+}
+
+void TwoHandButton::OnSave() {
+    savePlace(_key, object().get<Rect>()->anchored());
+}
+
+void TwoHandButton::SetEditorModel(bool isEditor) {
+    _isEditorModel = isEditor;
+    if (Button* button = object().get<Button>()) button->setEnabled(!isEditor);
+}
+
+void TwoHandButton::touchNear(const Touch&) {
+    _before = object().position2();
+}
+
+void TwoHandButton::touchDrag(const Touch& touch) {
+    object().setPosition(_before + touch.position - touch.start);
+    keepOnScreen();
+}
+
+void TwoHandButton::touchDragEnd(const Touch&) {
+    analytics().onEvent("controller_move", {{"enter_type", _reportedAs}});
+}
+
+void TwoHandButton::keepOnScreen() {
+    const Box screen = the<Screen>().safe();
+    const Vec2 half = object().get<Rect>()->size() / 2, at = object().position2();
+    object().setPosition(Vec2(kept(at.x, screen.min.x + half.x, screen.max.x - half.x),
+                              kept(at.y, screen.min.y + half.y, screen.max.y - half.y)));
+}
+
+// ---- what they do
+
+void SkillButton::act() {
+    TwoHandController::GetInstance().TakeSkill();
+}
+
+void SkillButton::SetSkillIcon(const std::string& path) {
+    if (!path.empty() && _icon) _icon->picture = resources().get<Picture>(path);
+}
+
+void JumpButton::act() {
+    TwoHandController::GetInstance().TakeJump();
+}
+
+void ShieldButton::act() {
+    TwoHandController::GetInstance().TakeShield();
+}
+
+void ShieldButton::SetCDTimer(float seconds) {
+    TwoHandButton::SetCDTimer(seconds);
+    SetActiveState(seconds <= 0);
+}

@@ -1,0 +1,118 @@
+#include "match/fighter/AbnormalState.h"
+
+#include "match/controls/IWeapon.h"
+#include "match/fighter/AILogic.h"
+#include "match/fighter/PlayerDirection.h"
+#include "match/fighter/PlayerRoot.h"
+
+namespace {
+
+const Registered<AbnormalState> registered("AbnormalState");
+
+constexpr float small = 0.7f, bigHead = 2;
+constexpr Vec3 starsOnHead{0, 0.6f, 0};
+constexpr float starsScale = 1.5f;
+
+void scale(Object& part, float by) {
+    part.setLocalScale(part.localScale() * by);
+}
+
+template <class T> std::vector<Ref<T>> all(const Object& fighter) {
+    const std::vector<T*> found = fighter.allBelow<T>(Hidden::include);
+    return {found.begin(), found.end()};
+}
+
+}  // namespace
+
+void AbnormalState::describe(Fields& f) {
+    f("_dizzyEffect", _dizzyEffect)("_objDisarm", _objDisarm);
+}
+
+void AbnormalState::created() {
+    _playerRoot = object().get<PlayerRoot>();
+    _bodySprites = all<Drawn>(object());
+    // What draws others keeps doing so for his weapon.
+    std::erase_if(_bodySprites, [](const Ref<Drawn>& it) { return dynamic_cast<DrawsBelow*>(it.get()); });
+    _bodyColliders = all<Collider>(object());
+    _bodyRigbodys = all<Body>(object());
+}
+
+bool AbnormalState::isActive(AbnormalType type) const {
+    return _until.at(static_cast<size_t>(type)) != never;
+}
+
+void AbnormalState::EnterAbnormalState(AbnormalType type, float seconds) {
+    const bool onlyOnce = type == AbnormalType::Lessen || type == AbnormalType::BigHead;
+    if (onlyOnce && isActive(type)) return;
+    _until.at(static_cast<size_t>(type)) = the<Clock>().seconds() + seconds;
+    begin(type, seconds);
+}
+
+void AbnormalState::ExitAbnormalState(AbnormalType type) {
+    if (!isActive(type)) return;
+    _until.at(static_cast<size_t>(type)) = never;
+    end(type);
+}
+
+void AbnormalState::step() {
+    const double now = the<Clock>().seconds() + Clock::moment;
+    for (size_t type = 0; type < _until.size(); ++type)
+        if (_until[type] != never && _until[type] <= now) ExitAbnormalState(static_cast<AbnormalType>(type));
+}
+
+void AbnormalState::begin(AbnormalType type, float seconds) {
+    switch (type) {
+        case AbnormalType::Dizzy:
+            _playerRoot->playerDirection->isDizzy = true;
+            return showStars(true);
+        case AbnormalType::Disarm:
+            for (IWeapon* weapon : object().allBelow<IWeapon>()) weapon->OnDisarm();
+            if (_objDisarm) _objDisarm->show();
+            return;
+        case AbnormalType::Palsy: return _playerRoot->OnPalsy(seconds);
+        case AbnormalType::Nihility: return setThere(false);
+        case AbnormalType::Lessen: return scaleBody(small);
+        case AbnormalType::BigHead: return scale(*_playerRoot->tranHead, bigHead);
+    }
+}
+
+void AbnormalState::end(AbnormalType type) {
+    switch (type) {
+        case AbnormalType::Dizzy:
+            _playerRoot->playerDirection->isDizzy = false;
+            return showStars(false);
+        case AbnormalType::Disarm:
+            for (IWeapon* weapon : object().allBelow<IWeapon>(Hidden::include)) weapon->ExitDisarm();
+            if (_objDisarm) _objDisarm->hide();
+            return;
+        case AbnormalType::Palsy: return _playerRoot->OnPalsyed();
+        case AbnormalType::Nihility: return setThere(true);
+        case AbnormalType::Lessen: return scaleBody(1 / small);
+        case AbnormalType::BigHead: return scale(*_playerRoot->tranHead, 1 / bigHead);
+    }
+}
+
+void AbnormalState::showStars(bool shown) {
+    if (shown && !_curDizzyEffect && _dizzyEffect) {
+        _curDizzyEffect = instantiate(_dizzyEffect.get(), _playerRoot->tranHead.get());
+        _curDizzyEffect->setLocalPosition(starsOnHead);
+        _curDizzyEffect->setLocalScale({starsScale, starsScale, starsScale});
+    }
+    if (_curDizzyEffect) _curDizzyEffect->show(shown);
+}
+
+void AbnormalState::setThere(bool there) {
+    for (const Ref<Drawn>& sprite : _bodySprites)
+        if (sprite) sprite->setEnabled(there);
+    for (const Ref<Collider>& collider : _bodyColliders)
+        if (collider) collider->setEnabled(there);
+    for (const Ref<Body>& body : _bodyRigbodys)
+        if (body) body->setConstraints(there ? Freeze::none : Freeze::all);
+}
+
+void AbnormalState::scaleBody(float by) {
+    const PlayerRoot& f = *_playerRoot;
+    for (const Ref<Object>& part : {f.tranHead, f.tranBodyUpper, f.tranHandRight, f.tranHandLeft, f.tranRightCuisse,
+                                    f.tranLeftCuisse, f.tranRightPied, f.tranLeftPied, f.transRightBras, f.transLeftBras})
+        scale(*part, by);
+}

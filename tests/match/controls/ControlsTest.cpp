@@ -1,0 +1,320 @@
+#include "common/TestApp.h"
+#include "engine/assets/Resources.h"
+#include "engine/draw/Painter.h"
+#include "engine/store/Preferences.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Input.h"
+#include "engine/widgets/Rect.h"
+#include "engine/widgets/Screen.h"
+#include "engine/widgets/WidgetCanvas.h"
+#include "match/controls/DualJoystickTouchContoller.h"
+#include "match/controls/Joystick.h"
+#include "match/controls/TwoHandButton.h"
+#include "match/controls/TwoHandController.h"
+#include "match/controls/TwoHandUI.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct ControlsTest : testing::Test {
+    TestApp app;
+    Object* controls = nullptr;
+    Input& input = the<Input>();
+    float frameTime = 1 / 60.0f;
+
+    ControlsTest() { open(); }
+    void open() {
+        if (controls) controls->parent()->destroy();
+        Object& canvas = Object::make("Canvas");
+        canvas.add<WidgetCanvas>();
+        controls = instantiate(resources().prefab("Prefabs/Duel/Controls"), &canvas);
+        frame();
+    }
+    void frame() { app.app->frame(frameTime); }
+    Joystick& left() { return *controls->find("left")->get<Joystick>(); }
+    Joystick& right() { return *controls->find("right")->get<Joystick>(); }
+    Object& ring(const Joystick& stick) { return *stick.object().find("ring"); }
+    Vec2 knob(const Joystick& stick) { return stick.object().find("knob")->position2() - ring(stick).position2(); }
+    static Vec2 direction(const Joystick& stick) { return Vec2(stick.GetInputDirection()).normalized(); }
+};
+
+void expectNear(Vec2 is, Vec2 wanted, float by = 0.02f) {
+    EXPECT_LT(distance(is, wanted), by) << is.x << ", " << is.y << " and not " << wanted.x << ", " << wanted.y;
+}
+
+TEST_F(ControlsTest, EachStickFollowsItsOwnFingerAndOnlyTheFirst) {
+    const Vec2 home = ring(left()).position2();
+    input.down(1, {200, 200});
+    input.down(2, {1100, 300});
+    frame();
+    EXPECT_TRUE(left().IsTouching());
+    EXPECT_EQ(direction(left()), Vec2()) << "it steers from where the finger came down";
+    input.move(1, {235, 200});
+    input.move(2, {1100, 250});
+    input.down(3, {300, 100});
+    input.move(3, {100, 100});
+    frame();
+    expectNear(Vec2(left().GetInputDirection()), {0.125f, 0});
+    expectNear(knob(left()), {17.5f, 0}, 0.1f);
+    expectNear(direction(right()), {0, -1});
+    input.up(3);
+    frame();
+    expectNear(direction(left()), {1, 0});
+    input.up(1);
+    frame();
+    EXPECT_FALSE(left().IsTouching());
+    EXPECT_EQ(left().GetInputDirection(), Vec3());
+    expectNear(ring(left()).position2(), home);
+    expectNear(direction(right()), {0, -1});
+}
+
+// The same thumb, seen 20 and 60 times a second: it runs to the right, too far, holds, and turns round.
+TEST_F(ControlsTest, AHeldStickDoesTheSameAtAnyRate) {
+    for (const int rate : {20, 60, 144}) {
+        frameTime = 1 / static_cast<float>(rate);
+        input.down(1, {200, 200});
+        frame();
+        const auto moveTo = [&](Vec2 from, Vec2 to, float seconds) {
+            const int frames = std::max(1, static_cast<int>(seconds * static_cast<float>(rate)));
+            for (int i = 1; i <= frames; ++i) {
+                input.move(1, mix(from, to, static_cast<float>(i) / static_cast<float>(frames)));
+                frame();
+            }
+        };
+        moveTo({200, 200}, {400, 200}, 0.1f);
+        for (int i = 0; i < rate; ++i) {
+            frame();
+            ASSERT_EQ(Vec2(left().GetInputDirection()), Vec2(0.25f, 0)) << rate << " a second";
+        }
+        moveTo({400, 200}, {400, 201}, 0.1f);
+        expectNear(direction(left()), {1, 0});
+        moveTo({400, 201}, {290, 201}, 0.1f);
+        expectNear(direction(left()), {-1, 0}, 0.05f);
+        input.up(1);
+        frame();
+        EXPECT_EQ(left().GetInputDirection(), Vec3());
+    }
+}
+
+TEST_F(ControlsTest, AFingerThatTremblesWhereItCameDownDoesNotSteer) {
+    input.down(1, {200, 200});
+    input.move(1, {203, 198});
+    frame();
+    EXPECT_EQ(left().GetInputDirection(), Vec3());
+    input.move(1, {210, 200});
+    frame();
+    input.move(1, {202, 200});
+    frame();
+    expectNear(direction(left()), {1, 0});
+}
+
+TEST_F(ControlsTest, WhatIsHiddenOrEditedLetsGo) {
+    int shots = 0;
+    left().skillAttack.add(&left(), [&] { ++shots; });
+    const auto hold = [&] {
+        input.up(1);
+        input.down(1, {200, 200});
+        input.move(1, {300, 200});
+        frame();
+        ASSERT_TRUE(left().IsTouching());
+    };
+    hold();
+    left().object().hide();
+    EXPECT_FALSE(left().IsTouching());
+    left().object().show();
+    frame();
+    EXPECT_EQ(left().GetInputDirection(), Vec3());
+    hold();
+    controls->get<DualJoystickTouchContoller>()->SetEditorModelState(true);
+    EXPECT_EQ(left().GetInputDirection(), Vec3());
+    controls->get<DualJoystickTouchContoller>()->SetEditorModelState(false);
+    EXPECT_EQ(left().GetInputDirection(), Vec3());
+    EXPECT_EQ(shots, 2);
+}
+
+TEST_F(ControlsTest, KeysPushTheSticksAndShowIt) {
+    input.press("W");
+    input.press("D");
+    input.press("Left");
+    frame();
+    expectNear(direction(left()), Vec2(1, 1).normalized());
+    expectNear(direction(right()), {-1, 0});
+    EXPECT_GT(knob(left()).y, 10);
+    for (int i = 0; i < 185; ++i) frame();
+    EXPECT_TRUE(DualJoystickTouchContoller::isTwoPlayerTouch()) << "two played for more than 3 s";
+    input.release("W");
+    input.release("D");
+    frame();
+    EXPECT_EQ(left().GetInputDirection(), Vec3());
+    expectNear(knob(left()), {});
+}
+
+TEST_F(ControlsTest, NothingLiesUnderANotchOnAnyScreen) {
+    controls->find("buttons")->show();
+    for (const Vec2 size : {Vec2(1280, 720), Vec2(2340, 1080), Vec2(1024, 768), Vec2(800, 360)}) {
+        the<Painter>().useImage(static_cast<int>(size.x), static_cast<int>(size.y));
+        frame();
+        the<Screen>().setHidden({size.y * 0.09f, 0, size.y * 0.09f, size.y * 0.04f});
+        frame();
+        const Box safe = the<Screen>().safe();
+        for (const char* path : {"left/ring", "right/ring", "buttons/skill", "buttons/jump", "buttons/shield", "edit"}) {
+            const Object& o = *controls->find(path);
+            const Box box = Rect::boxOf(o);
+            EXPECT_TRUE(safe.contains(o.toWorld(box.min)) && safe.contains(o.toWorld(box.max))) << path << " at " << size.x;
+        }
+    }
+}
+
+TEST_F(ControlsTest, TheLayoutIsKeptAndGoesBackToItsFirstState) {
+    auto* editor = controls->get<DualJoystickTouchContoller>();
+    Object* skill = controls->find("buttons/skill");
+    controls->find("buttons")->show();
+    const Vec2 home = ring(left()).position2(), first = skill->position2();
+    const auto drag = [&](Vec2 from, Vec2 by) {
+        input.down(1, from);
+        input.move(1, from + by / 2);
+        frame();
+        input.move(1, from + by);
+        input.up(1);
+        frame();
+    };
+    editor->SetEditorModelState(true);
+    EXPECT_TRUE(the<Clock>().stopped()) << "nobody is beaten while he arranges his buttons";
+    drag(home, {60, 40});
+    drag(ring(right()).position2(), {500, 0});
+    drag(first, {-100, 30});
+    EXPECT_EQ(right().initialPosition().y, 0);
+    EXPECT_LE(ring(right()).position2().x + 84, the<Screen>().size().x);
+    editor->OnSaveButtonClick();
+    EXPECT_FALSE(the<Clock>().stopped());
+    EXPECT_EQ(the<Preferences>().getText("PlayerOneJoystickKey"), "60@40");
+    open();
+    expectNear(ring(left()).position2(), home + Vec2(60, 40));
+    expectNear(controls->find("buttons/skill")->position2(), first + Vec2(-100, 30));
+    controls->get<DualJoystickTouchContoller>()->OnDefaultClick();
+    expectNear(ring(left()).position2(), home);
+    expectNear(controls->find("buttons/skill")->position2(), first);
+    open();
+    expectNear(ring(left()).position2(), home + Vec2(60, 40));
+}
+
+TEST_F(ControlsTest, StoredNonsenseLeavesTheStickWhereItWas) {
+    const Vec2 home = ring(left()).position2();
+    for (const char* text : {"", "12", "a@5", "1@2@3", "nan@4"}) {
+        the<Preferences>().setText("PlayerOneJoystickKey", text);
+        open();
+        expectNear(ring(left()).position2(), home);
+    }
+    the<Preferences>().setText("PlayerOneJoystickKey", "90000@-90000");
+    open();
+    EXPECT_TRUE(the<Screen>().box().contains(ring(left()).position2()));
+}
+
+// ---- the buttons
+
+struct Driver : Component, IPlayerDirection {
+    float ShieldCDTime() const override { return 7; }
+    float GetDirectionX() const override { return 0; }
+    void SetColTime(int time) override { ground = time; }
+    int GetColTime() const override { return ground; }
+    void TakeJump() override { ++jumps; }
+    void TakeShiled() override { ++shields; }
+    int ground = 100, jumps = 0, shields = 0;
+};
+const Registered<Driver> driverClass("TestDriver");
+
+struct Weapon : Component, IWeapon {
+    void TakeSkill() override { ++shots; }
+    int shots = 0;
+};
+const Registered<Weapon> weaponClass("TestWeapon");
+
+struct TwoHandTest : ControlsTest {
+    TwoHandController& hands = TwoHandController::GetInstance();
+    Driver& driver = Object::make("driver").add<Driver>();
+    Weapon& weapon = Object::make("weapon").add<Weapon>();
+
+    TwoHandTest() {
+        hands.playerDirection = &driver;
+        hands.weapon = &weapon;
+        controls->find("buttons")->show();
+        frame();
+    }
+    void tap(const char* button) {
+        const Vec2 at = controls->find(std::string("buttons/") + button)->position2();
+        input.down(5, at);
+        input.up(5);
+        frame();
+    }
+    float veil(const char* button) {
+        return controls->find(std::string("buttons/") + button + "/veil")->get<Image>()->fill;
+    }
+    void seconds(float s) {
+        for (int i = 0; i < std::lround(s * 60); ++i) frame();
+    }
+};
+
+TEST_F(TwoHandTest, AJumpNeedsTheGroundAndAPause) {
+    tap("jump");
+    EXPECT_EQ(driver.jumps, 1);
+    hands.jumpCDTime -= 30;
+    tap("jump");
+    hands.TakeJump();
+    EXPECT_EQ(driver.jumps, 1);
+    hands.jumpCDTime = 0;
+    driver.ground = 30;
+    hands.TakeJump();
+    EXPECT_EQ(driver.jumps, 1);
+    driver.ground = 31;
+    hands.TakeJump();
+    EXPECT_EQ(driver.jumps, 2);
+}
+
+TEST_F(TwoHandTest, TheShieldButtonRestsAsLongAsTheShield) {
+    tap("shield");
+    tap("shield");
+    EXPECT_EQ(driver.shields, 1);
+    seconds(3.5f);
+    EXPECT_NEAR(veil("shield"), 0.5f, 0.01f);
+    seconds(3.6f);
+    EXPECT_EQ(veil("shield"), 0);
+    tap("shield");
+    EXPECT_EQ(driver.shields, 2);
+}
+
+TEST_F(TwoHandTest, TheSkillButtonFiresWhenItsWeaponSaysSo) {
+    tap("skill");
+    EXPECT_EQ(weapon.shots, 1);
+    hands.SetSkillActiveState(false);
+    tap("skill");
+    hands.SetSkillActiveState(true);
+    hands.SetSkillCDTimer(2);
+    tap("skill");
+    EXPECT_EQ(weapon.shots, 1);
+    seconds(1);
+    EXPECT_NEAR(veil("skill"), 0.5f, 0.02f);
+    hands.OnGameReset();
+    the<Clock>().setStopped(true);
+    frame();
+    EXPECT_EQ(veil("skill"), 0) << "a rest of no length is none";
+    tap("skill");
+    EXPECT_EQ(weapon.shots, 2);
+    hands.SetSkillCDProgress(1.7f);
+    EXPECT_EQ(veil("skill"), 1);
+    hands.SetSkillCDProgress(-1);
+    EXPECT_EQ(veil("skill"), 0);
+}
+
+TEST_F(TwoHandTest, WeaponsAlsoDriveAHiddenButton) {
+    controls->find("buttons")->hide();
+    open();
+    hands.SetSkillIcon(2);
+    controls->find("buttons")->show();
+    frame();
+    const Picture* icon = controls->find("buttons/skill/icon")->get<Image>()->picture;
+    ASSERT_TRUE(icon);
+    EXPECT_EQ(icon->path(), "Pictures/Weapons/toy_hammer");
+}
+
+}  // namespace
