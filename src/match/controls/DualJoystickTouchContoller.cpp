@@ -19,7 +19,8 @@ struct SharedScreen {
 
 bool hasButtons() {
     const Ref<GameManager>& match = GameManager::Instance();
-    return !match || (match->duelType != Duel::DuelType::Two && match->duelType != Duel::DuelType::TeamBattle);
+    return !match ||
+           (match->duelType != Duel::DuelType::Two && match->duelType != Duel::DuelType::TeamBattle);
 }
 
 }  // namespace

@@ -102,9 +102,11 @@ void Joystick::frame() {
 
 void Joystick::show() {
     const Vec2 ring = _initialPosition + _shift;
-    const Vec2 travel = Rect::boxOf(object()).size() / static_cast<float>(std::max(1, joystickHandleDistance));
+    const Vec2 travel =
+        Rect::boxOf(object()).size() / static_cast<float>(std::max(1, joystickHandleDistance));
     if (joyPointImage) joyPointImage->setAnchored(ring);
-    if (joystickKnobImage) joystickKnobImage->setAnchored(ring + Vec2(travel.x * _input.x, travel.y * _input.y));
+    if (joystickKnobImage)
+        joystickKnobImage->setAnchored(ring + Vec2(travel.x * _input.x, travel.y * _input.y));
 }
 
 // ---- the layout
@@ -113,7 +115,8 @@ Vec2 Joystick::keptInside(Vec2 place) const {
     if (!joyPointImage) return place;
     const Vec2 home = Vec2(joyPointImage->object().localPosition()) - joyPointImage->anchored();
     const Box area = Rect::boxOf(object());
-    const Vec2 low = area.min + joyPointImage->size() / 2 - home, high = area.max - joyPointImage->size() / 2 - home;
+    const Vec2 low = area.min + joyPointImage->size() / 2 - home,
+               high = area.max - joyPointImage->size() / 2 - home;
     return {kept(place.x, low.x, high.x), kept(place.y, low.y, high.y)};
 }
 

@@ -9,7 +9,7 @@ class SkillButton;
 class TwoHandUI : public Component {
 public:
     void describe(Fields& f) override;
-    void treeChanged() override;  // weapons also drive it while it is hidden
+    void treeChanged() override;       // weapons also drive it while it is hidden
     void SetButtonColor(Color color);  // of the player whom they belong to; a hint of it
 
     Ref<JumpButton> jumpButton;

@@ -62,9 +62,7 @@ void AbnormalState::step() {
 
 void AbnormalState::begin(AbnormalType type, float seconds) {
     switch (type) {
-        case AbnormalType::Dizzy:
-            _playerRoot->playerDirection->isDizzy = true;
-            return showStars(true);
+        case AbnormalType::Dizzy: _playerRoot->playerDirection->isDizzy = true; return showStars(true);
         case AbnormalType::Disarm:
             for (IWeapon* weapon : object().allBelow<IWeapon>()) weapon->OnDisarm();
             if (_objDisarm) _objDisarm->show();
@@ -78,9 +76,7 @@ void AbnormalState::begin(AbnormalType type, float seconds) {
 
 void AbnormalState::end(AbnormalType type) {
     switch (type) {
-        case AbnormalType::Dizzy:
-            _playerRoot->playerDirection->isDizzy = false;
-            return showStars(false);
+        case AbnormalType::Dizzy: _playerRoot->playerDirection->isDizzy = false; return showStars(false);
         case AbnormalType::Disarm:
             for (IWeapon* weapon : object().allBelow<IWeapon>(Hidden::include)) weapon->ExitDisarm();
             if (_objDisarm) _objDisarm->hide();
@@ -112,7 +108,8 @@ void AbnormalState::setThere(bool there) {
 
 void AbnormalState::scaleBody(float by) {
     const PlayerRoot& f = *_playerRoot;
-    for (const Ref<Object>& part : {f.tranHead, f.tranBodyUpper, f.tranHandRight, f.tranHandLeft, f.tranRightCuisse,
-                                    f.tranLeftCuisse, f.tranRightPied, f.tranLeftPied, f.transRightBras, f.transLeftBras})
+    for (const Ref<Object>& part :
+         {f.tranHead, f.tranBodyUpper, f.tranHandRight, f.tranHandLeft, f.tranRightCuisse, f.tranLeftCuisse,
+          f.tranRightPied, f.tranLeftPied, f.transRightBras, f.transLeftBras})
         scale(*part, by);
 }

@@ -35,12 +35,15 @@ struct ControlsTest : testing::Test {
     Joystick& left() { return *controls->find("left")->get<Joystick>(); }
     Joystick& right() { return *controls->find("right")->get<Joystick>(); }
     Object& ring(const Joystick& stick) { return *stick.object().find("ring"); }
-    Vec2 knob(const Joystick& stick) { return stick.object().find("knob")->position2() - ring(stick).position2(); }
+    Vec2 knob(const Joystick& stick) {
+        return stick.object().find("knob")->position2() - ring(stick).position2();
+    }
     static Vec2 direction(const Joystick& stick) { return Vec2(stick.GetInputDirection()).normalized(); }
 };
 
 void expectNear(Vec2 is, Vec2 wanted, float by = 0.02f) {
-    EXPECT_LT(distance(is, wanted), by) << is.x << ", " << is.y << " and not " << wanted.x << ", " << wanted.y;
+    EXPECT_LT(distance(is, wanted), by)
+        << is.x << ", " << is.y << " and not " << wanted.x << ", " << wanted.y;
 }
 
 TEST_F(ControlsTest, EachStickFollowsItsOwnFingerAndOnlyTheFirst) {
@@ -158,10 +161,12 @@ TEST_F(ControlsTest, NothingLiesUnderANotchOnAnyScreen) {
         the<Screen>().setHidden({size.y * 0.09f, 0, size.y * 0.09f, size.y * 0.04f});
         frame();
         const Box safe = the<Screen>().safe();
-        for (const char* path : {"left/ring", "right/ring", "buttons/skill", "buttons/jump", "buttons/shield", "edit"}) {
+        for (const char* path :
+             {"left/ring", "right/ring", "buttons/skill", "buttons/jump", "buttons/shield", "edit"}) {
             const Object& o = *controls->find(path);
             const Box box = Rect::boxOf(o);
-            EXPECT_TRUE(safe.contains(o.toWorld(box.min)) && safe.contains(o.toWorld(box.max))) << path << " at " << size.x;
+            EXPECT_TRUE(safe.contains(o.toWorld(box.min)) && safe.contains(o.toWorld(box.max)))
+                << path << " at " << size.x;
         }
     }
 }

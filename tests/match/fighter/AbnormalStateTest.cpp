@@ -32,7 +32,8 @@ TEST_F(AbnormalStateTest, ADizzyOneCannotSteerAndASecondTimeCountsFromItsOwnStar
     state.EnterAbnormalState(AbnormalType::Dizzy, 0.5f);
     seconds(0.48f);
     EXPECT_TRUE(fighter.playerDirection->isDizzy);
-    EXPECT_EQ(fighter.tranHead->child(fighter.tranHead->childCount() - 1)->childCount(), 3u) << "one set of stars";
+    EXPECT_EQ(fighter.tranHead->child(fighter.tranHead->childCount() - 1)->childCount(), 3u)
+        << "one set of stars";
     seconds(0.04f);
     EXPECT_FALSE(fighter.playerDirection->isDizzy);
     seconds(1);
