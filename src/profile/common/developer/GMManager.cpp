@@ -11,6 +11,7 @@
 #include "profile/progression/PlayerGradeManager.h"
 #include "profile/store/UserDataManager.h"
 
+#include <algorithm>
 #include <numeric>
 
 namespace {
