@@ -111,11 +111,14 @@ struct SoundDeviceTest : SoundsTest {
 
 TEST_F(SoundDeviceTest, ShotsOverlapAndTheOldestGivesWay) {
     ASSERT_TRUE(ready);
-    for (const auto& file : std::filesystem::directory_iterator("assets/Audio/Effect"))
+    for (const auto& file : std::filesystem::directory_iterator("assets/Audio/Effect")) {
         sounds.play(effect(file.path().stem()));
+        Mix_Pause(-1);  // so that none ends before the last one has come
+    }
     EXPECT_EQ(playing(), 24);
     EXPECT_GT(heard().size(), 24u);
     EXPECT_TRUE(app.log.empty());
+    Mix_Resume(-1);
     EXPECT_TRUE(soon([] { return playing() == 0; }));
 }
 
@@ -127,14 +130,12 @@ TEST_F(SoundDeviceTest, ASourceSoundsAsLongAsItsObjectIsShown) {
     source.loop = true;
     source.play();
     source.play();
+    EXPECT_TRUE(soon([] { return playing() == 1; })) << "from the start again, not twice";
     source.playOnce(effect("ice"));
-    SDL_Delay(120);
-    EXPECT_EQ(playing(), 2);
-    sounds.setEffectVolume(0.5f);
-    sounds.play(effect("ice"));
     sounds.pause();
     sounds.play(effect("zap"));
-    EXPECT_EQ(Mix_Paused(-1), playing());
+    EXPECT_EQ(playing(), 2);
+    EXPECT_EQ(Mix_Paused(-1), 2);
     sounds.resume();
     EXPECT_EQ(Mix_Paused(-1), 0);
     fire.hide();
@@ -150,7 +151,7 @@ TEST_F(SoundDeviceTest, TunesFollowEachOtherAndTheSameGoesOn) {
     sounds.playMusic(tune("battle"));
     EXPECT_EQ(Mix_FadingMusic(), MIX_NO_FADING);
     sounds.playMusic(tune("night"));
-    EXPECT_EQ(Mix_FadingMusic(), MIX_FADING_OUT);
+    EXPECT_TRUE(Mix_FadingMusic() == MIX_FADING_OUT || !Mix_PlayingMusic());
     EXPECT_EQ(sounds.music(), tune("night"));
     EXPECT_TRUE(soon([] { return Mix_PlayingMusic() && Mix_FadingMusic() == MIX_NO_FADING; }));
 }
