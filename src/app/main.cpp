@@ -49,7 +49,7 @@ void run(SDL_Window* window) {
     settings.assets = assetsOfProgram();
     App app(std::move(settings));
     the<Painter>().useWindow(window);
-    the<World>().load(resources().file("Scenes/Main", {".json"}).empty() ? "Playground" : "Main");
+    the<World>().load("Start");
 
     for (auto last = steady_clock::now(); !app.quitting;) {
         const auto now = steady_clock::now();

@@ -1,16 +1,26 @@
 #pragma once
 #include "engine/prelude.h"
 
+#include "match/arena/MapSubComponent.h"
 #include "match/flow/endgame.h"
 
 #include <vector>
 
+class PlayerRoot;
+
 // The root of a map: what the match does to a map as a whole goes through it.
 class MapReset : public Component {
 public:
-    void describe(Fields& f) override { f("_endgames", _endgames); }
+    void describe(Fields& f) override;
+
+    void OnInit(GameEndCtrl* gameEndCtrl, Duel::DuelType type);  // once, when the map is new
     void SetEndgameEnable(bool isEnable);
+    void ResetMap();  // for the next round on it
+    void
+    SetCustomPosition(const std::vector<Ref<PlayerRoot>>& players);  // puts the fighters where they start
 
 private:
-    std::vector<Ref<endgame>> _endgames;  // its ring-out zones; empty entries are skipped
+    std::vector<Ref<MapSubComponent>> _subComponents;  // in the order in which they are reset
+    std::vector<Ref<endgame>> _endgames;               // its ring-out zones; empty entries are skipped
+    std::vector<Ref<Object>> playerPositions;          // where fighters start; none, or one for each
 };

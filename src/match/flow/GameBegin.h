@@ -3,17 +3,55 @@
 
 #include "match/arena/MapReset.h"
 #include "match/flow/IGameBegin.h"
+#include "match/flow/MatchPages.h"
 
+class BattleVS;
 class GamingPlayerManager;
+class cameraDualJoystick;
 
-// Sets up the rounds of a match scene: fighters, sticks, map. While it does so the fighters are frozen; `GameStart` lets them go.
+// Sets up the rounds of a match scene, the first one when the scene starts and every later one when `GameEndCtrl` asks: looks, sticks, map,
+// weapons, the ready banner. Meanwhile the fighters hang by their frozen heads; `GameStart`, which the banner calls when it
+// closes, lets them go. A choice that the player has to make first stops the round until it is made.
 class GameBegin : public Component, public IGameBegin {
 public:
+    static GameBegin* GetInstance();  // of the running scene; nothing outside of a match
+
     void describe(Fields& f) override;
+    void firstRun() override;
+    void destroyed() override;
+
+    void setJoystick() override;
+    void ReEnter() override;
+
     void GameStart();
+    void stopRound();
+    void resumeRound();
+    void closeControlModeCallback(int index);
+    void ResetPlayerRigbody();  // of everybody; the heads stay frozen
+    void LeaveDuel();           // back to the home scene, before the duel is over
 
     Ref<MapReset> objMap;  // the map that is played on
 
 protected:
     Ref<GamingPlayerManager> _gamingPlayerManager;
+
+private:
+    void setUpRound();
+    void showFighters();
+    void setMap();
+    void startWeapons();
+    void GameStartEvent();
+    void saveLevelArchive();
+    void setTeamJoysticks();
+    void armBanner();
+    template <class Act> void eachFighter(Act act);  // who takes part
+
+    std::vector<Ref<Object>> barriers;  // at both sides of most maps
+    Ref<BattleVS> battleVS;
+    Ref<ILevelProgress> _levelProgress;
+    Ref<ITopToolbar> topToolbar;
+    Ref<::cameraDualJoystick> cameraDualJoystick;
+    size_t _playerCount = 2;
+    int _curMapID = 0;
+    bool _isStopped = false;  // while the player makes a choice
 };

@@ -1,37 +1,70 @@
 #include "match/flow/GamingPlayerManager.h"
 
+#include "engine/widgets/Image.h"
 #include "match/fighter/PlayerRoot.h"
+#include "match/fighter/paint.h"
 #include "match/fighter/skinad.h"
 #include "match/flow/GameEndCtrl.h"
 #include "match/flow/GameManager.h"
+#include "match/team/TeamBattleManager.h"
+#include "match/weapons/NewWeaponManager.h"
+
+#include <algorithm>
 
 namespace {
 
 const Registered<GamingPlayerManager> registered("GamingPlayerManager");
 
 void colour(const PlayerRoot& fighter, Color color) {
-    for (skinad* part : fighter.object().allBelow<skinad>())
+    for (skinad* part : fighter.object().allBelow<skinad>(Hidden::include))
         if (part->isEnabled()) part->SetColor(color);
+}
+
+Object* objectOf(const Ref<IJoystick>& stick) {
+    const auto* component = dynamic_cast<Component*>(stick ? stick.get() : nullptr);
+    return component ? &component->object() : nullptr;
+}
+
+void showStick(const Ref<IJoystick>& stick, bool shown) {
+    if (Object* widget = objectOf(stick)) widget->show(shown);
+}
+
+void colourStick(const Ref<IJoystick>& stick, Color color) {
+    const Object* widget = objectOf(stick);
+    if (!widget) return;
+    const Color paint = paintOf(color);
+    for (Image* image : widget->allBelow<Image>(Hidden::include))
+        image->color = {paint.r, paint.g, paint.b, image->color.a};
 }
 
 }  // namespace
 
 void GamingPlayerManager::describe(Fields& f) {
     f("playerRoots", playerRoots)("gameEndCtrl", gameEndCtrl)("explosionEff", explosionEff);
-    f("leftJoystick", leftJoystick)("rightJoystick", rightJoystick);
+    f("leftJoystick", leftJoystick)("rightJoystick", rightJoystick)("twoHandUI", twoHandUI);
 }
 
 void GamingPlayerManager::OnInit() {
     for (const Ref<PlayerRoot>& fighter : playerRoots)
         if (fighter && fighter->object().isShown()) fighter->OnInit(this);
+    Game::NewWeaponManager::instance().OnInit(this);
     if (gameEndCtrl) gameEndCtrl->OnInit(this);
 }
 
 void GamingPlayerManager::SetSkin() {
     const GameManager& match = *GameManager::Instance();
+    if (match.duelType == Duel::DuelType::TeamBattle) return dressTeams();
     playerRoots.at(0)->refresh(match.player1Suit);
     playerRoots.at(1)->refresh(match.player2Suit);
     SetSkinColor();
+}
+
+void GamingPlayerManager::dressTeams() {
+    const std::vector<Suit> suits = TeamBattleManager::GetInstance().GetDuelSuitDatas();
+    for (size_t i = 0; i < std::min(suits.size(), playerRoots.size()); ++i) {
+        playerRoots[i]->refresh(suits[i]);
+        colour(*playerRoots[i], suits[i].GetTeamBattleSkin());
+    }
 }
 
 void GamingPlayerManager::SetSkinColor() {
@@ -42,4 +75,22 @@ void GamingPlayerManager::SetSkinColor() {
 
 std::vector<int> GamingPlayerManager::GetSurvivePlayers() const {
     return gameEndCtrl->survivePlayers;
+}
+
+void GamingPlayerManager::showSticks(bool left, bool right) {
+    showStick(leftJoystick, left);
+    showStick(rightJoystick, right);
+}
+
+void GamingPlayerManager::hideStick(bool left) {
+    showStick(left ? leftJoystick : rightJoystick, false);
+}
+
+void GamingPlayerManager::showButtons(bool shown) {
+    if (twoHandUI) twoHandUI->show(shown);
+}
+
+void GamingPlayerManager::colourSticks(Color left, Color right) {
+    colourStick(leftJoystick, left);
+    colourStick(rightJoystick, right);
 }

@@ -19,8 +19,18 @@ public:
     void SetSkinColor();  // colours the two fighters of a duel
     std::vector<int> GetSurvivePlayers() const;
 
+    // What players touch; scenes without such widgets have nothing to show.
+    void showSticks(bool left, bool right);
+    void hideStick(bool left);
+    void showButtons(bool shown);  // skill, jump and shield
+    void colourSticks(Color left, Color right);
+
     std::vector<Ref<PlayerRoot>> playerRoots;
     Ref<GameEndCtrl> gameEndCtrl;
     Ref<IJoystick> leftJoystick, rightJoystick;
+    Ref<Object> twoHandUI;                  // the panel with the buttons
     std::vector<Ref<Object>> explosionEff;  // one hit spark for each fighter's weapon
+
+private:
+    void dressTeams();
 };

@@ -1,10 +1,76 @@
 #include "match/flow/endgame.h"
 
+#include "match/fighter/PlayerRoot.h"
+#include "match/fighter/barre.h"
+#include "match/flow/GameEndCtrl.h"
+#include "match/flow/GameManager.h"
+#include "match/flow/GameSettingHelper.h"
+#include "match/team/TeamBattleManager.h"
+
 namespace {
+
 const Registered<endgame> registered("endgame");
+
+constexpr int passing = 20, invincible = 21;  // layers that a fighter's parts are on for a while
+
+bool isPartOfFighter(const Object& object) {
+    return object.hasTag("pointfaible") || object.hasTag("membre") || object.hasTag("tete");
+}
+
+// Some weapons take the place of a leg.
+bool isLeg(const Object& object) {
+    return object.name().find("FireLeg") != std::string::npos;
+}
+
+}  // namespace
+
+void endgame::OnInit(GameEndCtrl* end, Duel::DuelType type) {
+    gameEndCtrl = end;
+    isTeamBattle = type == Duel::DuelType::TeamBattle;
+    GameSettingHelper& settings = GameSettingHelper::Instance();
+    _mapSetting = isTeamBattle                         ? &settings.map
+                  : type == Duel::DuelType::NetworkTwo ? &settings.networkMap
+                                                       : nullptr;
 }
 
 void endgame::SetEnable(bool isEnable) {
     stop = !isEnable;
     for (const Ref<Collider>& collider : _colliders) collider->setEnabled(isEnable);
+}
+
+bool endgame::isWatching() const {
+    return gameEndCtrl && !stop && !GameManager::Instance()->IsGameReadying;
+}
+
+void endgame::triggerEnter(Collider& other) {
+    if (isWatching()) isOut(other.object());
+}
+
+void endgame::collisionEnter(const Collision& c) {
+    if (isWatching() && !IsMapSetting(c)) isOut(c.otherObject());
+}
+
+void endgame::isOut(const Object& part) {
+    const int layer = part.layer();
+    if (!TeamBattleManager::isBodyLayer(layer) && layer != passing && layer != invincible && !isLeg(part))
+        return;
+    const PlayerRoot* fighter = part.getAbove<PlayerRoot>();
+    if (!fighter) return;
+    if (!isTeamBattle) {
+        gameEndCtrl->SetEndgameEnable(false);
+        return gameEndCtrl->endRound(fighter->playerIndex != 0);
+    }
+    gameEndCtrl->OnTeamBattlePlayerDie(fighter->playerIndex);
+    if (!gameEndCtrl->SurvivePlayersOnlyOneTeam()) return;
+    gameEndCtrl->SetEndgameEnable(false);
+    gameEndCtrl->EndTeamBattleRound();
+}
+
+bool endgame::IsMapSetting(const Collision& c) const {
+    if (!_mapSetting || !_mapSetting->IsOpen() || c.points.empty() || !isPartOfFighter(c.otherObject()))
+        return false;
+    _mapSetting->SetPointEffector(c.points.front());
+    if (const PlayerRoot* fighter = c.otherObject().getAbove<PlayerRoot>())
+        fighter->barre->TakeDamage(the<Random>().range(0.1f, 0.2f));
+    return true;
 }

@@ -2,17 +2,33 @@
 #include "engine/prelude.h"
 
 #include "engine/physics/Collider.h"
+#include "profile/progression/DuelType.h"
 
 #include <vector>
 
-// A ring-out zone of a map.
+class GameEndCtrl;
+class GameMapSetting;
+
+// A ring-out zone of a map. A fighter is out once a part of him touches it; things that belong to nobody decide nothing. Its triggers
+// catch who falls; its solid edges may also throw him back, where players have switched that on.
 class endgame : public Component {
 public:
     void describe(Fields& f) override { f("_colliders", _colliders); }
+    void triggerEnter(Collider& other) override;
+    void collisionEnter(const Collision& c) override;
+
+    void OnInit(GameEndCtrl* end, Duel::DuelType type);
     void SetEnable(bool isEnable);
 
     bool stop = false;  // it ignores who touches it
 
 private:
+    bool isWatching() const;
+    void isOut(const Object& part);
+    bool IsMapSetting(const Collision& c) const;  // he bounced off
+
     std::vector<Ref<Collider>> _colliders;
+    Ref<GameEndCtrl> gameEndCtrl;
+    GameMapSetting* _mapSetting = nullptr;
+    bool isTeamBattle = false;
 };

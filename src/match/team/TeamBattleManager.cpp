@@ -1,8 +1,96 @@
 #include "match/team/TeamBattleManager.h"
 
 #include "match/fighter/PlayerRoot.h"
+#include "neighbours/Neighbours.h"
+#include "profile/common/AudioManager.h"
+#include "profile/config/Global.h"
+#include "profile/economy/SkinManager.h"
 
 #include <algorithm>
+
+namespace {
+
+Saved<TeamPlayerData> place(int index, TeamBattlePlayerType type, int team, int suit) {
+    return Saved<TeamPlayerData>("TeamPlayerData" + std::to_string(index), {.uiPlayerIndex = index,
+                                                                            .isActive = true,
+                                                                            .playerType = type,
+                                                                            .teamID = team,
+                                                                            .suitData = {suit, suit, team}});
+}
+
+}  // namespace
+
+TeamBattleManager::TeamBattleManager()
+    : _places{place(0, TeamBattlePlayerType::Player1, 0, Global::player1DefaultSuit),
+              place(1, TeamBattlePlayerType::Player2, 0, Global::player2DefaultSuit),
+              place(2, TeamBattlePlayerType::AI_Easy, 1, Global::player3DefaultSuit),
+              place(3, TeamBattlePlayerType::AI_Easy, 1, Global::player4DefaultSuit)} {}
+
+// Player 1 is the first fighter and player 2 the next one; computers follow in the order of their places.
+void TeamBattleManager::UpdateDuelTeamData() {
+    duelTeamPlayerDatas.clear();
+    for (const Saved<TeamPlayerData>& it : _places)
+        if (it->isActive && it->playerType != TeamBattlePlayerType::None) duelTeamPlayerDatas.push_back(*it);
+    const auto seat = [](const TeamPlayerData& it) {
+        return std::min(static_cast<int>(it.playerType), static_cast<int>(TeamBattlePlayerType::AI_Easy));
+    };
+    std::stable_sort(duelTeamPlayerDatas.begin(), duelTeamPlayerDatas.end(),
+                     [&](const auto& a, const auto& b) { return seat(a) < seat(b); });
+}
+
+int TeamBattleManager::SetPlayerType(int index, TeamBattlePlayerType type) {
+    Saved<TeamPlayerData>& here = _places[placeOf(index)];
+    int before = -1;
+    if (type == TeamBattlePlayerType::Player1 || type == TeamBattlePlayerType::Player2) {
+        const auto there = std::find_if(_places.begin(), _places.end(),
+                                        [&](const auto& it) { return it->playerType == type; });
+        if (there != _places.end()) {
+            (*there)->setType(here->playerType);
+            there->save();
+            before = static_cast<int>(there - _places.begin());
+        }
+    }
+    here->setType(type);
+    SavePlayerData(index);
+    return before;
+}
+
+void TeamBattleManager::SetPlayerTeam(int uiPlayerIndex, int teamID) {
+    uiTeamPlayerData(uiPlayerIndex).teamID = teamID;
+    SavePlayerData(uiPlayerIndex);
+}
+
+void TeamBattleManager::SetWeaponByUIPlayerIndex(int uiPlayerIndex, int weaponID) {
+    if (uiPlayerIndex < 0 || uiPlayerIndex > 3) return;
+    uiTeamPlayerData(uiPlayerIndex).weaponID = weaponID;
+    SavePlayerData(uiPlayerIndex);
+}
+
+void TeamBattleManager::SavePlayerData(int uiPlayerIndex) {
+    if (uiPlayerIndex < 0 || uiPlayerIndex > 3) return;
+    _places[placeOf(uiPlayerIndex)].save();
+    UpdateDuelTeamData();
+}
+
+void TeamBattleManager::ChangeDuelDataPlayerIndex(bool isLeft) {
+    TeamDuelData& chosen = *teamBattleDuelData;
+    if (isLeft) std::swap(chosen.skinPlayer1UIIndex, chosen.skinPlayer1HideUIIndex);
+    else std::swap(chosen.skinPlayer2UIIndex, chosen.skinPlayer2HideUIIndex);
+    teamBattleDuelData.save();
+}
+
+void TeamBattleManager::SelectMap(int mapID) {
+    teamBattleDuelData->map = mapID;
+    teamBattleDuelData.save();
+}
+
+bool TeamBattleManager::CheckGameStart() const {
+    for (const TeamPlayerData& it : duelTeamPlayerDatas)
+        if (it.teamID != duelTeamPlayerDatas.front().teamID) return true;
+    Audio::AudioManager::Instance().PlayAudioEffect("Error");
+    screens().ShowNotices("UI/TeamBattleTip");
+    return false;
+}
 
 void TeamBattleManager::MoveToLayers(Object& object, int fromFighter, int toFighter) {
     const auto known = [](int index) {
@@ -21,6 +109,11 @@ const TeamPlayerData* TeamBattleManager::fighter(int index) const {
     return index >= 0 && static_cast<size_t>(index) < duelTeamPlayerDatas.size()
                ? &duelTeamPlayerDatas[static_cast<size_t>(index)]
                : nullptr;
+}
+
+bool TeamBattleManager::IsPlayerActive(int playerIndex) const {
+    const TeamPlayerData* it = fighter(playerIndex);
+    return it && it->isActive;
 }
 
 bool TeamBattleManager::IsAIPlayer(int index) const {
@@ -79,4 +172,39 @@ bool TeamBattleManager::TryGetNearestEnemy(int curIndex, std::span<const int> su
         targetIndex = other;
     }
     return targetIndex >= 0;
+}
+
+int TeamBattleManager::GetPlayerScore(int playerIndex) const {
+    return playerIndex >= 0 && playerIndex < 4 ? teamBattleVictory[static_cast<size_t>(playerIndex)] : 0;
+}
+
+std::vector<int> TeamBattleManager::GetPlayerWeaponList() const {
+    std::vector<int> weapons;
+    for (const TeamPlayerData& it : duelTeamPlayerDatas)
+        if (it.isActive) weapons.push_back(it.weaponID);
+    return weapons;
+}
+
+std::vector<Suit> TeamBattleManager::GetDuelSuitDatas() const {
+    std::vector<int> worn;
+    for (const TeamPlayerData& it : duelTeamPlayerDatas)
+        for (const int id : {it.suitData.avatarIndex, it.suitData.dressIndex})
+            if (id != 0) worn.push_back(id);
+    std::vector<Suit> suits;
+    for (const TeamPlayerData& it : duelTeamPlayerDatas) {
+        if (!it.isActive) continue;
+        Suit suit = it.suitData;
+        suit.skinIndex = it.teamID;
+        const auto pool = static_cast<Skin::RandomSkinType>(
+            static_cast<int>(Skin::RandomSkinType::TeamPlayerOne) + static_cast<int>(suits.size()));
+        if (suit.avatarIndex == 0 && suit.dressIndex == 0) suit.RandomSuitInUnlock(worn, pool);
+        suits.push_back(suit);
+    }
+    return suits;
+}
+
+int TeamBattleManager::TransformColorIndex(int teamColorIndex) {
+    constexpr std::array colors{6, 4, 9, 10};
+    const bool known = teamColorIndex >= 0 && teamColorIndex < static_cast<int>(colors.size());
+    return known ? colors[static_cast<size_t>(teamColorIndex)] : teamColorIndex;
 }

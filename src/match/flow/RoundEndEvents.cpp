@@ -1,0 +1,52 @@
+#include "match/flow/RoundEndEvents.h"
+
+#include "match/flow/GameManager.h"
+#include "neighbours/Neighbours.h"
+#include "profile/config/Global.h"
+#include "profile/store/UserDataManager.h"
+
+using Duel::DuelType;
+
+namespace {
+
+void reportFight(const char* event, const char* weapons, const GameManager& match) {
+    const Analytics& known = analytics();
+    analytics().onEvent(
+        event, {{"weapon_use", fmt::format("{}_{}_{}", weapons, known.currentWeapon, known.currentWeaponR)},
+                {"game_score", fmt::format("G_{}_{}", match.GaucheVictory, match.DroiteVictory)},
+                {"enter_type", match.isLeftWin ? "E_win" : "E_lose"},
+                {"chapter_id", fmt::format("C_{}", match.map)},
+                {"game_enegy", fmt::format("g_{}", match.GetGameTime())}});
+}
+
+void reportControls(int mode, const char* name, ControllerType controls) {
+    const int scheme = static_cast<int>(controls) + 1;
+    const std::string key = fmt::format("{}_{}", mode, scheme);
+    const int count = UserDataManager::GetInstance().AddGameCountByKey(key);
+    analytics().onEvent("game_control", {{"control_mode", fmt::format("C_{}", scheme)},
+                                         {"game_modle", name},
+                                         {"level_id", fmt::format("{}_{}", key, count)}});
+}
+
+void reportEnd(const char* type) {
+    analytics().onEvent("game_end", {{"weapon_use", fmt::format("w_{}", analytics().currentWeapon)},
+                                     {"param1", fmt::format("p_{}", analytics().currentWeaponR)},
+                                     {"version", Global::VERSION_CODE},
+                                     {"enter_type", type}});
+}
+
+}  // namespace
+
+void reportRoundEnd(const GameManager& match) {
+    switch (match.duelType) {
+        case DuelType::One:
+            reportFight("solo_end", "S1", match);
+            reportControls(1, "G_1", match.controllerType);
+            return reportEnd("e_1");
+        case DuelType::Two: reportFight("pk_end", "S2", match); return reportEnd("e_2");
+        case DuelType::Rank: return reportControls(3, "G_3", match.controllerType);
+        case DuelType::Level: return reportControls(2, "G_2", match.controllerType);
+        case DuelType::TeamBattle: return reportEnd("e_4");
+        default: break;
+    }
+}

@@ -1,0 +1,6 @@
+#pragma once
+
+class GameManager;
+
+// Reports how a round between two fighters, or a team battle, has ended.
+void reportRoundEnd(const GameManager& match);
