@@ -20,8 +20,6 @@ namespace Weapon {
 namespace {
 
 constexpr const char* ownedKey = "player.weapons";
-constexpr const char* firstRandomKey = "FirstRandomListKey";
-constexpr const char* firstRandomUsedUpKey = "UseFirstRandomWeaponKey";
 
 const WeaponConfig::Weapon& row(int id) {
     return ConfigsManager::getInstance().GetWeaponConfig().getWeapon(id);
@@ -59,7 +57,9 @@ void WeaponManager::load() {
     VideoTimes::start(videoTimes(), _weapons, _owned);
     using enum UnlockItemSource;
     _prizes.start(_weapons.usable({GOLD, LEVEL_PASS, ADVANCED_LEVEL_PASS, TURNTABLE_ONE}), _owned);
-    loadFirstRandom();
+    Ids first = _weapons.all({});
+    std::erase_if(first, [](int id) { return !row(id).isFirstRandom; });
+    _firstDraws.load(first, [this](int id) { return _weapons.isUsable(id); });
 }
 
 void WeaponManager::store() {
@@ -166,35 +166,14 @@ const Picture* WeaponManager::getWeaponSprite(int weaponNum) const {
 
 // ---- random weapons
 
-void WeaponManager::loadFirstRandom() {
-    _firstRandomWeapons.clear();
-    Preferences& stored = the<Preferences>();
-    if (stored.getInt(firstRandomUsedUpKey) != 0) return;
-    const std::string rest = stored.getText(firstRandomKey);
-    _firstRandomWeapons = splitNumbers(rest, ',');
-    _weapons.dropUnusable(_firstRandomWeapons);
-    if (!rest.empty()) return;
-    for (const int id : _weapons.usable({}))
-        if (row(id).isFirstRandom) _firstRandomWeapons.push_back(id);
-    storeFirstRandom();
-}
-
-void WeaponManager::storeFirstRandom() const {
-    std::string text;
-    for (const int id : _firstRandomWeapons) text += std::to_string(id) + ',';
-    the<Preferences>().setText(firstRandomKey, text);
-}
-
 int WeaponManager::drawFirstRandom(RandomWeaponType type) {
     const bool isPlayer = type == RandomWeaponType::PlayerOneSingle ||
                           type == RandomWeaponType::PlayerOneDouble ||
                           type == RandomWeaponType::PlayerTwoDouble;
     if (!isPlayer) return 0;
-    const int id = RandomUtil::RandomIntList({}, _firstRandomWeapons);
+    const int id = RandomUtil::RandomIntList({}, _firstDraws.left());
     if (!CanRandomWeapon(type, id)) return 0;
-    std::erase(_firstRandomWeapons, id);
-    if (_firstRandomWeapons.empty()) the<Preferences>().setInt(firstRandomUsedUpKey, 1);
-    else storeFirstRandom();
+    _firstDraws.drawn(id);
     return id;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/prelude.h"
+#include "profile/common/FirstDraws.h"
 #include "profile/economy/Prizes.h"
 #include "profile/economy/RandomPools.h"
 
@@ -89,8 +90,6 @@ public:
 
 private:
     void store();
-    void loadFirstRandom();
-    void storeFirstRandom() const;
     int drawFirstRandom(RandomWeaponType type);
 
     const Things _weapons;
@@ -98,7 +97,7 @@ private:
     Ids _unknown;  // owned, but of another version of the game
     RandomPools _pools;
     Prizes _prizes;
-    Ids _firstRandomWeapons;  // a new player draws these before any others
+    FirstDraws _firstDraws{"FirstRandomListKey", "UseFirstRandomWeaponKey"};
     double _recommendWeaponTime = 0;
 };
 

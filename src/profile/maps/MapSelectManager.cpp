@@ -10,8 +10,6 @@
 
 namespace {
 
-constexpr const char* firstKey = "FirstRandomMapKey";
-
 const MapConfig& table() {
     return ConfigsManager::getInstance().GetMapConfig();
 }
@@ -35,37 +33,19 @@ std::vector<int> firstMaps() {
 
 }  // namespace
 
-MapSelectManager::MapSelectManager() {
-    if (_firstRandomIsOver) return;
-    const std::string stored = the<Preferences>().getText(firstKey);
-    _firstRandomMap = stored.empty() ? firstMaps() : splitNumbers(stored, ',');
-    std::erase_if(_firstRandomMap, [](int id) { return id <= 0 || table().GetMap(id).isDisable; });
-    if (stored.empty()) storeFirst();
-}
-
-// Each id ends with a comma, the last one too.
-void MapSelectManager::storeFirst() {
-    std::string text;
-    for (const int id : _firstRandomMap) text += std::to_string(id) + ',';
-    the<Preferences>().setText(firstKey, text);
-}
-
-void MapSelectManager::UnuseFirstRandomMap() {
-    _firstRandomMap.clear();
-    _firstRandomIsOver = true;
+void MapSelectManager::load() {
+    _firstDraws.load(firstMaps(), [](int id) { return id > 0 && !table().GetMap(id).isDisable; });
 }
 
 int MapSelectManager::GetRandomMap(Duel::DuelType duelType, bool useFirstRandom) {
     const std::vector<int>& pool = filled(of(duelType));
-    const auto first = std::find_if(_firstRandomMap.begin(), _firstRandomMap.end(),
-                                    [&](int id) { return contains(pool, id); });
-    if (!useFirstRandom || first == _firstRandomMap.end())
+    const std::vector<int>& first = _firstDraws.left();
+    const auto next = std::find_if(first.begin(), first.end(), [&](int id) { return contains(pool, id); });
+    if (!useFirstRandom || next == first.end())
         return pool.empty() ? Map::MapManager::GetInstance().getRandomMap()
                             : RandomUtil::RandomIntList({}, pool);
-    const int map = *first;
-    _firstRandomMap.erase(first);
-    if (_firstRandomMap.empty()) UnuseFirstRandomMap();
-    else storeFirst();
+    const int map = *next;
+    _firstDraws.drawn(map);
     return map;
 }
 

@@ -1,13 +1,13 @@
 #pragma once
+#include "profile/common/FirstDraws.h"
 #include "profile/progression/DuelType.h"
-#include "profile/store/Saved.h"
 
 // Which maps are drawn when players leave the choice to chance. Each mode has a pool of owned maps; players take maps out and put them
 // back on the page of maps. New players see some maps in a fixed order first. Until a pool is changed, it follows the maps that the player owns.
 class MapSelectManager {
 public:
     static MapSelectManager& GetInstance() { return the<MapSelectManager>(); }
-    MapSelectManager();
+    void load();
 
     // `useFirstRandom` when a round begins; previews don't use up the order for new players.
     int GetRandomMap(Duel::DuelType duelType, bool useFirstRandom);
@@ -25,7 +25,7 @@ public:
 
     bool IsMapCanRandom(int mapId, Duel::DuelType duelType);
     bool IsMapBan(Duel::DuelType duelType);  // the pool isn't all that the player owns
-    void UnuseFirstRandomMap();
+    void UnuseFirstRandomMap() { _firstDraws.end(); }
 
 private:
     struct Pool {
@@ -39,10 +39,8 @@ private:
     Pool& of(Duel::DuelType duelType);
     const std::vector<int>& filled(Pool& pool);
     bool set(Pool& pool, int mapId, bool isRandom);
-    void storeFirst();
 
     Pool _onePlayer{"OnePlayerMapRandomKey"}, _twoPlayer{"TwoPlayerMapRandomKey"};
     Pool _teamBattle{"TeamBattleMapRandomKey"}, _network{"NetworkMapRandomKey", true};
-    std::vector<int> _firstRandomMap;  // what new players have yet to see, in this order
-    Saved<bool> _firstRandomIsOver{"UseFirstRandomMapKey"};
+    FirstDraws _firstDraws{"FirstRandomMapKey", "UseFirstRandomMapKey"};  // in this order
 };
