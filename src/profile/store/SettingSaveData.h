@@ -19,7 +19,7 @@ struct SettingSaveData {
     float audioVolume = 10, bgmVolume = 10;  // 0 to 10
     bool adsOn = true;
     std::string language;  // empty: the device's
-    bool isLeftCtrl = false;
+    bool isLeftCtrl = true;
     std::string name, playerName2;  // player 1, and player 2 on the same device
     int iconid = 46;                // the suit whose picture is the player's
     ControllerType controllerType = ControllerType::LeftHand;

@@ -1,0 +1,88 @@
+#include "match/controls/ControlModeCtrl.h"
+
+#include "engine/time/Tween.h"
+#include "match/controls/ControlModeManger.h"
+#include "match/controls/TwoHandController.h"
+#include "match/flow/GameManager.h"
+#include "neighbours/Neighbours.h"
+#include "profile/store/UserDataManager.h"
+
+#include <utility>
+
+namespace {
+
+const Registered<UI::ControlModeCtrl> registered("ControlModeCtrl");
+
+constexpr float shrinkTime = 0.5f, hintTime = 5;  // seconds
+
+void report(const char* event, Analytics::Parameters parameters = {}) {
+    if (const Ref<GameManager>& match = GameManager::Instance()) switch (match->duelType) {
+            case Duel::DuelType::One:
+            case Duel::DuelType::Two: parameters["game_modle"] = "G_1"; break;
+            case Duel::DuelType::Rank: parameters["game_modle"] = "G_3"; break;
+            case Duel::DuelType::Level: parameters["game_modle"] = "G_2"; break;
+            default: break;
+        }
+    analytics().onEvent(event, parameters);
+}
+
+}  // namespace
+
+namespace UI {
+
+void ControlModeCtrl::describe(Fields& f) {
+    f("tranRoot", tranRoot)("tranSoftTip", tranSoftTip);
+    f.operation("OnClickSelectMode", &ControlModeCtrl::OnClickSelectMode);
+}
+
+void ControlModeCtrl::enabled() {
+    report("control_show");
+    tranSoftTip->hide();
+    Game::ControlModeManger::getInstance().closeViewCallback = [this] { OnComplete(); };
+    the<Clock>().setStopped(true);
+    _isClick = false;
+}
+
+void ControlModeCtrl::OnClickSelectMode(int index) {
+    if (_isClick) return;
+    SelectControllerType(static_cast<ControllerType>(index));
+    report("control_click", {{"control_mode", fmt::format("C_{}", index + 1)}});
+    goOn(index);
+    scaleTo(*tranRoot, 0, shrinkTime).unscaled().onDone([this] { ShowSoftTip(); });
+}
+
+void ControlModeCtrl::goOn(int index) {
+    _isClick = true;
+    the<Clock>().setStopped(false);
+    if (const auto call = std::exchange(closeCallback, {})) call(index);
+}
+
+void ControlModeCtrl::SelectControllerType(ControllerType controllerType) {
+    Saved<Common::SettingSaveData>& settings = UserDataManager::GetInstance().settingSaveData;
+    settings->controllerType = controllerType;
+    settings->isLeftCtrl = controllerType != ControllerType::RightHand;
+    settings.save();
+    TwoHandController& buttons = TwoHandController::GetInstance();
+    buttons.ReSet();
+    if (!buttons.gameBegin) return;
+    GameManager::Instance()->LeftUser = settings->isLeftCtrl;
+    buttons.gameBegin->setJoystick();
+}
+
+void ControlModeCtrl::ShowSoftTip() {
+    tranRoot->hide();
+    tranSoftTip->show();
+    scaleTo(*tranSoftTip, 0, shrinkTime).delay(hintTime).unscaled().onDone([this] { OnComplete(); });
+}
+
+void ControlModeCtrl::OnComplete() {
+    if (!_isClick) goOn(static_cast<int>(UserDataManager::GetInstance().settingSaveData->controllerType));
+    object().destroy();
+}
+
+void ControlModeCtrl::destroyed() {
+    if (!_isClick) the<Clock>().setStopped(false);
+    Game::ControlModeManger::getInstance().closeViewCallback = nullptr;
+}
+
+}  // namespace UI

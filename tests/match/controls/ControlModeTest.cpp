@@ -1,0 +1,99 @@
+#include "common/TestApp.h"
+#include "engine/store/Preferences.h"
+#include "engine/widgets/Input.h"
+#include "engine/widgets/WidgetCanvas.h"
+#include "match/controls/ControlModeCtrl.h"
+#include "match/controls/ControlModeManger.h"
+#include "match/controls/TwoHandController.h"
+#include "match/flow/GameManager.h"
+#include "profile/store/UserDataManager.h"
+
+#include <gtest/gtest.h>
+
+using Duel::DuelType;
+using Game::ControlModeManger;
+
+namespace {
+
+struct Rounds : Component, IGameBegin {
+    void setJoystick() override { ++shown; }
+    void ReEnter() override {}
+    int shown = 0;
+};
+const Registered<Rounds> registered("TestRounds");
+
+struct ControlModeTest : testing::Test {
+    TestApp app;
+    ControlModeManger& question = ControlModeManger::getInstance();
+    Rounds& rounds = Object::make("rounds").add<Rounds>();
+    GameManager& match = Object::make("GameManager").add<GameManager>();
+    Object& layer = Object::make("Canvas");
+    std::vector<int> chosen;
+
+    ControlModeTest() {
+        layer.add<WidgetCanvas>();
+        layer.setTag("ToastUI");
+        TwoHandController::GetInstance().gameBegin = &rounds;
+    }
+    void open() {
+        question.ShowView([this](int index) { chosen.push_back(index); });
+        seconds(1);
+    }
+    void seconds(float s) {
+        for (int i = 0; i < s * 60; ++i) app.app->frame(1 / 60.0f);
+    }
+    void tap(const char* choice) {
+        const Vec2 at = layer.child(0)->find(std::string("root/panel/choices/") + choice)->position2();
+        the<Input>().down(1, at);
+        the<Input>().up(1);
+        app.app->frame(1 / 60.0f);
+    }
+};
+
+TEST_F(ControlModeTest, EachKindOfDuelAsksOnce) {
+    for (const DuelType type : {DuelType::One, DuelType::Two, DuelType::Rank, DuelType::Level, DuelType::TeamBattle}) {
+        EXPECT_FALSE(question.IsShowedNotChange(type));
+        EXPECT_FALSE(question.IsShowed(type));
+        EXPECT_TRUE(question.IsShowed(type));
+        EXPECT_TRUE(question.IsShowedNotChange(type));
+    }
+    EXPECT_EQ(the<Preferences>().getInt("ControlModeMangerTeamBattle"), 1);
+    EXPECT_TRUE(question.IsShowed(DuelType::NetworkTwo));
+    EXPECT_FALSE(question.IsShowedNotChange(DuelType::NetworkTwo));
+}
+
+TEST_F(ControlModeTest, TheMatchWaitsForTheChoiceAndTakesItOver) {
+    open();
+    EXPECT_TRUE(the<Clock>().stopped());
+    tap("right");
+    tap("left");
+    EXPECT_FALSE(the<Clock>().stopped());
+    EXPECT_EQ(chosen, std::vector{1});
+    const Common::SettingSaveData& settings = *UserDataManager::GetInstance().settingSaveData;
+    EXPECT_EQ(settings.controllerType, ControllerType::RightHand);
+    EXPECT_FALSE(settings.isLeftCtrl);
+    EXPECT_FALSE(match.LeftUser);
+    EXPECT_EQ(rounds.shown, 1);
+    seconds(7);
+    EXPECT_EQ(layer.childCount(), 0u);
+    EXPECT_FALSE(question.closeViewCallback);
+    open();
+    tap("both");
+    EXPECT_TRUE(TwoHandController::GetInstance().isTwoHand);
+    EXPECT_TRUE(match.LeftUser);
+}
+
+TEST_F(ControlModeTest, ClosedWithoutAChoiceTheMatchStillGoesOn) {
+    open();
+    question.closeViewCallback();
+    seconds(0.1f);
+    EXPECT_EQ(chosen, std::vector{0});
+    EXPECT_FALSE(the<Clock>().stopped());
+    open();
+    layer.child(0)->destroy();
+    seconds(0.1f);
+    EXPECT_FALSE(the<Clock>().stopped()) << "the scene was left meanwhile";
+    EXPECT_EQ(chosen.size(), 1u);
+}
+
+}  // namespace
