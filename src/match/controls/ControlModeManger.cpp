@@ -43,7 +43,8 @@ void ControlModeManger::ShowView(std::function<void(int)> closeCallback, bool /*
     const Object* dialog = resources().prefab("Prefabs/UI/Dialog/ControlModeDialog");
     Object* layer = the<World>().findTagged("ToastUI");
     if (!dialog || !layer)
-        return closeCallback(static_cast<int>(UserDataManager::GetInstance().settingSaveData->controllerType));
+        return closeCallback(
+            static_cast<int>(UserDataManager::GetInstance().settingSaveData->controllerType));
     instantiate(dialog, layer)->get<UI::ControlModeCtrl>()->closeCallback = std::move(closeCallback);
 }
 

@@ -51,7 +51,8 @@ struct ControlModeTest : testing::Test {
 };
 
 TEST_F(ControlModeTest, EachKindOfDuelAsksOnce) {
-    for (const DuelType type : {DuelType::One, DuelType::Two, DuelType::Rank, DuelType::Level, DuelType::TeamBattle}) {
+    for (const DuelType type :
+         {DuelType::One, DuelType::Two, DuelType::Rank, DuelType::Level, DuelType::TeamBattle}) {
         EXPECT_FALSE(question.IsShowedNotChange(type));
         EXPECT_FALSE(question.IsShowed(type));
         EXPECT_TRUE(question.IsShowed(type));
