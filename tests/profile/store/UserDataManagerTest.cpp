@@ -127,7 +127,7 @@ TEST_F(UserDataManagerTest, RecordsAreStoredWithTheirNames) {
         R"("_player1Suit":{"_avatarIndex":46,"_dressIndex":46,"_skinIndex":6},"isResumeArchive":false},)"
         R"("rankDuelData":{"_weapons":[],"_player1Suit":{"_avatarIndex":46,"_dressIndex":46,"_skinIndex":6}},)"
         R"("hasCommented":false,"audioOn":true,"audioVolume":10.0,"bgmOn":true,"bgmVolume":10.0,"adsOn":true,)"
-        R"("language":"","isLeftCtrl":false,"name":"Ann","playerName2":"","iconid":46,"controllerType":2})");
+        R"("language":"","isLeftCtrl":true,"name":"Ann","playerName2":"","iconid":46,"controllerType":2})");
 
     startAgain();
     EXPECT_EQ(profile().duelSaveData->rankRounds, 3);
