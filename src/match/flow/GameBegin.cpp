@@ -74,6 +74,7 @@ void GameBegin::ReEnter() {
     if (cameraDualJoystick) cameraDualJoystick->OnResetGame();
     if (_gamingPlayerManager->gameEndCtrl) _gamingPlayerManager->gameEndCtrl->OnNextRound();
     setUpRound();
+    TwoHandController::GetInstance().OnGameReset();
     callLater("ResetPlayerRigbody", bodiesWakeAfter);
 }
 

@@ -1,6 +1,7 @@
 #include "match/flow/GameEndCtrl.h"
 
 #include "engine/physics/Body.h"
+#include "match/controls/DualJoystickTouchContoller.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/flow/GameManager.h"
 #include "match/flow/GamingPlayerManager.h"
@@ -125,7 +126,11 @@ void GameEndCtrl::countRound(bool isPlayer1Win) {
                 case Game::AILevel::Hard: ++profile.KillHardAiNum; break;
             }
             break;
-        case DuelType::Two: ++profile.PkGameCount; break;
+        case DuelType::Two:
+            if (DualJoystickTouchContoller::isTwoPlayerTouch())
+                analytics().OnEventPKResult(++profile.PKEfficientCount);
+            ++profile.PkGameCount;
+            break;
         case DuelType::Rank: ++profile.RankGameCount; break;
         case DuelType::Level: ++profile.LevelGameCount; break;
         default: break;

@@ -1,6 +1,8 @@
 #include "match/flow/GamingPlayerManager.h"
 
 #include "engine/widgets/Image.h"
+#include "match/controls/TwoHandController.h"
+#include "match/controls/TwoHandUI.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/paint.h"
 #include "match/fighter/skinad.h"
@@ -41,7 +43,7 @@ void colourStick(const Ref<IJoystick>& stick, Color color) {
 
 void GamingPlayerManager::describe(Fields& f) {
     f("playerRoots", playerRoots)("gameEndCtrl", gameEndCtrl)("explosionEff", explosionEff);
-    f("leftJoystick", leftJoystick)("rightJoystick", rightJoystick)("twoHandUI", twoHandUI);
+    f("leftJoystick", leftJoystick)("rightJoystick", rightJoystick);
 }
 
 void GamingPlayerManager::OnInit() {
@@ -87,10 +89,12 @@ void GamingPlayerManager::hideStick(bool left) {
 }
 
 void GamingPlayerManager::showButtons(bool shown) {
-    if (twoHandUI) twoHandUI->show(shown);
+    if (const Ref<TwoHandUI>& buttons = TwoHandController::GetInstance().twoHandUI) buttons->object().show(shown);
 }
 
 void GamingPlayerManager::colourSticks(Color left, Color right) {
     colourStick(leftJoystick, left);
     colourStick(rightJoystick, right);
+    if (const Ref<TwoHandUI>& buttons = TwoHandController::GetInstance().twoHandUI)
+        buttons->SetButtonColor(paintOf(left));
 }

@@ -28,7 +28,6 @@ public:
     std::vector<Ref<PlayerRoot>> playerRoots;
     Ref<GameEndCtrl> gameEndCtrl;
     Ref<IJoystick> leftJoystick, rightJoystick;
-    Ref<Object> twoHandUI;                  // the panel with the buttons
     std::vector<Ref<Object>> explosionEff;  // one hit spark for each fighter's weapon
 
 private:

@@ -1,5 +1,6 @@
 #include "match/flow/WeaponCtrl.h"
 
+#include "match/controls/TwoHandController.h"
 #include "match/flow/GameManager.h"
 #include "match/team/TeamBattleManager.h"
 #include "match/weapons/NewWeaponManager.h"
@@ -114,7 +115,10 @@ void WeaponCtrl::active(int fighter, int weaponNum, bool isMainPlayer) {
     if (fighter == 1) analytics().currentWeaponR = weaponNum;
     WeaponObject* weapon = Game::NewWeaponManager::instance().ActivePlayerWeapon1(
         weaponNum, fighter + 1, [this](WeaponObject& made, int index) { SetWeaponColor(made, index); });
-    (void)weapon, (void)isMainPlayer;
+    if (!isMainPlayer) return;
+    TwoHandController& buttons = TwoHandController::GetInstance();
+    buttons.weapon = weapon;
+    buttons.SetSkillIcon(weaponNum);
 }
 
 void WeaponCtrl::SetWeaponColor(WeaponObject& weapon, int fighter) const {
