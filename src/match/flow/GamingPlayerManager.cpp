@@ -89,7 +89,8 @@ void GamingPlayerManager::hideStick(bool left) {
 }
 
 void GamingPlayerManager::showButtons(bool shown) {
-    if (const Ref<TwoHandUI>& buttons = TwoHandController::GetInstance().twoHandUI) buttons->object().show(shown);
+    if (const Ref<TwoHandUI>& buttons = TwoHandController::GetInstance().twoHandUI)
+        buttons->object().show(shown);
 }
 
 void GamingPlayerManager::colourSticks(Color left, Color right) {
