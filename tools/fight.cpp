@@ -15,9 +15,9 @@ namespace {
 
 constexpr const char* usage =
     "usage: tools/fight [--weapons A,B] [--levels L,L] [--map M] [--rounds N] [--seed S]\n"
-    "  weapons   0 bare hands, 1 the bat (1,1)\n"
+    "  weapons   their ids; 0 for a random one (0,0)\n"
     "  levels    of the computers, 1 to 9; 0 only charges (5,5)\n"
-    "  map       0, the flat arena\n"
+    "  map       its id; 0 for a random one (0)\n"
     "  rounds    how many (10)\n"
     "  seed      of the first round; the next ones count on (1)\n";
 
@@ -48,10 +48,11 @@ bool read(int count, char** arguments, Wish& wish) {
         const std::string name = arguments[i];
         const char* value = arguments[i + 1];
         long number = 0;
-        if (name == "--weapons" && readPair(value, 1, wish.fight.weapons)) continue;
+        if (name == "--weapons" && readPair(value, 81, wish.fight.weapons)) continue;
         if (name == "--levels" && readPair(value, 9, wish.fight.levels)) continue;
-        if (name == "--map" && readNumber(value, 0, number)) continue;
-        if (name == "--rounds" && readNumber(value, 1000000, number)) wish.rounds = static_cast<int>(number);
+        if (name == "--map" && readNumber(value, 1000, number)) wish.fight.map = static_cast<int>(number);
+        else if (name == "--rounds" && readNumber(value, 1000000, number))
+            wish.rounds = static_cast<int>(number);
         else if (name == "--seed" && readNumber(value, 1L << 62, number))
             wish.fight.seed = static_cast<uint64_t>(number);
         else return false;
@@ -65,7 +66,8 @@ template <class T> Value pair(const std::array<T, 2>& numbers) {
 
 Value line(const FightResult& round, uint64_t seed) {
     Value::List wrong(round.wrong.begin(), round.wrong.end());
-    return Value::Record{{"seed", static_cast<int64_t>(seed)}, {"winner", round.winner},
+    return Value::Record{{"seed", static_cast<int64_t>(seed)}, {"map", round.map},
+                         {"weapons", pair(round.weapons)},     {"winner", round.winner},
                          {"seconds", round.seconds},           {"hits", pair(round.hits)},
                          {"damage", pair(round.damage)},       {"wrong", std::move(wrong)}};
 }

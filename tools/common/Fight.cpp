@@ -1,17 +1,23 @@
 #include "common/Fight.h"
 
-#include "common/Ring.h"
+#include "engine/object/World.h"
 #include "engine/physics/Joint.h"
 #include "match/fighter/PlayerDirection.h"
+#include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
+#include "match/flow/GameBegin.h"
 #include "match/flow/GameManager.h"
+#include "match/flow/GamingPlayerManager.h"
+#include "neighbours/Neighbours.h"
+#include "profile/progression/FunPatternDuelData.h"
 
 #include <algorithm>
 #include <cmath>
 
 namespace {
 
-constexpr float halfWidth = 14, ceiling = 60;
+// Whoever is farther away has slipped through something.
+constexpr float left = -30, right = 35, bottom = -40, ceiling = 80;
 
 // Looks after one fighter in every step and names what must never happen.
 class Watch {
@@ -27,7 +33,7 @@ public:
             const Vec2 at = body->position();
             if (!std::isfinite(at.x + at.y + body->rotation()))
                 complain(body->object().name() + " is nowhere");
-            else if (std::abs(at.x) > halfWidth + 0.1f || at.y < -0.1f || at.y > ceiling)
+            else if (at.x < left || at.x > right || at.y < bottom || at.y > ceiling)
                 complain(body->object().name() + " has left the arena");
         }
         for (size_t i = 0; i < _hinges.size(); ++i) {
@@ -72,29 +78,39 @@ private:
 }  // namespace
 
 FightResult fight(const FightSettings& settings) {
-    static const char* const templates[] = {"Prefabs/Fighter", "Prefabs/Fighter/Armed"};
-    Ring ring({.seed = settings.seed,
-               .fighters = {templates[settings.weapons[0]], templates[settings.weapons[1]]},
-               .halfWidth = halfWidth});
+    App app({.assets = "assets", .store = {}, .seed = settings.seed});
+    Duel::FunPatternDuelData chosen;
+    chosen.map = settings.map;
+    chosen.player1Weapon = settings.weapons[0];
+    chosen.player2Weapon = settings.weapons[1];
+    GameManager& match = Object::make("GameManager").add<GameManager>();
+    match.duelType = Duel::DuelType::Two;
+    match.duelData = &chosen;
+    match.startDuel();
+    the<World>().load("duel");
+    while (match.IsGameReadying) app.step();
+
     FightResult result;
+    result.map = match.map;
+    result.weapons = {analytics().currentWeapon, analytics().currentWeaponR};
+    const auto& fighters = GameBegin::GetInstance()->object().get<GamingPlayerManager>()->playerRoots;
     std::vector<Watch> watches;
     for (const size_t i : {0, 1}) {
-        PlayerDirection& driver = *ring.fighter(i).playerDirection;
+        PlayerDirection& driver = *fighters[i]->playerDirection;
         driver.AI = true;
         if (settings.levels[i] > 0) driver.SetAIData(settings.levels[i]);
-        watches.emplace_back(ring.fighter(i), fmt::format("fighter {}", i + 1), result);
+        watches.emplace_back(*fighters[i], fmt::format("fighter {}", i + 1), result);
         // No two rounds start alike.
         const Vec2 nudge(the<Random>().range(-1.0f, 1.0f), the<Random>().range(0.0f, 1.0f));
-        for (Body* body : ring.fighter(i).object().allBelow<Body>()) body->setVelocity(nudge);
+        for (Body* body : fighters[i]->object().allBelow<Body>()) body->setVelocity(nudge);
     }
-    const GameManager& match = *GameManager::Instance();
     std::array<float, 2> health{1, 1};
     for (int steps = 1; !match.IsGameEnd && result.seconds < settings.longest; ++steps) {
-        ring.steps(1);
+        app.step();
         result.seconds = static_cast<float>(steps) * Clock::step;
         for (const size_t i : {0, 1}) {
-            if (ring.fighter(i).object().isShown()) watches[i].step(result.seconds);
-            const float now = ring.fighter(i).barre->Hp;
+            if (fighters[i]->object().isShown()) watches[i].step(result.seconds);
+            const float now = fighters[i]->barre->Hp;
             if (now < health[i]) {
                 ++result.hits[1 - i];
                 result.damage[1 - i] += health[i] - now;

@@ -27,7 +27,10 @@ void TeamBattleGameBeginUI::Init(bool isTeamBattle) {
 }
 
 void TeamBattleGameBeginUI::lateFrame() {
-    for (size_t i = 0; i < std::min(_txtScores.size(), _transPlayer.size()); ++i)
-        _txtScores[i]->object().setPosition(
+    for (size_t i = 0; i < std::min(_txtScores.size(), _transPlayer.size()); ++i) {
+        Object& score = _txtScores[i]->object();
+        score.show(_transPlayer[i]->isShown());
+        score.setPosition(
             the<Screen>().toUnits(_mainCamera->toScreen(_transPlayer[i]->position2() + _offset)));
+    }
 }

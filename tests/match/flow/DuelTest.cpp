@@ -1,13 +1,16 @@
+#include "common/Scenery.h"
 #include "common/TestApp.h"
-#include "engine/physics/Body.h"
+#include "engine/store/Preferences.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
 #include "match/flow/DuelStarter.h"
 #include "match/flow/GameBegin.h"
+#include "match/flow/GameEndCtrl.h"
 #include "match/flow/GameManager.h"
+#include "match/flow/GameSettingHelper.h"
 #include "match/flow/GamingPlayerManager.h"
-#include "match/team/TeamBattleManager.h"
+#include "neighbours/Unanswered.h"
 #include "profile/store/UserDataManager.h"
 
 #include <gmock/gmock.h>
@@ -67,6 +70,84 @@ void expectSound(const PlayerRoot& fighter) {
 class EachDuel : public testing::TestWithParam<DuelType> {};
 
 }  // namespace
+
+TEST(DuelTest, WhoFallsOutLoses) {
+    Duels duel(DuelType::Two);
+    ASSERT_TRUE(duel.untilGo());
+    Object& zone =
+        build("zone", {0, -20}, R"({"BoxCollider": {"size": [100, 2], "trigger": true}, "endgame": {}})");
+    zone.get<endgame>()->OnInit(duel.fighters().gameEndCtrl.get(), DuelType::Two);
+    // A thing that belongs to nobody decides nothing, whatever layer it is on.
+    Object& thrown = build("thrown", {0, -18}, R"({"Body": {}, "BoxCollider": {}})");
+    thrown.setLayer(20);
+    duel.steps(50);
+    ASSERT_FALSE(duel.match().IsGameEnd);
+    duel.fighter(1).corpsDeAutreStick->teleportGroup({0, -20});
+    ASSERT_TRUE(duel.until([&] { return duel.match().IsGameEnd; }, 3));
+    EXPECT_EQ(duel.match().GaucheVictory, 1);
+    duel.steps(50);
+    EXPECT_EQ(duel.match().GaucheVictory, 1) << "once";
+}
+
+// The player picks a weapon before a campaign level; until then nobody may start.
+TEST(DuelTest, AStoppedRoundDoesNotStartByItself) {
+    Duels duel(DuelType::Two);
+    duel.steps(50);
+    GameBegin::GetInstance()->stopRound();
+    duel.steps(300);
+    EXPECT_TRUE(duel.match().IsGameReadying);
+    GameBegin::GetInstance()->closeControlModeCallback(0);
+    EXPECT_TRUE(duel.untilGo());
+}
+
+TEST(DuelTest, ACampaignRepeatsALostLevel) {
+    Duels duel(DuelType::Level);
+    for (const size_t loser : {1, 0, 1}) {
+        ASSERT_TRUE(duel.untilGo());
+        duel.knockOut(loser);
+        ASSERT_TRUE(duel.until([&] { return duel.match().IsGameReadying; }, 5));
+    }
+    EXPECT_EQ(duel.match().round, 3) << "one level was fought twice";
+}
+
+TEST(DuelTest, ARankedSeriesEndsAfterFiveBattles) {
+    Duels duel(DuelType::Rank);
+    for (int battle = 1; battle <= 5; ++battle) {
+        ASSERT_TRUE(duel.untilGo());
+        duel.knockOut(1);
+        ASSERT_TRUE(duel.until([&] { return duel.match().IsGameReadying; }, 20));
+    }
+    EXPECT_EQ(the<Unanswered>().count("ShowRankSuccessView"), 1u);
+    EXPECT_EQ(duel.match().GaucheVictory, 0) << "the next series has begun";
+    EXPECT_GT(UserDataManager::GetInstance().rankPoint, 0);
+}
+
+TEST(DuelTest, GravityIsBackAfterATeamBattleWithoutIt) {
+    Duels duel(DuelType::TeamBattle);
+    GameSettingHelper& settings = GameSettingHelper::Instance();
+    settings.gravity.SetToggle(true);
+    const auto nextRoundOf = [&](DuelType type) {
+        duel.match().duelType = type;
+        duel.match().duelData = nullptr;
+        GameBegin::GetInstance()->ReEnter();
+        return the<Physics>().gravity().length();
+    };
+    EXPECT_EQ(nextRoundOf(DuelType::TeamBattle), 0);
+    EXPECT_GT(nextRoundOf(DuelType::One), 1);
+    EXPECT_EQ(nextRoundOf(DuelType::TeamBattle), 0);
+}
+
+TEST(StartTest, TheFirstStartIsKnownAndLeadsHome) {
+    TestApp game;
+    the<World>().load("Start");
+    game.app->frame(0);
+    the<Clock>().setStopped(true);
+    for (int i = 0; i < 32; ++i) game.app->frame(0.1f);
+    EXPECT_TRUE(GameManager::Instance()->isFirstLaunch);
+    EXPECT_EQ(the<Preferences>().getInt("first_open"), 1);
+    EXPECT_THAT(the<World>().scene(), testing::AnyOf("Main", "Guide"));
+    EXPECT_THAT(game.log, testing::IsEmpty());
+}
 
 TEST_P(EachDuel, GoesOnRoundAfterRound) {
     Duels duel(GetParam());
