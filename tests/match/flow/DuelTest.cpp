@@ -122,6 +122,30 @@ TEST(DuelTest, ARankedSeriesEndsAfterFiveBattles) {
     EXPECT_GT(UserDataManager::GetInstance().rankPoint, 0);
 }
 
+TEST(DuelTest, NothingPilesUp) {
+    Duels duel(DuelType::Two);
+    const auto objects = [] {
+        size_t count = 0;
+        const auto add = [&](const Object& o, const auto& again) -> void {
+            ++count;
+            for (const Object* child : o.children()) again(*child, again);
+        };
+        for (const Object* root : the<World>().roots()) add(*root, add);
+        return count;
+    };
+    const auto round = [&](size_t loser) {
+        duel.untilGo();
+        const size_t count = objects();
+        duel.knockOut(loser);
+        EXPECT_TRUE(duel.until([&] { return duel.match().IsGameReadying; }, 10));
+        return count;
+    };
+    const size_t first = round(0);
+    size_t last = 0;
+    for (size_t i = 0; i < 20; ++i) last = round(i % 2);
+    EXPECT_EQ(last, first);
+}
+
 TEST(DuelTest, GravityIsBackAfterATeamBattleWithoutIt) {
     Duels duel(DuelType::TeamBattle);
     GameSettingHelper& settings = GameSettingHelper::Instance();
