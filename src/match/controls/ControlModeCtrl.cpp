@@ -65,7 +65,9 @@ void ControlModeCtrl::SelectControllerType(ControllerType controllerType) {
     TwoHandController& buttons = TwoHandController::GetInstance();
     buttons.ReSet();
     if (!buttons.gameBegin) return;
-    GameManager::Instance()->LeftUser = settings->isLeftCtrl;
+    GameManager& match = *GameManager::Instance();
+    match.LeftUser = settings->isLeftCtrl;
+    match.controllerType = controllerType;
     buttons.gameBegin->setJoystick();
 }
 
