@@ -2,7 +2,9 @@
 
 #include "engine/object/World.h"
 #include "engine/physics/Body.h"
+#include "match/controls/ControlModeManger.h"
 #include "match/controls/TwoHandController.h"
+#include "match/controls/TwoPlayerControllerView.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/flow/BattleVS.h"
 #include "match/flow/GameEndCtrl.h"
@@ -17,6 +19,8 @@
 #include "profile/progression/DuelManager.h"
 #include "profile/progression/PlayerGradeManager.h"
 #include "profile/store/UserDataManager.h"
+
+#include <algorithm>
 
 using Duel::DuelType;
 
@@ -99,7 +103,24 @@ void GameBegin::setUpRound() {
         if (chapter) _levelProgress->SetData(chapter->chapterId);
     }
     armBanner();
-    startWeapons();
+    askForControls();
+}
+
+// The first duel of each kind begins with the question how to steer. Where the game runs without a player nobody could answer.
+void GameBegin::askForControls() {
+    const DuelType type = blackboard().duelType;
+    Game::ControlModeManger& question = Game::ControlModeManger::getInstance();
+    if (!App::current().settings().live || question.IsShowed(type)) return startWeapons();
+    const auto goOn = [scene = Ref<GameBegin>(this)](int index) {
+        if (scene) scene->closeControlModeCallback(index);
+    };
+    const auto& team = TeamBattleManager::GetInstance().duelTeamPlayerDatas;
+    const auto humans =
+        std::count_if(team.begin(), team.end(), [](const TeamPlayerData& it) { return it.isActive && it.isHuman(); });
+    if (type == DuelType::TeamBattle && humans < 2) return startWeapons();
+    stopRound();
+    if (type == DuelType::TeamBattle || type == DuelType::Two) TwoPlayerControllerView::Show(goOn);
+    else question.ShowView(goOn);
 }
 
 void GameBegin::showFighters() {

@@ -39,6 +39,7 @@ private:
     void setUpRound();
     void showFighters();
     void setMap();
+    void askForControls();
     void startWeapons();
     void GameStartEvent();
     void saveLevelArchive();

@@ -5,6 +5,7 @@
 #include "match/controls/ControlModeCtrl.h"
 #include "match/controls/ControlModeManger.h"
 #include "match/controls/TwoHandController.h"
+#include "match/flow/DuelStarter.h"
 #include "match/flow/GameManager.h"
 #include "profile/store/UserDataManager.h"
 
@@ -95,6 +96,36 @@ TEST_F(ControlModeTest, ClosedWithoutAChoiceTheMatchStillGoesOn) {
     seconds(0.1f);
     EXPECT_FALSE(the<Clock>().stopped()) << "the scene was left meanwhile";
     EXPECT_EQ(chosen.size(), 1u);
+}
+
+// A player's game: it goes by the device, and asks.
+TEST(FirstDuelTest, ItStartsOnceThePlayerHasAnswered) {
+    const std::pair<DuelType, const char*> cases[] = {
+        {DuelType::One, "ControlModeDialog/root/panel/choices/right"}, {DuelType::Two, "TwoPlayerControllerView/panel/start"}};
+    for (const auto& [type, answer] : cases) {
+        TestApp app(AppSettings{.assets = "assets", .live = true});
+        const auto seconds = [&](float s) {
+            for (int i = 0; i < s * 60; ++i) app.app->frame(1 / 60.0f);
+        };
+        the<World>().load("Main");
+        seconds(0.1f);
+        Object::make("starter").add<DuelStarter>().Start(type);
+        seconds(5);
+        const GameManager& match = *GameManager::Instance();
+        EXPECT_TRUE(match.IsGameReadying) << "it waits";
+        const Object* button = the<World>().find(std::string("Canvas/ToastUI/") + answer);
+        ASSERT_TRUE(button) << answer;
+        the<Input>().down(1, button->position2());
+        the<Input>().up(1);
+        seconds(5);
+        EXPECT_FALSE(match.IsGameReadying);
+        EXPECT_EQ(the<World>().find("Canvas/controls/left") != nullptr, type == DuelType::Two);
+        EXPECT_TRUE(the<World>().find("Canvas/controls/right"));
+        Object::make("starter").add<DuelStarter>().Start(type);
+        seconds(5);
+        EXPECT_FALSE(match.IsGameReadying) << "it asks once";
+        EXPECT_EQ(app.log, std::vector<std::string>());
+    }
 }
 
 }  // namespace
