@@ -27,7 +27,8 @@ void TwoPlayerControllerView::firstRun() {
     the<Clock>().setStopped(true);
     const Ref<GameManager>& match = GameManager::Instance();
     if (!match || match->duelType != Duel::DuelType::Two) return;
-    const Color colors[] = {paintOf(match->player1Suit.getSkinColor()), paintOf(match->player2Suit.getSkinColor())};
+    const Color colors[] = {paintOf(match->player1Suit.getSkinColor()),
+                            paintOf(match->player2Suit.getSkinColor())};
     for (const size_t player : {0, 1}) _heads.at(player)->color = _knobs.at(player)->color = colors[player];
 }
 

@@ -115,8 +115,8 @@ void GameBegin::askForControls() {
         if (scene) scene->closeControlModeCallback(index);
     };
     const auto& team = TeamBattleManager::GetInstance().duelTeamPlayerDatas;
-    const auto humans =
-        std::count_if(team.begin(), team.end(), [](const TeamPlayerData& it) { return it.isActive && it.isHuman(); });
+    const auto humans = std::count_if(team.begin(), team.end(),
+                                      [](const TeamPlayerData& it) { return it.isActive && it.isHuman(); });
     if (type == DuelType::TeamBattle && humans < 2) return startWeapons();
     stopRound();
     if (type == DuelType::TeamBattle || type == DuelType::Two) TwoPlayerControllerView::Show(goOn);

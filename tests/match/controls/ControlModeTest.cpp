@@ -101,7 +101,8 @@ TEST_F(ControlModeTest, ClosedWithoutAChoiceTheMatchStillGoesOn) {
 // A player's game: it goes by the device, and asks.
 TEST(FirstDuelTest, ItStartsOnceThePlayerHasAnswered) {
     const std::pair<DuelType, const char*> cases[] = {
-        {DuelType::One, "ControlModeDialog/root/panel/choices/right"}, {DuelType::Two, "TwoPlayerControllerView/panel/start"}};
+        {DuelType::One, "ControlModeDialog/root/panel/choices/right"},
+        {DuelType::Two, "TwoPlayerControllerView/panel/start"}};
     for (const auto& [type, answer] : cases) {
         TestApp app(AppSettings{.assets = "assets", .live = true});
         const auto seconds = [&](float s) {
