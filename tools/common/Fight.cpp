@@ -1,15 +1,10 @@
 #include "common/Fight.h"
 
-#include "engine/object/World.h"
 #include "engine/physics/Joint.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
-#include "match/flow/GameBegin.h"
-#include "match/flow/GameManager.h"
-#include "match/flow/GamingPlayerManager.h"
 #include "neighbours/Neighbours.h"
-#include "profile/progression/FunPatternDuelData.h"
 
 #include <algorithm>
 #include <cmath>
@@ -78,39 +73,21 @@ private:
 }  // namespace
 
 FightResult fight(const FightSettings& settings) {
-    App app({.assets = "assets", .store = {}, .seed = settings.seed});
-    Duel::FunPatternDuelData chosen;
-    chosen.map = settings.map;
-    chosen.player1Weapon = settings.weapons[0];
-    chosen.player2Weapon = settings.weapons[1];
-    GameManager& match = Object::make("GameManager").add<GameManager>();
-    match.duelType = Duel::DuelType::Two;
-    match.duelData = &chosen;
-    match.startDuel();
-    the<World>().load("duel");
-    while (match.IsGameReadying) app.step();
-
+    ComputerDuel duel(settings);
+    const GameManager& match = duel.match();
     FightResult result;
     result.map = match.map;
     result.weapons = {analytics().currentWeapon, analytics().currentWeaponR};
-    const auto& fighters = GameBegin::GetInstance()->object().get<GamingPlayerManager>()->playerRoots;
     std::vector<Watch> watches;
-    for (const size_t i : {0, 1}) {
-        PlayerDirection& driver = *fighters[i]->playerDirection;
-        driver.AI = true;
-        if (settings.levels[i] > 0) driver.SetAIData(settings.levels[i]);
-        watches.emplace_back(*fighters[i], fmt::format("fighter {}", i + 1), result);
-        // No two rounds start alike.
-        const Vec2 nudge(the<Random>().range(-1.0f, 1.0f), the<Random>().range(0.0f, 1.0f));
-        for (Body* body : fighters[i]->object().allBelow<Body>()) body->setVelocity(nudge);
-    }
+    for (const size_t i : {0, 1})
+        watches.emplace_back(duel.fighter(i), fmt::format("fighter {}", i + 1), result);
     std::array<float, 2> health{1, 1};
     for (int steps = 1; !match.IsGameEnd && result.seconds < settings.longest; ++steps) {
-        app.step();
+        duel.step();
         result.seconds = static_cast<float>(steps) * Clock::step;
         for (const size_t i : {0, 1}) {
-            if (fighters[i]->object().isShown()) watches[i].step(result.seconds);
-            const float now = fighters[i]->barre->Hp;
+            if (duel.fighter(i).object().isShown()) watches[i].step(result.seconds);
+            const float now = duel.fighter(i).barre->Hp;
             if (now < health[i]) {
                 ++result.hits[1 - i];
                 result.damage[1 - i] += health[i] - now;

@@ -1,16 +1,11 @@
 #pragma once
-#include <array>
-#include <cstdint>
-#include <string>
-#include <vector>
+#include "common/ComputerDuel.h"
 
-// One round between two computers in the scene of all duels, without a window. Several threads can each play one.
-struct FightSettings {
-    uint64_t seed = 1;
-    int map = 0;                       // 0: a random one
-    std::array<int, 2> weapons{0, 0};  // 0: a random one
-    std::array<int, 2> levels{5, 5};   // 1 to 9; 0 does nothing but charge
-    float longest = 180;               // seconds
+#include <string>
+
+// One round between two computers. Several threads can each play one.
+struct FightSettings : ComputerDuel::Settings {
+    float longest = 180;  // seconds
 };
 
 struct FightResult {

@@ -1,0 +1,39 @@
+#include "../BareWorld.h"
+#include "common/ComputerDuel.h"
+
+#include <benchmark/benchmark.h>
+#include <chrono>
+
+namespace {
+
+template <class Run> double seconds(Run run) {
+    const auto start = std::chrono::steady_clock::now();
+    run();
+    return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+}
+
+// A step of a duel between two computers with all that belongs to it, and beside it the bare simulation of the same bodies. Both start
+// anew now and then, before they drift apart. `ratio` is what counts.
+void duelStep(benchmark::State& state) {
+    constexpr int stretch = 100;
+    double whole = 0, bare = 0;
+    uint64_t seed = 0;
+    while (state.KeepRunningBatch(stretch)) {
+        state.PauseTiming();
+        ComputerDuel duel({.seed = ++seed, .map = 1});
+        for (int i = 0; i < 150; ++i) duel.step();
+        BareWorld same(the<Physics>());
+        state.ResumeTiming();
+        for (int i = 0; i < stretch; ++i) {
+            whole += seconds([&] { duel.step(); });
+            bare += seconds([&] { same.step(); });
+        }
+    }
+    const double steps = static_cast<double>(state.iterations());
+    state.counters["duel_us"] = whole / steps * 1e6;
+    state.counters["bare_us"] = bare / steps * 1e6;
+    state.counters["ratio"] = whole / bare;
+}
+BENCHMARK(duelStep)->Iterations(5000);
+
+}  // namespace
