@@ -107,10 +107,15 @@ void CollisionWeapon::collisionEnter(const Collision& c) {
     TimeCollision = 5;
 }
 
+float CollisionWeapon::zoneDamage(const Object& part, float damage) {
+    if (part.hasTag("pointfaible")) return damage / 1.5f;
+    if (part.hasTag("membre")) return damage * 0.5f;
+    if (part.hasTag("tete")) return damage / 1.2f;
+    return 0;
+}
+
 void CollisionWeapon::hurt(const Object& struck) {
-    if (struck.hasTag("pointfaible")) TryDamage(struck, DAMAGE / 1.5f);
-    else if (struck.hasTag("membre")) TryDamage(struck, DAMAGE * 0.5f);
-    else if (struck.hasTag("tete")) TryDamage(struck, DAMAGE / 1.2f);
+    if (const float damage = zoneDamage(struck, DAMAGE); damage > 0) TryDamage(struck, damage);
 }
 
 void CollisionWeapon::clash(Vec2 at, float& force) {

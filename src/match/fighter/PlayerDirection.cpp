@@ -86,8 +86,8 @@ Vec2 PlayerDirection::wantedDirection() {
         _targetPlayerRoot = _aiLogic->GetEnemyTran();
         return Vec2((_targetPlayerRoot->tranBodyUpper->position() - object().position()).normalized());
     }
-    const Ref<IJoystick>& stick = ControllerByLeft() ? leftJoystick : rightJoystick;
-    return stick ? Vec2(stick->GetInputDirection()) : Vec2();
+    const IJoystick* pushed = stick();
+    return pushed ? Vec2(pushed->GetInputDirection()) : Vec2();
 }
 
 bool PlayerDirection::usesButtons() const {

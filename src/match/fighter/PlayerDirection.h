@@ -24,6 +24,7 @@ public:
 
     void OnInit(AILogic* aiLogic);
     bool ControllerByLeft() const;  // he listens to the left stick rather than to the right one
+    const IJoystick* stick() const { return (ControllerByLeft() ? leftJoystick : rightJoystick).get(); }
     void ClearAbilityBarre();
     void ChangeLayer(
         int newLayerIndex);  // onto the layers of another fighter, so that the two cannot hit each other

@@ -1,14 +1,35 @@
 #include "match/weapons/NewWeaponManager.h"
 
+#include "engine/assets/Resources.h"
 #include "engine/physics/Joint.h"
-#include "match/fighter/CollisionWeapon.h"
-#include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/flow/GameManager.h"
 #include "match/flow/GamingPlayerManager.h"
 #include "match/team/TeamBattleManager.h"
+#include "match/weapons/NewWeaponBase.h"
 
 namespace Game {
+
+namespace {
+
+// By id, from 1: the folder of the template, and its name where that is another.
+constexpr const char* templates[] = {
+    "DragonShield", "DoubleHammer", "Grappin", "BladeWhirlwind", "RoninFork", "Trident", "Arc",
+    "BaseBallBat", "JudgmentBoxing", "Racket", "Shovel", "Frisbee", "DemonicVoice", "BlackGhost",
+    "BlueDevil", "GoldMonster", "RedAnnihilator", "CircularSaw", "MoonSword", "DoubleEndLancer", "Sniper",
+    "Shield", "Donut", "Spear", "GodSword", "Revolver", "VikingAxe", "FireBottle", "IronHand",
+    "ChickenNest", "DragonBlade", "DragonLance", "MagicCard", "Paws/Paw", "Gatling", "SpiderHand",
+    "Microphone", "Umbrella", "Nunchakus", "Lightning", "ClimateStick", "Fish", "MegaBuster", "Torch",
+    "FlyingBroom", "ZanGeTsu", "RuyiStick", "FuhmaShuriken", "PokeBall", "GundamShield", "DuelDisk",
+    "SparkLence", "FootBall", "ChristmasTree", "ChristmasBell", "Kamehameha", "Rasengan", "BeamSaber",
+    "OnePunch", "DeathNote", "RubberFruit", "GourdofSand", "UltraBall", "MasterBall", "RoboticArm/Arm",
+    "GiantKiller", "Stand", "TripleSword", "Batarang", "MalayKnife", "BambooSpear", "Surfboard", "Plunger",
+    "Bone", "AmethystWand", "JugglingStick", "CulinaryTorch", "LaserGun", "NuclearFuelCask", "Rocket",
+    "FireLeg",
+};
+constexpr int bat = 8;
+
+}  // namespace
 
 NewWeaponManager::NewWeaponManager() = default;
 NewWeaponManager::~NewWeaponManager() = default;
@@ -17,27 +38,79 @@ void NewWeaponManager::OnInit(GamingPlayerManager* gamingPlayerManager) {
     _gamingPlayerManager = gamingPlayerManager;
 }
 
-WeaponObject* NewWeaponManager::ActivePlayerWeapon1(int, int playerIndex, const SetColor&) {
-    const size_t i = static_cast<size_t>(playerIndex - 1);
-    if (_held[i]) return nullptr;
-    const auto& sparks = _gamingPlayerManager->explosionEff;
-    giveBat(*_gamingPlayerManager->playerRoots.at(i), i < sparks.size() ? sparks[i].get() : nullptr);
-    return nullptr;
+std::string NewWeaponManager::templateOf(int weaponID) {
+    if (weaponID < 1 || weaponID > static_cast<int>(std::size(templates))) return {};
+    const std::string own = templates[weaponID - 1];
+    const std::string path = "Prefabs/Duel/Weapons/" + own;
+    return own.find('/') == std::string::npos ? path + '/' + own : path;
 }
 
-void NewWeaponManager::giveBat(const PlayerRoot& fighter, Object* spark) {
-    const Object& hand = *fighter.tranHandLeft;
-    Object* bat = instantiate(resources().prefab("Prefabs/Fighter/Bat"), hand.position(),
-                              hand.rotation() * Rotation::aboutZ(-90), &fighter.object());
-    const bool teams = GameManager::Instance()->duelType == Duel::DuelType::TeamBattle;
-    TeamBattleManager::MoveToLayers(
-        *bat, 0,
-        teams ? TeamBattleManager::GetInstance().GetPlayerLayer(fighter.playerIndex) : fighter.playerIndex);
-    bat->get<HingeJoint>()->setConnectedBody(hand.get<Body>());
-    CollisionWeapon& blows = *bat->get<CollisionWeapon>();
-    blows.PlayerBout = &fighter.playerDirection->object();
-    blows.collision = spark;
-    _held[static_cast<size_t>(fighter.playerIndex)] = bat;
+WeaponObject* NewWeaponManager::ActivePlayerWeapon1(int weaponID, int playerIndex, const SetColor& setColor) {
+    const size_t i = static_cast<size_t>(playerIndex - 1);
+    Ref<NewWeaponBase>& held = _playerWeaponList.at(i);
+    if (held && _playerWeaponIDList[i] == weaponID) {
+        held->everywhere(&NewWeaponBase::ResetWeapon);
+        return held.get();
+    }
+    if (held) {
+        held->everywhere(&NewWeaponBase::DestroyWeapon);
+        // Weapons for two hands let the right one turn freely.
+        _gamingPlayerManager->playerRoots.at(i)->tranHandRight->get<HingeJoint>()->setUseLimits(true);
+    }
+    _playerWeaponIDList[i] = weaponID;
+    WeaponObject* made = ActivePlayerWeapon(weaponID, playerIndex, setColor);
+    held = static_cast<NewWeaponBase*>(made);
+    return made;
+}
+
+WeaponObject* NewWeaponManager::ActivePlayerWeapon(int weaponID, int playerIndex, const SetColor& setColor) {
+    const std::string path = templateOf(weaponID);
+    if (path.empty()) return nullptr;
+    const Object* made = resources().prefab(path);
+    if (!made) {
+        logInfo("weapon {} is not there yet; its fighter gets the bat", weaponID);
+        made = resources().prefab(templateOf(bat));
+    }
+    NewWeaponBase* weapon = instantiate(made)->get<NewWeaponBase>();
+    weapon->OnInit(_gamingPlayerManager.get(), playerIndex);
+    if (setColor) setColor(*weapon, playerIndex - 1);
+    return weapon;
+}
+
+void NewWeaponManager::GameEndResetWeapon() {
+    for (const Ref<NewWeaponBase>& weapon : _playerWeaponList)
+        if (weapon) weapon->GameEndResetWeapon();
+}
+
+int NewWeaponManager::GetBulletLayer(int weaponLayer) {
+    for (const auto& layers : TeamBattleManager::playerLayerDic)
+        if (layers.weapon == weaponLayer) return layers.bullet;
+    return 0;
+}
+
+int NewWeaponManager::GetWeaponLayer(int bulletLayer) {
+    for (const auto& layers : TeamBattleManager::playerLayerDic)
+        if (layers.bullet == bulletLayer) return layers.weapon;
+    return 0;
+}
+
+uint32_t NewWeaponManager::enemyMask(int playerIndex) {
+    uint32_t mask = 0;
+    for (size_t i = 0; i < TeamBattleManager::playerLayerDic.size(); ++i) {
+        const auto& layers = TeamBattleManager::playerLayerDic[i];
+        if (static_cast<int>(i) != playerIndex) mask |= 1u << layers.body | 1u << layers.weapon | 1u << layers.bullet;
+    }
+    return mask;
+}
+
+PlayerRoot* NewWeaponManager::GetNearestEnemy(int playerIndex) const {
+    const std::vector<Ref<PlayerRoot>>& fighters = _gamingPlayerManager->playerRoots;
+    if (GameManager::Instance()->duelType != Duel::DuelType::TeamBattle)
+        return fighters.at(playerIndex == 0 ? 1 : 0).get();
+    int enemy = 0;
+    const bool found = TeamBattleManager::GetInstance().TryGetNearestEnemy(
+        playerIndex, _gamingPlayerManager->GetSurvivePlayers(), fighters, enemy);
+    return fighters.at(static_cast<size_t>(found ? enemy : playerIndex)).get();
 }
 
 }  // namespace Game

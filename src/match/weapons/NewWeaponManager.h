@@ -10,7 +10,10 @@ class WeaponObject;
 
 namespace Game {
 
-// Gives fighters their weapons by id, and takes them away again. Who keeps his weapon for the next round keeps the object too.
+class NewWeaponBase;
+
+// Gives fighters their weapons by id, and takes them away again. Who keeps his weapon for the next round keeps the object too. It also
+// knows which layers belong together, and whom a weapon looks for.
 class NewWeaponManager {
 public:
     static NewWeaponManager& instance() { return the<NewWeaponManager>(); }
@@ -19,15 +22,24 @@ public:
     NewWeaponManager();
     ~NewWeaponManager();
     void OnInit(GamingPlayerManager* gamingPlayerManager);
-    // Fighters count from 1 here. Nothing for an id without a weapon; its fighter gets the bat.
+    // Fighters count from 1 here, for `setColor` from 0. An id that is none gives nothing; one whose weapon is not there yet gives the bat.
     WeaponObject* ActivePlayerWeapon1(int weaponID, int playerIndex, const SetColor& setColor);
-    void GameEndResetWeapon() {}
+    void GameEndResetWeapon();  // at the end of each round
+
+    static std::string templateOf(int weaponID);  // its path; empty when the id is none
+    static int GetBulletLayer(int weaponLayer);   // of the same fighter; 0 for other layers
+    static int GetWeaponLayer(int bulletLayer);
+    // All that lies on the layers of the other three.
+    static uint32_t enemyMask(int playerIndex);
+    // Of a fighter counted from 0; himself when nobody is left.
+    PlayerRoot* GetNearestEnemy(int playerIndex) const;
 
 private:
-    void giveBat(const PlayerRoot& fighter, Object* spark);
+    WeaponObject* ActivePlayerWeapon(int weaponID, int playerIndex, const SetColor& setColor);
 
     Ref<GamingPlayerManager> _gamingPlayerManager;
-    std::array<Ref<Object>, 4> _held;
+    std::array<Ref<NewWeaponBase>, 4> _playerWeaponList;
+    std::array<int, 4> _playerWeaponIDList{};
 };
 
 }  // namespace Game

@@ -1,10 +1,9 @@
 #pragma once
-#include "engine/prelude.h"
-
 #include "match/controls/IWeapon.h"
+#include "match/flow/Announcing.h"
 
 // Any weapon, as the match and the skill button see it.
-class WeaponObject : public Component, public IWeapon {
+class WeaponObject : public Announcing, public IWeapon {
 public:
-    virtual void SetWeaponColor(Color, int /*colorIndex*/) {}
+    virtual void SetWeaponColor(Color, int /*colorIndex*/) {}  // of its fighter, for those that wear it
 };

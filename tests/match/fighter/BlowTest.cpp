@@ -92,7 +92,7 @@ TEST(BlowTest, AClubOfThreeKilosPushesSparksSoundsAndHurts) {
         PlayerRoot& fighter = ring.fighter(0);
         ring.steps(100 + static_cast<int>(seed) % 50);
         const float height = the<Random>().range(0.4f, 3.0f);
-        Object& club = *instantiate(resources().prefab("Prefabs/Fighter/Bat"),
+        Object& club = *instantiate(resources().prefab("Prefabs/Duel/Weapons/BaseBallBat/BaseBallBat"),
                                     Vec3(fighter.tranHead->position().x - 2.5f, height));
         club.get<HingeJoint>()->destroy();
         club.setLayer(12);

@@ -1,0 +1,39 @@
+#pragma once
+#include "match/weapons/INewWeaponBullet.h"
+
+#include "engine/object/Object.h"
+
+#include <vector>
+
+namespace Game {
+
+// The bullets of one kind that belong to a weapon. A new one is made only when all others are in the air. A weapon hides them when a
+// round begins, and removes them when it goes.
+template <class Bullet> class BulletPool {
+public:
+    // Nothing when the template is missing or is no such bullet. The weapon places, shows and fires it.
+    Bullet* TryGetBulletByPool(const engine::Object* made, int weaponLayer) {
+        for (const engine::Ref<Bullet>& bullet : _bullets)
+            if (bullet && !bullet->IsGameObjectDirty()) return bullet.get();
+        if (!made || !made->get<Bullet>()) return nullptr;
+        Bullet* bullet = engine::instantiate(made)->template get<Bullet>();
+        bullet->OnInit(weaponLayer);
+        _bullets.emplace_back(bullet);
+        return bullet;
+    }
+    void hide() {
+        for (const engine::Ref<Bullet>& bullet : _bullets)
+            if (bullet) bullet->HideGameObj();
+    }
+    void destroy() {
+        for (const engine::Ref<Bullet>& bullet : _bullets)
+            if (bullet) bullet->object().destroy();
+        _bullets.clear();
+    }
+    size_t size() const { return _bullets.size(); }
+
+private:
+    std::vector<engine::Ref<Bullet>> _bullets;
+};
+
+}  // namespace Game

@@ -1,0 +1,139 @@
+#include "match/weapons/NewWeaponBase.h"
+
+#include "engine/object/Layers.h"
+#include "engine/sound/Sounds.h"
+#include "match/controls/TwoHandController.h"
+#include "match/fighter/CollisionWeapon.h"
+#include "match/fighter/PlayerDirection.h"
+#include "match/fighter/PlayerRoot.h"
+#include "match/flow/GameManager.h"
+#include "match/flow/GamingPlayerManager.h"
+#include "match/team/TeamBattleManager.h"
+#include "profile/store/UserDataManager.h"
+
+using Duel::DuelType;
+
+namespace Game {
+
+namespace {
+constexpr float computerPush = 0.25f;  // as long as a stick's
+}
+
+void NewWeaponBase::describe(Fields& f) {
+    f("_joint", _joint)("_rigidbody", _rigidbody)("_collision", _collision)("_turned", _turned);
+    f("gameStartCDTime", gameStartCDTime);
+    f.operation("TakeSkill", &NewWeaponBase::TakeSkill);
+    f.operation("ResetWeapon", &NewWeaponBase::ResetWeapon);
+    f.operation("DestroyWeapon", &NewWeaponBase::DestroyWeapon);
+    f.operation("Turn", &NewWeaponBase::Turn);
+    f.operation("SetSkillInActiveState", &NewWeaponBase::SetSkillInActiveState);
+    f.operation("SetSkillCD", &NewWeaponBase::SetSkillCD);
+}
+
+void NewWeaponBase::OnInit(GamingPlayerManager* manager, int playerIndex) {
+    const size_t index = static_cast<size_t>(playerIndex - 1);
+    _playerRoot = manager->playerRoots.at(index);
+    _dirPlayer = _playerRoot->playerDirection;
+    const Object& hand = *_playerRoot->tranHandLeft;
+    const Rotation held = hand.rotation() * object().localRotation();
+    object().setParent(&_playerRoot->object());
+    object().setPosition(hand.position());
+    object().setRotation(held);
+    if (_collision) {
+        _collision->PlayerBout = &_dirPlayer->object();
+        if (index < manager->explosionEff.size()) _collision->collision = manager->explosionEff[index];
+    }
+    SetControllerType();
+    if (_joint) _joint->setConnectedBody(hand.get<Body>());
+    const bool teams = GameManager::Instance()->duelType == DuelType::TeamBattle;
+    SetLayer(teams ? TeamBattleManager::GetInstance().GetPlayerLayer(playerIndex - 1) + 1 : playerIndex);
+    ShowGameStartCD();
+}
+
+void NewWeaponBase::SetControllerType() {
+    if (!_dirPlayer) return;
+    const DuelType type = GameManager::Instance()->duelType;
+    const bool chosen =
+        UserDataManager::GetInstance().settingSaveData->controllerType == ControllerType::TwoHand;
+    _controllerByTwoHand = chosen && !_dirPlayer->AI && type != DuelType::Two &&
+                           (type != DuelType::TeamBattle || TeamBattleManager::GetInstance().OnlyOnePlayer());
+}
+
+void NewWeaponBase::SetLayer(int playerIndex) {
+    if (playerIndex == 1) return;
+    object().setLayerBelow(the<Layers>().number("arme" + std::to_string(playerIndex)));
+}
+
+// ---- rounds
+
+void NewWeaponBase::ResetWeapon() {
+    object().hide();
+    _isTouching = _isSkillReady = _isUsingSkill = _isStateCooling = false;
+    object().show();
+    ShowGameStartCD();
+}
+
+void NewWeaponBase::DestroyWeapon() {
+    object().destroy();
+}
+
+void NewWeaponBase::OnDisarm() {
+    object().hide();
+}
+
+void NewWeaponBase::ExitDisarm() {
+    object().show();
+}
+
+// ---- the stick
+
+Vec2 NewWeaponBase::GetInputDirection() const {
+    if (_dirPlayer->AI) return _dirPlayer->direction * computerPush;
+    const IJoystick* stick = _dirPlayer->stick();
+    return stick ? Vec2(stick->GetInputDirection()) : Vec2();
+}
+
+void NewWeaponBase::UpdateDirection() {
+    _direction = GetInputDirection();
+    const IJoystick* stick = _dirPlayer->stick();
+    _isTouching = !_dirPlayer->AI && stick && stick->IsTouching();
+    CheckSkillReady();
+}
+
+void NewWeaponBase::CheckSkillReady() {
+    if (_direction == Vec2()) return;
+    _fireDir = _direction;
+    _isSkillReady = true;
+    if (_direction.x != 0 && (_direction.x < 0) != _isLeft) announce(&NewWeaponBase::Turn, _direction.x < 0);
+}
+
+bool NewWeaponBase::IsSkillReady() const {
+    return !_controllerByTwoHand && _isSkillReady && !_isTouching && _direction == Vec2();
+}
+
+void NewWeaponBase::Turn(bool left) {
+    _isLeft = left;
+    if (_turned) _turned->setLocalScale({1, left ? -1.0f : 1.0f, 1});
+}
+
+void NewWeaponBase::PlaySound(const Sound* sound) const {
+    the<Sounds>().play(sound, object().position2());
+}
+
+// ---- the skill button
+
+void NewWeaponBase::ShowGameStartCD() {
+    if (gameStartCDTime > 0) SetSkillCD(gameStartCDTime);
+}
+
+void NewWeaponBase::SetSkillInActiveState() {
+    if (_controllerByTwoHand && ownedHere()) TwoHandController::GetInstance().SetSkillActiveState(false);
+}
+
+void NewWeaponBase::SetSkillCD(float seconds) {
+    if (!_controllerByTwoHand || !ownedHere()) return;
+    TwoHandController::GetInstance().SetSkillActiveState(true);
+    TwoHandController::GetInstance().SetSkillCDTimer(seconds);
+}
+
+}  // namespace Game

@@ -1,0 +1,72 @@
+#pragma once
+#include "match/weapons/WeaponObject.h"
+
+#include "engine/physics/Body.h"
+#include "engine/physics/Joint.h"
+#include "engine/sound/Sound.h"
+
+class CollisionWeapon;
+class GamingPlayerManager;
+class PlayerDirection;
+class PlayerRoot;
+
+namespace Game {
+
+// What all weapons share: one hangs on its fighter's left hand and hears his stick. Pushing the stick arms its skill, letting go fires
+// it; in the two-hand scheme the skill button does. The operations below are what the match asks of any weapon: a new round, disarming,
+// another weapon in its place. A weapon's numbers, pictures and sounds stand in its template, which starts from
+// "Prefabs/Duel/Weapons/Weapon".
+// Most weapons have a skill that lasts and cools down; they derive from `TimedSkill`.
+class NewWeaponBase : public WeaponObject {
+public:
+    void describe(Fields& f) override;
+
+    virtual void OnInit(GamingPlayerManager* manager, int playerIndex);  // fighters count from 1 here
+    virtual void SetLayer(int playerIndex);  // whose layers it lies on; the template lies on those of the first
+    // ---- these run on every device
+    virtual void ResetWeapon();    // a new round with the same weapon
+    virtual void DestroyWeapon();  // whoever has put objects elsewhere removes them too
+    virtual void GameEndResetWeapon() {}
+    void OnDisarm() override;
+    void ExitDisarm() override;
+    void SetControllerType() override;
+    void TakeSkill() override {}  // the skill button was pressed; runs where the match is decided
+
+    // For the factory: one of the above, on every device.
+    void everywhere(void (NewWeaponBase::*change)()) { announce(change); }
+
+    bool isLeft() const { return _isLeft; }
+
+protected:
+    // Where he aims, up to a quarter long; zero when he has let go.
+    Vec2 GetInputDirection() const;
+    void UpdateDirection();  // at the beginning of each step
+    virtual void CheckSkillReady();
+    virtual bool IsSkillReady() const;  // armed, and let go now
+    virtual void Turn(bool left);       // seen by everybody
+    void PlaySound(const Sound* sound) const;
+
+    // ---- the skill button of whoever holds this weapon; others have none
+    void ShowGameStartCD();
+    void SetSkillInActiveState();    // it is in use
+    void SetSkillCD(float seconds);  // it can be used again after that
+
+    Ref<AnchoredJoint> _joint;  // to the left hand; weapons without one are held otherwise
+    Ref<Body> _rigidbody;
+    Ref<CollisionWeapon> _collision;
+    Ref<PlayerRoot> _playerRoot;
+    Ref<PlayerDirection> _dirPlayer;
+    Ref<Object> _turned;  // is mirrored while he aims to the left, so that it never hangs upside down
+
+    Vec2 _direction;  // of this step
+    Vec2 _fireDir;    // the last one that was not zero
+    bool _isLeft = false;
+    bool _isTouching = false;
+    bool _isSkillReady = false;    // armed: the stick was pushed since the last use
+    bool _isUsingSkill = false;    // it runs
+    bool _isStateCooling = false;  // it runs, or can't be used again yet
+    bool _controllerByTwoHand = false;
+    float gameStartCDTime = 2;  // seconds at the start of each round in which no skill can be used
+};
+
+}  // namespace Game

@@ -1,0 +1,45 @@
+#include "match/weapons/StraightBullet.h"
+
+#include "match/weapons/NewWeaponManager.h"
+
+namespace Game {
+
+namespace {
+const Registered<StraightBullet> registered("StraightBullet");
+}
+
+void StraightBullet::describe(Fields& f) {
+    f("_speed", _speed)("_destroyTime", _destroyTime);
+    f.operation("OnInit", &StraightBullet::OnInit).operation("Show", &StraightBullet::Show);
+}
+
+void StraightBullet::OnInit(int layer) {
+    object().setLayerBelow(NewWeaponManager::GetBulletLayer(layer));
+}
+
+void StraightBullet::OnFire(Vec2 from, Vec2 direction) {
+    _dir = direction.normalized();
+    _left = _destroyTime;
+    _isFire = true;
+    object().setPosition(from);
+    object().pointRight(_dir);
+    announce(&StraightBullet::Show, true);
+}
+
+void StraightBullet::step() {
+    if (!_isFire || !decides()) return;
+    object().get<Body>()->moveBy(_dir * (_speed * Clock::step));
+    _left -= Clock::step;
+    if (_left < 0) HideGameObj();
+}
+
+void StraightBullet::collisionEnter(const Collision&) {
+    if (decides()) HideGameObj();
+}
+
+void StraightBullet::HideGameObj() {
+    _isFire = false;
+    announce(&StraightBullet::Show, false);
+}
+
+}  // namespace Game

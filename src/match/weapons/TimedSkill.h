@@ -1,0 +1,39 @@
+#pragma once
+#include "match/weapons/NewWeaponBase.h"
+
+namespace Game {
+
+// A weapon whose skill follows the clock. In the first form it lasts `_stateTime` and then cools down for `_waitTime`; in the
+// second it happens at once, and `_stateCD` later it can be used again. A sign shows when it is ready.
+// A weapon overrides what is special about its skill. What begins with On is a rule and runs only where the match is decided; it
+// announces what players see. What begins with Set runs on every device.
+class TimedSkill : public NewWeaponBase {
+public:
+    void describe(Fields& f) override;
+    void OnInit(GamingPlayerManager* manager, int playerIndex) override;
+    void ResetWeapon() override;
+    void step() override;
+    void TakeSkill() override;
+
+protected:
+    virtual void OnSkillStart() {}
+    virtual void OnSkillStep() {}  // every step while it lasts, the first one too
+    virtual void OnSkillTimeOver() { EndSkill(); }
+    virtual void OnSkillReady() { announce(&TimedSkill::SetReadyEffectActive, true); }
+    void EndSkill();
+
+    virtual void SetSkillActive(bool active);  // its look; also at the start of each round, with false
+    virtual void SetReadyEffectActive(bool active);
+
+    float _stateTime = 0, _waitTime = 0, _stateCD = 0;  // seconds
+    float _curTime = 0;                                 // left of what runs now
+    Ref<Object> _readyEffect, _skillEffect;             // shown while it is ready, and while it lasts
+    const Sound* _skillClip = nullptr;                  // when it begins
+
+private:
+    void startRound();
+    void UseSkill(bool byButton);
+    void UpdateSkill();
+};
+
+}  // namespace Game

@@ -1,0 +1,17 @@
+#pragma once
+
+class PlayerRoot;
+namespace engine {
+class Object;
+}
+
+// How beams, flames and other things that are no `CollisionWeapon` hurt whom they touch. Damages are parts of a full health bar.
+namespace Game {
+
+PlayerRoot* fighterOf(const engine::Object& part);  // whose body or weapon this is
+// Hurts the fighter to whose body this part belongs, unless his shield is up or the match is played without damage. Answers
+// whether it did.
+bool hurtFighter(const engine::Object& part, float damage);
+bool hurtPart(const engine::Object& part, float damage);  // the same, but the head takes most and limbs least
+
+}  // namespace Game

@@ -1,0 +1,92 @@
+#include "weapons/projectile/LaserGun.h"
+
+#include "engine/draw/Line.h"
+#include "engine/object/Layers.h"
+#include "engine/physics/Physics.h"
+#include "match/weapons/NewWeaponManager.h"
+#include "match/weapons/WeaponHit.h"
+
+namespace Game {
+
+namespace {
+const Registered<LaserGun> registered("LaserGun");
+constexpr float reach = 50;  // units
+}  // namespace
+
+void LaserGun::describe(Fields& f) {
+    TimedSkill::describe(f);
+    f("_fireInterval", _fireInterval)("_damage", _damage)("_shootPoint", _shootPoint);
+    f("_fireEffect", _fireEffect)("_bulletPre", _bulletPre)("_norShootClip", _norShootClip);
+    f.operation("PlayShot", &LaserGun::PlayShot).operation("SetLinePos", &LaserGun::SetLinePos);
+}
+
+void LaserGun::SetLayer(int playerIndex) {
+    TimedSkill::SetLayer(playerIndex);
+    _checkLayer = NewWeaponManager::enemyMask(playerIndex - 1) | the<Layers>().mask("map");
+}
+
+void LaserGun::ResetWeapon() {
+    TimedSkill::ResetWeapon();
+    _bullets.hide();
+    _normalFire = false;
+}
+
+void LaserGun::DestroyWeapon() {
+    _bullets.destroy();
+    TimedSkill::DestroyWeapon();
+}
+
+void LaserGun::step() {
+    if (!decides() || !_dirPlayer) return;
+    TimedSkill::step();
+    NormalFire();
+}
+
+void LaserGun::CheckSkillReady() {
+    TimedSkill::CheckSkillReady();
+    if (_direction == Vec2()) _normalFire = false;
+    else if (!_isUsingSkill) _normalFire = true;
+}
+
+void LaserGun::NormalFire() {
+    if (!_normalFire) return;
+    _curFireTime -= Clock::step;
+    if (_curFireTime >= 0) return;
+    _curFireTime = _fireInterval;
+    StraightBullet* bullet = _bullets.TryGetBulletByPool(_bulletPre.get(), object().layer());
+    if (!bullet) return;
+    bullet->OnFire(_shootPoint->position2(), aim());
+    announce(&LaserGun::PlayShot);
+}
+
+Vec2 LaserGun::aim() const {
+    return -_shootPoint->up();
+}
+
+// ---- the beam
+
+void LaserGun::OnSkillStart() {
+    _normalFire = false;
+}
+
+void LaserGun::OnSkillStep() {
+    const Vec2 muzzle = _shootPoint->position2();
+    const RayHit hit = the<Physics>().ray(muzzle, aim(), reach, _checkLayer);
+    if (hit) hurtFighter(*hit.object(), _damage);
+    announce(&LaserGun::SetLinePos, Vec3(muzzle), Vec3(hit ? hit.point : muzzle + aim() * reach));
+}
+
+void LaserGun::OnSkillTimeOver() {
+    _normalFire = true;
+    EndSkill();
+}
+
+void LaserGun::SetLinePos(Vec3 start, Vec3 end) {
+    for (Line* line : _skillEffect->allBelow<Line>()) {
+        line->start = start;
+        line->end = end;
+    }
+    _fireEffect->setPosition(end);
+}
+
+}  // namespace Game

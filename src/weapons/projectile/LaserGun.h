@@ -1,0 +1,42 @@
+#pragma once
+#include "match/weapons/BulletPool.h"
+#include "match/weapons/StraightBullet.h"
+#include "match/weapons/TimedSkill.h"
+
+namespace Game {
+
+// Shoots while he aims. Its skill is a long beam that burns whatever it points at.
+class LaserGun : public TimedSkill {
+public:
+    void describe(Fields& f) override;
+    void SetLayer(int playerIndex) override;
+    void ResetWeapon() override;
+    void DestroyWeapon() override;
+    void step() override;
+
+protected:
+    void CheckSkillReady() override;
+    void OnSkillStart() override;
+    void OnSkillStep() override;
+    void OnSkillTimeOver() override;
+
+private:
+    void NormalFire();
+    void PlayShot() { PlaySound(_norShootClip); }
+    void SetLinePos(Vec3 start, Vec3 end);
+    Vec2 aim() const;
+
+    float _fireInterval = 0.5f;      // seconds
+    float _damage = 0.005f;          // of the beam, in each step; parts of a full health bar
+    Ref<Object> _shootPoint;         // the muzzle; shots leave it downwards
+    Ref<Object> _fireEffect;         // where the beam ends
+    Ref<Object> _bulletPre;
+    const Sound* _norShootClip = nullptr;
+
+    BulletPool<StraightBullet> _bullets;
+    bool _normalFire = false;
+    float _curFireTime = 0;  // seconds until the next shot
+    uint32_t _checkLayer = 0;  // what stops the beam
+};
+
+}  // namespace Game

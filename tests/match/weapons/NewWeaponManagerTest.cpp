@@ -1,0 +1,89 @@
+#include "WeaponDuel.h"
+
+#include "engine/physics/Joint.h"
+#include "match/flow/GameEndCtrl.h"
+#include "match/team/TeamBattleManager.h"
+#include "match/weapons/BulletPool.h"
+#include "match/weapons/StraightBullet.h"
+
+#include <gmock/gmock.h>
+
+using Game::NewWeaponManager;
+
+TEST(NewWeaponManagerTest, TheSameWeaponStaysAndAnotherReplacesIt) {
+    WeaponDuel duel;
+    int coloured = 0;
+    const auto give = [&](int id) {
+        return Ref<WeaponObject>(
+            duel.manager.ActivePlayerWeapon1(id, 1, [&](WeaponObject&, int fighter) { coloured += 1 + fighter; }));
+    };
+    const Ref<WeaponObject> bat = give(8);
+    EXPECT_EQ(give(8), bat);
+    EXPECT_EQ(coloured, 1) << "only new weapons are coloured";
+
+    HingeJoint& rightHand = *duel.ring.fighter().tranHandRight->get<HingeJoint>();
+    rightHand.setUseLimits(false);
+    const Ref<WeaponObject> other = give(1);
+    duel.ring.steps(1);
+    EXPECT_FALSE(bat);
+    EXPECT_TRUE(other);
+    EXPECT_TRUE(rightHand.usesLimits()) << "it may have been let go by a weapon for two hands";
+}
+
+TEST(NewWeaponManagerTest, IdsThatAreNoneGiveNothingAndMissingWeaponsTheBat) {
+    WeaponDuel duel;
+    for (const int id : {0, -1, 82}) EXPECT_FALSE(duel.manager.ActivePlayerWeapon1(id, 1, {})) << id;
+    EXPECT_EQ(NewWeaponManager::templateOf(34), "Prefabs/Duel/Weapons/Paws/Paw");
+    EXPECT_EQ(NewWeaponManager::templateOf(81), "Prefabs/Duel/Weapons/FireLeg/FireLeg");
+    for (int id = 1; id <= 81; ++id) EXPECT_TRUE(duel.manager.ActivePlayerWeapon1(id, 1, {})) << id;
+}
+
+TEST(NewWeaponManagerTest, EachFighterHasLayersOfHisOwn) {
+    WeaponDuel duel(0, 4);
+    const int weapon[] = {9, 12, 25, 27}, bullet[] = {18, 19, 28, 29};
+    const uint32_t enemies[] = {0x3F081800, 0x3F040300, 0x2C0C1B00, 0x130C1B00};
+    for (int i = 0; i < 4; ++i) {
+        Object& held = duel.give(8, i + 1).object();
+        EXPECT_EQ(held.layer(), weapon[i]);
+        if (i > 0) EXPECT_EQ(held.find("ready")->layer(), weapon[i]) << "hidden ones too";
+        EXPECT_EQ(NewWeaponManager::GetBulletLayer(weapon[i]), bullet[i]);
+        EXPECT_EQ(NewWeaponManager::GetWeaponLayer(bullet[i]), weapon[i]);
+        EXPECT_EQ(NewWeaponManager::enemyMask(i), enemies[i]);
+    }
+    EXPECT_EQ(NewWeaponManager::GetBulletLayer(10), 0);
+}
+
+TEST(NewWeaponManagerTest, TeamMatesShareTheirLayersAndLookForTheOtherTeam) {
+    WeaponDuel duel(0, 3);
+    GameManager::Instance()->duelType = Duel::DuelType::TeamBattle;
+    auto& team = TeamBattleManager::GetInstance().duelTeamPlayerDatas;
+    team.assign(3, {.isActive = true});
+    team[0].teamID = team[2].teamID = 1;
+    team[1].teamID = 2;
+    EXPECT_EQ(duel.give(8, 3).object().layer(), 9);
+    duel.ring.fighter().gamingPlayerManager->gameEndCtrl->survivePlayers = {0, 1, 2};
+    EXPECT_EQ(duel.manager.GetNearestEnemy(2), &duel.ring.fighter(1));
+    duel.ring.fighter().gamingPlayerManager->gameEndCtrl->survivePlayers = {0, 2};
+    EXPECT_EQ(duel.manager.GetNearestEnemy(2), &duel.ring.fighter(2)) << "nobody is left";
+}
+
+TEST(BulletPoolTest, MakesANewOneOnlyWhenAllAreInTheAir) {
+    TestApp app(std::vector<TestApp::File>{
+                 {"Prefabs/Shot.json", R"({"shown": false, "components": {"Body": {}, "StraightBullet": {}}})"},
+                 {"Prefabs/Stone.json", "{}"}});
+    const Object* shot = resources().prefab("Prefabs/Shot");
+    Game::BulletPool<Game::StraightBullet> pool;
+    Game::StraightBullet* first = pool.TryGetBulletByPool(shot, 25);
+    EXPECT_EQ(first->object().layer(), 28);
+    first->OnFire({}, {1, 0});
+    Game::StraightBullet* second = pool.TryGetBulletByPool(shot, 25);
+    EXPECT_NE(second, first);
+    second->OnFire({}, {1, 0});
+    first->HideGameObj();
+    EXPECT_EQ(pool.TryGetBulletByPool(shot, 25), first);
+    EXPECT_EQ(pool.size(), 2u);
+
+    EXPECT_FALSE(Game::BulletPool<Game::StraightBullet>().TryGetBulletByPool(nullptr, 9));
+    EXPECT_FALSE(
+        Game::BulletPool<Game::StraightBullet>().TryGetBulletByPool(resources().prefab("Prefabs/Stone"), 9));
+}

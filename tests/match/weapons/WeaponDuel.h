@@ -1,0 +1,41 @@
+#pragma once
+#include "common/Ring.h"
+#include "common/TestApp.h"
+#include "match/fighter/PlayerDirection.h"
+#include "match/fighter/barre.h"
+#include "match/flow/GameManager.h"
+#include "match/flow/GamingPlayerManager.h"
+#include "match/weapons/NewWeaponBase.h"
+#include "match/weapons/NewWeaponManager.h"
+
+// Two fighters far apart, the first with a weapon and a stick that the test pushes.
+struct WeaponDuel {
+    explicit WeaponDuel(int id = 0, int fighters = 2)
+        : ring({.fighters = std::vector<std::string>(static_cast<size_t>(fighters), "Prefabs/Fighter")}) {
+        if (id) give(id);
+    }
+    template <class T = Game::NewWeaponBase> T& give(int id, int player = 1) {
+        Ref<Game::NewWeaponBase>& held = weapons.at(static_cast<size_t>(player));
+        held = static_cast<Game::NewWeaponBase*>(manager.ActivePlayerWeapon1(id, player, {}));
+        return dynamic_cast<T&>(*held);
+    }
+    Object& weapon(int player = 1) const { return weapons.at(static_cast<size_t>(player))->object(); }
+    bool shows(const char* child) const { return weapon().find(child)->isShown(); }
+    void push(Vec2 way = {0.25f, 0}) {
+        ring.stick().pushed = way;
+        ring.steps(1);
+    }
+    void letGo() { push({}); }
+    // The weapon is ready after this.
+    void untilReady() { ring.steps(101); }
+    // Steps until it is so; as many as `most` when it never comes.
+    template <class Is> int stepsUntil(Is is, int most = 1000) {
+        int steps = 0;
+        for (; steps < most && !is(); ++steps) ring.steps(1);
+        return steps;
+    }
+
+    Ring ring;
+    Game::NewWeaponManager& manager = Game::NewWeaponManager::instance();
+    std::array<Ref<Game::NewWeaponBase>, 5> weapons;
+};
