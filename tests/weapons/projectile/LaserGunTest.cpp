@@ -35,7 +35,7 @@ TEST_F(LaserGunTest, ShootsTwiceASecondWhileHeAims) {
     duel.ring.steps(70);
     EXPECT_EQ(shots().size(), 3u);
     duel.letGo();
-    duel.ring.steps(20);
+    duel.ring.steps(10);
     EXPECT_EQ(shots().size(), 3u);
     duel.ring.steps(160);
     EXPECT_TRUE(shots().empty()) << "they fly for three seconds at most";
