@@ -23,7 +23,8 @@ public:
     bool IsSolidificationTigger(const Object& other) const;  // it is an enemy's body
     static ::barre* TryGetBarre(const Object& part);
     void TryDamage(const Object& part, float damage);
-    static float zoneDamage(const Object& part, float damage);  // what this part of a body takes; 0 for anything else
+    static float zoneDamage(const Object& part,
+                            float damage);  // what this part of a body takes; 0 for anything else
 
     float DAMAGE = 0;  // parts of a full health bar, before the struck part's share
     // How hard it pushes weapons, heads, limbs and torsos.

@@ -22,7 +22,8 @@ public:
     void describe(Fields& f) override;
 
     virtual void OnInit(GamingPlayerManager* manager, int playerIndex);  // fighters count from 1 here
-    virtual void SetLayer(int playerIndex);  // whose layers it lies on; the template lies on those of the first
+    virtual void
+    SetLayer(int playerIndex);  // whose layers it lies on; the template lies on those of the first
     // ---- these run on every device
     virtual void ResetWeapon();    // a new round with the same weapon
     virtual void DestroyWeapon();  // whoever has put objects elsewhere removes them too

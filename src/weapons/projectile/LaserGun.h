@@ -26,16 +26,16 @@ private:
     void SetLinePos(Vec3 start, Vec3 end);
     Vec2 aim() const;
 
-    float _fireInterval = 0.5f;      // seconds
-    float _damage = 0.005f;          // of the beam, in each step; parts of a full health bar
-    Ref<Object> _shootPoint;         // the muzzle; shots leave it downwards
-    Ref<Object> _fireEffect;         // where the beam ends
+    float _fireInterval = 0.5f;  // seconds
+    float _damage = 0.005f;      // of the beam, in each step; parts of a full health bar
+    Ref<Object> _shootPoint;     // the muzzle; shots leave it downwards
+    Ref<Object> _fireEffect;     // where the beam ends
     Ref<Object> _bulletPre;
     const Sound* _norShootClip = nullptr;
 
     BulletPool<StraightBullet> _bullets;
     bool _normalFire = false;
-    float _curFireTime = 0;  // seconds until the next shot
+    float _curFireTime = 0;    // seconds until the next shot
     uint32_t _checkLayer = 0;  // what stops the beam
 };
 

@@ -14,8 +14,8 @@ TEST(NewWeaponManagerTest, TheSameWeaponStaysAndAnotherReplacesIt) {
     WeaponDuel duel;
     int coloured = 0;
     const auto give = [&](int id) {
-        return Ref<WeaponObject>(
-            duel.manager.ActivePlayerWeapon1(id, 1, [&](WeaponObject&, int fighter) { coloured += 1 + fighter; }));
+        return Ref<WeaponObject>(duel.manager.ActivePlayerWeapon1(
+            id, 1, [&](WeaponObject&, int fighter) { coloured += 1 + fighter; }));
     };
     const Ref<WeaponObject> bat = give(8);
     EXPECT_EQ(give(8), bat);
@@ -69,8 +69,8 @@ TEST(NewWeaponManagerTest, TeamMatesShareTheirLayersAndLookForTheOtherTeam) {
 
 TEST(BulletPoolTest, MakesANewOneOnlyWhenAllAreInTheAir) {
     TestApp app(std::vector<TestApp::File>{
-                 {"Prefabs/Shot.json", R"({"shown": false, "components": {"Body": {}, "StraightBullet": {}}})"},
-                 {"Prefabs/Stone.json", "{}"}});
+        {"Prefabs/Shot.json", R"({"shown": false, "components": {"Body": {}, "StraightBullet": {}}})"},
+        {"Prefabs/Stone.json", "{}"}});
     const Object* shot = resources().prefab("Prefabs/Shot");
     Game::BulletPool<Game::StraightBullet> pool;
     Game::StraightBullet* first = pool.TryGetBulletByPool(shot, 25);

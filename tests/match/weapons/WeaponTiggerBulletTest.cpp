@@ -21,7 +21,8 @@ struct WeaponTiggerBulletTest : testing::Test {
 };
 
 TEST_F(WeaponTiggerBulletTest, EachPartTakesItsShareAndThenItRests) {
-    const std::pair<const char*, float> shares[] = {{"chest", 0.05f / 1.5f}, {"left leg", 0.025f}, {"head", 0.05f / 1.2f}};
+    const std::pair<const char*, float> shares[] = {
+        {"chest", 0.05f / 1.5f}, {"left leg", 0.025f}, {"head", 0.05f / 1.2f}};
     for (const auto& [part, damage] : shares) {
         duel.ring.steps(26);
         EXPECT_NEAR(touch(flame, part), damage, 1e-6f) << part;

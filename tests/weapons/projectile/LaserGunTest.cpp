@@ -20,7 +20,8 @@ struct LaserGunTest : testing::Test {
     static std::vector<Game::StraightBullet*> shots() {
         std::vector<Game::StraightBullet*> all;
         for (Object* thing : the<World>().roots())
-            if (auto* shot = thing->get<Game::StraightBullet>(); shot && thing->isShown()) all.push_back(shot);
+            if (auto* shot = thing->get<Game::StraightBullet>(); shot && thing->isShown())
+                all.push_back(shot);
         return all;
     }
     WeaponDuel duel{78};
