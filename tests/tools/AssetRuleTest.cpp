@@ -34,7 +34,7 @@ TEST(AssetRuleTest, EachMistakeIsNamedWithItsPlace) {
         {{"Prefabs/Good.json", R"({"children": [{"name": "arm"}]})"}, {}},
         {{"Prefabs/UI/Odd One.json", "{\n\"colour\": 1\n}"},
          {"Prefabs/UI/Odd One.json:2: an object has no \"colour\""}},
-        {{"Prefabs/List.json", "[1]"}, {"Prefabs/List.json: holds no template"}},
+        {{"Prefabs/List.json", "[1]"}, {"Prefabs/List.json:1: this is no template"}},
         {{"Scenes/Town.json", "{\n\"components\": {\n\"Hous\": {}\n}\n}"},
          {"Scenes/Town.json:3: there is no component \"Hous\""}},
         {{"Tables/ladder7.json", "[{\"height\": 1},\n{\"height\": -1}]"},

@@ -3,7 +3,7 @@
 namespace {
 
 void loads(const AssetFile& file) {
-    if (!resources().prefab(file.path)) logError("{}: holds no template", file.file);
+    resources().prefab(file.path);
 }
 const AssetRule templates("Prefabs/*.json", loads);
 const AssetRule scenes("Scenes/*.json", loads);

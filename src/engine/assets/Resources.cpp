@@ -70,6 +70,12 @@ Object* Resources::prefab(const std::string& path) {
     return (_prefabs[path] = std::move(made)).get();
 }
 
+Object* Resources::standIn() {
+    std::unique_ptr<Object>& made = _prefabs[""];  // no template has this path
+    if (!made) made = TemplateLoader::standIn();
+    return made.get();
+}
+
 const std::string* Resources::text(const std::string& path) {
     const Text* t = get<Text>(path);
     return t ? &t->content : nullptr;

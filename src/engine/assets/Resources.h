@@ -36,7 +36,8 @@ public:
         return it;
     }
 
-    Object* prefab(const std::string& path);            // a template; read-only, instantiate it
+    Object* prefab(const std::string& path);  // a template; read-only, instantiate it
+    Object* standIn();                        // in place of a template that another one names in vain
     const std::string* text(const std::string& path);   // .txt or .json, as it stands
     const std::string* bytes(const std::string& path);  // .bin
 

@@ -4,6 +4,7 @@
 #include "engine/assets/Resources.h"
 #include "engine/assets/Style.h"
 #include "engine/base/Log.h"
+#include "engine/draw/Sprite.h"
 #include "engine/object/Layers.h"
 
 #include <algorithm>
@@ -106,6 +107,7 @@ Value expanded(const Value& data, std::vector<std::string>& building) {
     }
     if (resources().file(path, {".json"}).empty()) {
         reportMistake(*from, "there is no template \"" + path + "\"");
+        own.member("missing") = true;
         return own;
     }
     building.push_back(path);
@@ -150,12 +152,22 @@ Value TemplateLoader::merged(const std::string& path) {
     return data;
 }
 
+std::unique_ptr<Object> TemplateLoader::standIn() {
+    auto root = std::make_unique<Object>("missing");
+    TemplateLoader().addStandIn(*root);
+    return root;
+}
+
 std::unique_ptr<Object> TemplateLoader::load(const std::string& path) {
     if (resources().file(path, {".json"}).empty()) return nullptr;
     const Value data = merged(path);
-    if (!data.isRecord()) return nullptr;
     auto root = std::make_unique<Object>(path.substr(path.rfind('/') + 1));
     TemplateLoader loader;
+    if (!data.isRecord()) {
+        if (!data.isNothing()) reportMistake(data, "this is no template");
+        loader.addStandIn(*root);
+        return root;
+    }
     loader._scopes.push_back(root.get());
     loader.build(*root, data);
     loader.resolve();
@@ -193,6 +205,17 @@ void TemplateLoader::build(Object& object, const Value& data) {
     }
 }
 
+Object& TemplateLoader::addChild(Object& object) {
+    auto* made = new Object;
+    made->_parent = &object;
+    object._children.push_back(made);
+    return *made;
+}
+
+void TemplateLoader::addStandIn(Object& object) {
+    addChild(object).add<Sprite>().picture = Picture::standIn();
+}
+
 void TemplateLoader::addComponent(Object& object, const std::string& key, const Value& data) {
     const ClassInfo* info = ClassInfo::find(classAndNumber(key).first);
     if (!info) return reportMistake(data, "there is no component \"" + key + "\"");
@@ -217,9 +240,10 @@ void TemplateLoader::resolve() {
         std::string path = p.path.asText(), component;
         if (path.starts_with(templatePrefix)) {
             Object* prefab = resources().prefab(path.substr(templatePrefix.size()));
-            if (!prefab)
+            if (!prefab) {
                 reportMistake(p.path, "there is no template \"" + path.substr(templatePrefix.size()) + "\"");
-            else if (!p.connect(*prefab, nullptr))
+                p.connect(*resources().standIn(), nullptr);
+            } else if (!p.connect(*prefab, nullptr))
                 reportMistake(p.path, "\"" + path + "\" lacks the component that belongs here");
             continue;
         }

@@ -6,11 +6,12 @@
 namespace engine {
 
 // Turns a template file into the tree that is copied from then on. docs/assets.md describes the format.
-// Mistakes are logged with file and line; the rest of the file still counts.
+// Mistakes are logged with file and line; the rest of the file still counts, and what is missing is seen as a loud square.
 class TemplateLoader {
 public:
-    // Nothing when there is no such file, or it holds no template.
+    // Nothing when there is no such file.
     static std::unique_ptr<Object> load(const std::string& path);
+    static std::unique_ptr<Object> standIn();
     // What a file says once everything it builds on is put together.
     static Value merged(const std::string& path);
 
@@ -19,6 +20,8 @@ private:
     struct Scope;
     class Reading;
     void build(Object& object, const Value& data);
+    Object& addChild(Object& object);
+    void addStandIn(Object& object);
     void addComponent(Object& object, const std::string& key, const Value& data);
     void resolve();
 

@@ -225,7 +225,7 @@ void Collider::setOffset(Vec2 offset) {
     shapeChanged();
 }
 
-void Collider::setSurface(Surface surface) {
+void Collider::setSurface(SurfaceMaterial surface) {
     if (surface == _surface) return;
     _surface = surface;
     if (!_state) return;

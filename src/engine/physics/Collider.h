@@ -10,9 +10,9 @@ class Body;
 struct ColliderState;
 
 // What a collider is made of. Given in the template, copied to the collider.
-struct Surface {
+struct SurfaceMaterial {
     float friction = 0.4f, bounce = 0;
-    bool operator==(const Surface&) const = default;
+    bool operator==(const SurfaceMaterial&) const = default;
     void describe(Fields& f) { f("friction", friction)("bounce", bounce); }
 };
 
@@ -34,8 +34,8 @@ public:
     void setTrigger(bool trigger);
     Vec2 offset() const { return _offset; }
     void setOffset(Vec2 offset);
-    const Surface& surface() const { return _surface; }
-    void setSurface(Surface surface);
+    const SurfaceMaterial& surface() const { return _surface; }
+    void setSurface(SurfaceMaterial surface);
 
     bool contains(Vec2 world) const;
     bool overlaps(const Collider& other) const;
@@ -69,7 +69,7 @@ private:
 
     bool _trigger = false;
     Vec2 _offset;
-    Surface _surface;
+    SurfaceMaterial _surface;
     float _density = 1;
     std::unique_ptr<ColliderState> _state;
 };

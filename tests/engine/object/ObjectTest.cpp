@@ -1,6 +1,7 @@
 #include "common/TestApp.h"
 
 #include "engine/assets/Resources.h"
+#include "engine/draw/Sprite.h"
 
 #include <gtest/gtest.h>
 
@@ -208,6 +209,26 @@ TEST(TemplateTest, FilesBuildOnEachOtherAndMistakesAreNamedWithTheirPlace) {
     EXPECT_TRUE(app.logged("Wrong.json:3: there is no object \"nobody\""));
     EXPECT_TRUE(app.logged("Wrong.json:4: there is no component \"Witnes\""));
     EXPECT_TRUE(app.logged("Wrong.json:6: there is no layer \"cellar\""));
+}
+
+TEST(TemplateTest, WhatIsMissingIsSeenAsAStandIn) {
+    TestApp app(
+        {{"Prefabs/Derived.json", R"({"from": "Prefabs/Lost", "tag": "arme"})"},
+         {"Prefabs/Naming.json", R"({"components": {"Witness": {"child": "template:Prefabs/Lost"}}})"},
+         {"Prefabs/Broken.json", R"({"tag": )"},
+         {"Prefabs/Blank.json", R"({"components": {"Sprite": {"picture": "Pictures/lost"}}})"}});
+    const auto seen = [](const Object* object) {
+        const Sprite* sprite = object ? object->getBelow<Sprite>() : nullptr;
+        return sprite && sprite->picture == Picture::standIn();
+    };
+    const Object* derived = instantiate(resources().prefab("Prefabs/Derived"));
+    EXPECT_TRUE(seen(derived));
+    EXPECT_EQ(derived->tag(), "arme");
+    EXPECT_TRUE(seen(instantiate(resources().prefab("Prefabs/Naming"))->get<Witness>()->_child));
+    EXPECT_TRUE(seen(instantiate(resources().prefab("Prefabs/Broken"))));
+    EXPECT_TRUE(seen(instantiate(resources().prefab("Prefabs/Blank"))));
+    EXPECT_EQ(app.log.size(), 4u);
+    EXPECT_EQ(resources().prefab("Prefabs/Lost"), nullptr) << "game code that asks for it gets nothing";
 }
 
 }  // namespace
