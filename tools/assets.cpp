@@ -4,17 +4,32 @@
 
 #include <cstring>
 #include <set>
+#include <sstream>
 
 namespace {
+
+// What a field holds at first, as a template would say it.
+std::string firstValue(const ClassInfo& info, const Field& field) {
+    const std::unique_ptr<Component> fresh = info.create(), other = info.create();
+    const std::string value = field.type->write(field.in(static_cast<void*>(fresh.get()))).write();
+    if (!field.type->name.starts_with("one of ")) return value;
+    std::istringstream names(field.type->name.substr(7));
+    for (std::string name; names >> name;) {
+        void* tried = field.in(static_cast<void*>(other.get()));
+        Reader lenient;
+        field.type->read(tried, name, lenient);
+        if (field.type->write(tried).write() == value) return name;
+    }
+    return value;
+}
 
 void printComponents() {
     for (const ClassInfo* info : ClassInfo::all()) {
         fmt::print("{}\n", info->name);
-        const std::unique_ptr<Component> fresh = info->create();
         for (const Field& field : info->fields.fields) {
-            const Value value = field.type->write(field.in(static_cast<void*>(fresh.get())));
+            const std::string first = firstValue(*info, field);
             fmt::print("    {}: {}{}\n", field.name, field.type->name,
-                       value.isNothing() ? "" : ", at first " + value.write());
+                       first == "null" ? "" : ", at first " + first);
         }
         for (const Operation& operation : info->fields.operations)
             fmt::print("    {}({} values)\n", operation.name, operation.arguments);
