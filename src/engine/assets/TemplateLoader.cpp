@@ -194,14 +194,9 @@ void TemplateLoader::build(Object& object, const Value& data) {
                 if (!fields.isNothing())
                     addComponent(object, key, fields);  // null takes away what the base has
         } else if (name == "children") {
-            for (const Value& child : value.asList()) {
-                auto* made = new Object;
-                made->_parent = &object;
-                object._children.push_back(made);
-                build(*made, child);
-            }
-        } else if (name != "from" && name != "about")
-            reportMistake(value, "an object has no \"" + name + "\"");
+            for (const Value& child : value.asList()) build(addChild(object), child);
+        } else if (name == "missing") addStandIn(object);
+        else if (name != "from" && name != "about") reportMistake(value, "an object has no \"" + name + "\"");
     }
 }
 
