@@ -2,6 +2,7 @@
 
 #include "engine/time/Tween.h"
 #include "engine/widgets/Screen.h"
+#include "match/fighter/paint.h"
 #include "match/flow/GameManager.h"
 #include "match/team/TeamBattleGameBeginUI.h"
 #include "profile/common/AudioManager.h"
@@ -41,8 +42,12 @@ void BattleVS::InitByGameBegin() {
 void BattleVS::refreshScore() {
     const GameManager& match = *GameManager::Instance();
     if (lor.size() < 2) return;
-    lor[0].score->set(std::to_string(match.GaucheVictory));
-    lor[1].score->set(std::to_string(match.DroiteVictory));
+    const auto show = [](Text& score, int won, const Suit& suit) {
+        score.set(std::to_string(won));
+        score.color = paintOf(suit.getSkinColor());
+    };
+    show(*lor[0].score, match.GaucheVictory, match.player1Suit);
+    show(*lor[1].score, match.DroiteVictory, match.player2Suit);
 }
 
 void BattleVS::ReadyGoInvoke() {

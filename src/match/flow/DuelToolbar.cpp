@@ -7,7 +7,9 @@ const Registered<DuelToolbar> registered("DuelToolbar");
 }
 
 void DuelToolbar::describe(Fields& f) {
-    f("_home", _home)("_pause", _pause).operation("OnPause", &DuelToolbar::OnPause);
+    f("_home", _home)("_pause", _pause)("_edit", _edit)("_icon", _icon);
+    f("_running", _running)("_paused", _paused);
+    f.operation("OnPause", &DuelToolbar::OnPause);
     f.operation("OnHome", &DuelToolbar::OnHome);
 }
 
@@ -15,13 +17,15 @@ void DuelToolbar::OnPause() {
     Clock& clock = the<Clock>();
     clock.setStopped(!clock.stopped());
     _home->show(clock.stopped());
+    _icon->picture = clock.stopped() ? _paused : _running;
 }
 
 void DuelToolbar::OnHome() {
     if (GameBegin* match = GameBegin::GetInstance()) match->LeaveDuel();
 }
 
-void DuelToolbar::showHome(bool home, bool pause) {
-    _home->show(home);
-    _pause->show(pause);
+void DuelToolbar::showResult(bool result) {
+    _home->show(result);
+    _pause->show(!result);
+    if (_edit) _edit->show(!result);
 }

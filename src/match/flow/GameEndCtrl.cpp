@@ -10,6 +10,7 @@
 #include "match/team/TeamBattleManager.h"
 #include "match/weapons/NewWeaponManager.h"
 #include "neighbours/Neighbours.h"
+#include "profile/common/AudioManager.h"
 #include "profile/progression/AILevelUtil.h"
 #include "profile/progression/ChapterManager.h"
 #include "profile/progression/DailyTaskManager.h"
@@ -97,9 +98,16 @@ void GameEndCtrl::endRound(bool isPlayer1Win) {
     if (isPlayer1Win && match.duelData)
         DailyTaskManager::GetInstance().CheckTaskFinish(match.duelType, match.AiLevel,
                                                         match.duelData->getPlayer1Weapon());
-    _gamingPlayerMananger->playerRoots.at(isPlayer1Win ? 1 : 0)->deadAnimation();
+    knockOut(isPlayer1Win ? 1 : 0);
     showEndMessage(isPlayer1Win);
     countRound(isPlayer1Win);
+}
+
+void GameEndCtrl::knockOut(size_t playerIndex) {
+    const auto& fighters = _gamingPlayerMananger->playerRoots;
+    if (playerIndex >= fighters.size()) return;
+    fighters[playerIndex]->deadAnimation();
+    Audio::AudioManager::Instance().PlayAudioEffect("knocked_out");
 }
 
 void GameEndCtrl::showEndMessage(bool isPlayer1Win) {
@@ -208,9 +216,7 @@ void GameEndCtrl::InitSurvivePlayer() {
 
 void GameEndCtrl::OnTeamBattlePlayerDie(int playerIndex) {
     if (std::erase(survivePlayers, playerIndex) == 0) return;
-    const auto& fighters = _gamingPlayerMananger->playerRoots;
-    if (static_cast<size_t>(playerIndex) < fighters.size())
-        fighters[static_cast<size_t>(playerIndex)]->deadAnimation();
+    knockOut(static_cast<size_t>(playerIndex));
     if (cameraDualJoystick) cameraDualJoystick->TeamBattlePlayerDie(playerIndex);
     hideControlsOf(playerIndex);
 }

@@ -43,6 +43,7 @@ public:
 private:
     void freezeHeads();
     void countDownFrom(int steps, int nextRoundAt, int levelEndAt);
+    void knockOut(size_t playerIndex);
     void showEndMessage(bool isPlayer1Win);
     void countRound(bool isPlayer1Win);
     void settle();
