@@ -77,6 +77,7 @@ void TextField::edit() {
     if (_edited) return;
     _edited = true;
     _caret = _text.size();
+    _lastKey = the<Clock>().unscaledSeconds();
     the<Input>().setFocus(this);
     if (SDL_WasInit(SDL_INIT_VIDEO)) SDL_StartTextInput();
 }
@@ -98,6 +99,7 @@ void TextField::disabled() {
 }
 
 void TextField::typed(const std::string& text) {
+    _lastKey = the<Clock>().unscaledSeconds();
     std::string words;
     for (const char c : text)
         if (static_cast<unsigned char>(c) >= ' ') words.push_back(c);
@@ -105,6 +107,7 @@ void TextField::typed(const std::string& text) {
 }
 
 void TextField::keyPressed(const std::string& key) {
+    _lastKey = the<Clock>().unscaledSeconds();
     size_t before = _caret, after = std::min(_caret + 1, _text.size());
     while (before > 0 && !startsLetter(_text[--before])) {
     }
@@ -124,7 +127,7 @@ void TextField::keyPressed(const std::string& key) {
 
 void TextField::frame() {
     if (!_edited || !_caretMark || !_label) return;
-    const bool on = std::fmod(the<Clock>().unscaledSeconds(), 2 * blink) < blink;
+    const bool on = std::fmod(the<Clock>().unscaledSeconds() - _lastKey, 2 * blink) < blink;
     _caretMark->object().show(on);
     if (on) _caretMark->setAnchored({_label->widthOf(_text.substr(0, _caret)), _caretMark->anchored().y});
 }

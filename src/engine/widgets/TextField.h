@@ -41,6 +41,7 @@ private:
     std::string _text;
     size_t _caret = 0;  // in bytes
     bool _edited = false;
+    double _lastKey = 0;  // the caret blinks from then on
     Ref<Text> _label;
     Ref<Object> _placeholder;  // shown while there is no text
     Ref<Rect> _caretMark;
