@@ -28,7 +28,7 @@ void StraightBullet::OnFire(Vec2 from, Vec2 direction) {
 
 void StraightBullet::step() {
     if (!_isFire || !decides()) return;
-    object().get<Body>()->moveBy(_dir * (_speed * Clock::step));
+    object().get<Body>()->setVelocity(_dir * _speed);
     _left -= Clock::step;
     if (_left < 0) HideGameObj();
 }

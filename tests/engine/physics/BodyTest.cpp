@@ -103,6 +103,18 @@ TEST_F(BodyTest, MassStaysAsSetWhateverElseChanges) {
     EXPECT_NEAR(pushed(), 3, 1e-4);
 }
 
+TEST_F(BodyTest, MadeFixedInFlightItHoldsWhatHangsOnIt) {
+    weightless();
+    Body& b = make();
+    Body& hung = make();
+    hung.object().add<HingeJoint>().setConnectedBody(&b);
+    b.setVelocity({0, 5});
+    hung.setVelocity({0, 5});
+    b.setType(BodyType::fixed);
+    app.steps(50);
+    EXPECT_NEAR(distance(hung.position(), b.position()), 0, 0.05f);
+}
+
 TEST_F(BodyTest, ABodyWithoutColliderHasItsMassToo) {
     weightless();
     Body& b = make(R"({"Body": {"mass": 0.018}})");

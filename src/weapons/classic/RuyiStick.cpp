@@ -1,0 +1,97 @@
+#include "weapons/classic/RuyiStick.h"
+
+#include "match/fighter/CollisionWeapon.h"
+#include "match/fighter/PlayerRoot.h"
+
+namespace {
+const Registered<RuyiStick> registered("RuyiStick");
+}
+
+void RuyiStick::describe(Fields& f) {
+    TimedSkill::describe(f);
+    f("_rightJoint", _rightJoint)("_transStick", _transStick)("_boxCollider2D", _boxCollider2D);
+    f("_kindoRb", _kindoRb)("_kindoJoints", _kindoJoints);
+    f("chargeEffects", chargeEffects)("_skillAudioClips", _skillAudioClips);
+    f("zoomAnimationCurve", zoomAnimationCurve)("_maxZoomTime", _maxZoomTime);
+    f("_maxFlyTime", _maxFlyTime)("_kindoMoveSpeed", _kindoMoveSpeed);
+    f.operation("ResetSkill", &RuyiStick::ResetSkill);
+}
+
+void RuyiStick::OnInit(GamingPlayerManager* manager, int playerIndex) {
+    _stickSize = _boxCollider2D->boxSize();
+    _stickOffset = _boxCollider2D->offset();
+    TimedSkill::OnInit(manager, playerIndex);
+    Object& right = *_playerRoot->tranHandRight;
+    right.get<HingeJoint>()->setUseLimits(false);
+    _rightJoint->setConnectedBody(right.get<Body>());
+
+    Object& carrier = _kindoRb->object();
+    carrier.setParent(&_playerRoot->object());
+    CollisionWeapon& blows = *carrier.get<CollisionWeapon>();
+    blows.collision = _collision->collision;
+    blows.PlayerBout = _collision->PlayerBout;
+    _kindoJoints.at(0)->setConnectedBody(_playerRoot->tranLeftPied->get<Body>());
+    _kindoJoints.at(1)->setConnectedBody(_playerRoot->tranRightPied->get<Body>());
+}
+
+void RuyiStick::DestroyWeapon() {
+    _kindoRb->object().destroy();
+    TimedSkill::DestroyWeapon();
+}
+
+void RuyiStick::step() {
+    if (_isZoom) grow(zoomAnimationCurve.at(_zoomTime += Clock::step));
+    TimedSkill::step();
+}
+
+// The button needs no push of the stick before.
+void RuyiStick::TakeSkill() {
+    _isSkillReady = !_isStateCooling;
+    TimedSkill::TakeSkill();
+}
+
+void RuyiStick::OnSkillReady() {
+    announce(&RuyiStick::ResetSkill, the<Random>().range(0, 2));
+}
+
+void RuyiStick::ResetSkill(int index) {
+    _skillIndex = index;
+    chargeEffects.at(static_cast<size_t>(index))->show();
+}
+
+void RuyiStick::SetReadyEffectActive(bool) {
+    for (const Ref<Object>& effect : chargeEffects) effect->hide();
+}
+
+void RuyiStick::OnSkillStart() {
+    _curTime = _skillIndex == zoom ? _maxZoomTime : _maxFlyTime;
+}
+
+void RuyiStick::OnSkillStep() {
+    if (_skillIndex == zoom) return;
+    const bool rests = _direction == Vec2();
+    _kindoRb->setType(rests ? BodyType::fixed : BodyType::dynamic);
+    if (!rests) _kindoRb->addForce(_direction.normalized() * _kindoMoveSpeed);
+}
+
+void RuyiStick::SetSkillActive(bool active) {
+    _isZoom = active && _skillIndex == zoom;
+    _zoomTime = 0;
+    grow(1);
+    const bool flies = active && _skillIndex == flight;
+    if (flies) placeUnderFeet();
+    _kindoRb->object().show(flies);
+    if (active) PlaySound(_skillAudioClips.at(static_cast<size_t>(_skillIndex)));
+}
+
+void RuyiStick::placeUnderFeet() {
+    const Vec2 middle = (_playerRoot->tranLeftPied->position2() + _playerRoot->tranRightPied->position2()) / 2;
+    _kindoRb->object().setPosition(middle);
+    _kindoRb->setType(BodyType::dynamic);
+}
+
+void RuyiStick::grow(float factor) {
+    _boxCollider2D->setBoxSize(_stickSize * factor);
+    _boxCollider2D->setOffset(_stickOffset * factor);
+    _transStick->setLocalScale({factor, factor, 1});
+}

@@ -1,0 +1,45 @@
+#pragma once
+#include "match/weapons/TimedSkill.h"
+
+#include "engine/physics/Collider.h"
+#include "engine/time/Curve.h"
+
+// A staff for two hands with two skills, of which chance makes one ready: it grows and shrinks again, or carries its fighter through the
+// air, where he hangs still while his stick rests.
+class RuyiStick : public Game::TimedSkill {
+public:
+    void describe(Fields& f) override;
+    void OnInit(GamingPlayerManager* manager, int playerIndex) override;
+    void DestroyWeapon() override;
+    void step() override;
+    void TakeSkill() override;
+
+protected:
+    void OnSkillReady() override;
+    void OnSkillStart() override;
+    void OnSkillStep() override;
+    void SetSkillActive(bool active) override;
+    void SetReadyEffectActive(bool active) override;
+
+private:
+    enum Skill { zoom, flight };
+    void ResetSkill(int index);  // this one is ready
+    void grow(float factor);
+    void placeUnderFeet();
+
+    Ref<AnchoredJoint> _rightJoint;  // to the right hand
+    Ref<Object> _transStick;         // what is seen of the staff
+    Ref<BoxCollider> _boxCollider2D;
+    Ref<Body> _kindoRb;  // what carries him; a child of the fighter, so that it stays when he is disarmed
+    std::vector<Ref<AnchoredJoint>> _kindoJoints;  // to his left and right foot
+    std::vector<Ref<Object>> chargeEffects;        // for each skill, like the clips
+    std::vector<const Sound*> _skillAudioClips;
+    Curve zoomAnimationCurve;                 // how large it is, over the seconds of the zoom
+    float _maxZoomTime = 2, _maxFlyTime = 4;  // seconds
+    float _kindoMoveSpeed = 200;              // the force that moves him, in newton
+
+    int _skillIndex = zoom;
+    bool _isZoom = false;
+    float _zoomTime = 0;
+    Vec2 _stickSize, _stickOffset;  // of the hit box at rest
+};

@@ -1,0 +1,64 @@
+#include "match/weapons/WeaponDuel.h"
+
+#include "engine/draw/Sprite.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct WeaponFuhmaShurikenTest : testing::Test {
+    WeaponFuhmaShurikenTest() {
+        duel.untilReady();
+        duel.push({0.1f, 0.1f});
+        duel.letGo();
+    }
+    Vec2 place() const { return duel.weapon().position2(); }
+    bool isOut() const { return !duel.weapon().get<HingeJoint>()->isEnabled(); }
+    bool isDark() const { return duel.weapon().find("spin/picture")->get<Sprite>()->color.r < 1; }
+    float size() const { return duel.weapon().localScale().x; }
+    WeaponDuel duel{48};
+};
+
+TEST_F(WeaponFuhmaShurikenTest, FliesWhereHeAimedHangsAndComesBackDark) {
+    const Vec2 start = place();
+    EXPECT_TRUE(isOut());
+    EXPECT_EQ(size(), 2);
+    duel.ring.steps(51);
+    const Vec2 far = place();
+    EXPECT_NEAR(distance(start, far), 5, 0.25f);
+    EXPECT_NEAR(far.x - start.x, far.y - start.y, 0.2f);
+    EXPECT_TRUE(duel.shows("eyes"));
+    duel.ring.steps(98);
+    EXPECT_EQ(place(), far);
+    EXPECT_FALSE(isDark());
+    duel.ring.steps(4);
+    EXPECT_TRUE(isDark());
+    EXPECT_EQ(size(), 1);
+    EXPECT_LT(duel.stepsUntil([&] { return !isOut(); }), 40);
+    EXPECT_NEAR(duel.stepsUntil([&] { return duel.shows("ready"); }), 300, 2);
+    EXPECT_FALSE(isDark());
+    EXPECT_LT(distance(place(), duel.ring.fighter().tranHandLeft->position2()), 0.1f);
+}
+
+TEST_F(WeaponFuhmaShurikenTest, ANewRoundBringsItBack) {
+    duel.ring.steps(160);
+    EXPECT_TRUE(isDark());
+    duel.give(48);
+    EXPECT_FALSE(isDark());
+    EXPECT_FALSE(isOut());
+    duel.ring.steps(5);
+    EXPECT_LT(distance(place(), duel.ring.fighter().tranHandLeft->position2()), 0.2f);
+}
+
+TEST_F(WeaponFuhmaShurikenTest, DisarmedInTheAirItGoesOnLater) {
+    duel.ring.steps(20);
+    const Vec2 before = place();
+    duel.weapons[1]->OnDisarm();
+    duel.ring.steps(100);
+    duel.weapons[1]->ExitDisarm();
+    EXPECT_EQ(place(), before);
+    duel.ring.steps(10);
+    EXPECT_NEAR(distance(place(), before), 1, 0.01f);
+}
+
+}  // namespace
