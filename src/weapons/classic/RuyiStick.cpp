@@ -85,7 +85,8 @@ void RuyiStick::SetSkillActive(bool active) {
 }
 
 void RuyiStick::placeUnderFeet() {
-    const Vec2 middle = (_playerRoot->tranLeftPied->position2() + _playerRoot->tranRightPied->position2()) / 2;
+    const Vec2 middle =
+        (_playerRoot->tranLeftPied->position2() + _playerRoot->tranRightPied->position2()) / 2;
     _kindoRb->object().setPosition(middle);
     _kindoRb->setType(BodyType::dynamic);
 }
