@@ -1,5 +1,5 @@
 // Lets computers fight without a window, on all cores. Prints one line of JSON for each round and a summary; answers 1 when something went
-// wrong that must never happen.
+// wrong that must never happen. Or it compares the nine levels.
 #include "common/Fight.h"
 #include "engine/base/Log.h"
 #include "engine/base/Value.h"
@@ -16,7 +16,7 @@ namespace {
 constexpr const char* usage =
     "usage: tools/fight [--weapons A,B] [--levels L,L] [--map M] [--rounds N] [--seed S]\n"
     "  weapons   their ids; 0 for a random one (0,0)\n"
-    "  levels    of the computers, 1 to 9; 0 only charges (5,5)\n"
+    "  levels    of the computers, 1 to 9; 0 only charges (5,5). \"all\" prints how often the higher ones win\n"
     "  map       its id; 0 for a random one (0)\n"
     "  rounds    how many (10)\n"
     "  seed      of the first round; the next ones count on (1)\n";
@@ -24,6 +24,7 @@ constexpr const char* usage =
 struct Wish {
     FightSettings fight;
     int rounds = 10;
+    bool allLevels = false;
 };
 
 bool readNumber(const char* text, long most, long& number) {
@@ -49,6 +50,10 @@ bool read(int count, char** arguments, Wish& wish) {
         const char* value = arguments[i + 1];
         long number = 0;
         if (name == "--weapons" && readPair(value, 81, wish.fight.weapons)) continue;
+        if (name == "--levels" && std::strcmp(value, "all") == 0) {
+            wish.allLevels = true;
+            continue;
+        }
         if (name == "--levels" && readPair(value, 9, wish.fight.levels)) continue;
         if (name == "--map" && readNumber(value, 1000, number)) wish.fight.map = static_cast<int>(number);
         else if (name == "--rounds" && readNumber(value, 1000000, number))
@@ -95,34 +100,77 @@ Value summary(const std::vector<FightResult>& rounds) {
                          {"rounds that went wrong", wrong}};
 }
 
-}  // namespace
-
-int main(int count, char** arguments) {
-    Wish wish;
-    if (!read(count, arguments, wish)) {
-        fmt::print(stderr, "{}", usage);
-        return 2;
-    }
-    std::vector<FightResult> rounds(static_cast<size_t>(wish.rounds));
+// On all cores, each round in a game of its own.
+std::vector<FightResult> play(const std::vector<FightSettings>& settings) {
+    std::vector<FightResult> rounds(settings.size());
     std::atomic<size_t> next{0};
     std::vector<std::thread> threads;
     for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i)
         threads.emplace_back([&] {
             for (size_t round; (round = next++) < rounds.size();) {
-                FightSettings settings = wish.fight;
-                settings.seed += round;
                 std::vector<std::string> log;
                 engine::setLogListener([&](engine::LogLevel level, const std::string& text) {
                     if (level != engine::LogLevel::info) log.push_back(text);
                 });
-                rounds[round] = fight(settings);
+                rounds[round] = fight(settings[round]);
                 engine::setLogListener({});
                 rounds[round].wrong.insert(rounds[round].wrong.end(), log.begin(), log.end());
             }
         });
     for (std::thread& thread : threads) thread.join();
+    return rounds;
+}
+
+std::vector<FightSettings> alike(const Wish& wish) {
+    std::vector<FightSettings> rounds(static_cast<size_t>(wish.rounds), wish.fight);
+    for (size_t i = 0; i < rounds.size(); ++i) rounds[i].seed += i;
+    return rounds;
+}
+
+bool wentWrong(const std::vector<FightResult>& rounds) {
+    return std::any_of(rounds.begin(), rounds.end(), [](const FightResult& r) { return !r.wrong.empty(); });
+}
+
+// Players choose between three kinds of computer, each of three levels. Every level of one meets every level of the other, on
+// both sides alike.
+bool compareKinds(const Wish& wish) {
+    constexpr const char* names[] = {"Easy", "Normal", "Hard"};
+    fmt::print("| | against | wins | half of the rounds end within | 90 % within |\n|---|---|---|---|---|\n");
+    bool wrong = false;
+    for (const auto& [higher, lower] : {std::pair(1, 0), std::pair(2, 1), std::pair(2, 0)}) {
+        std::vector<FightSettings> settings = alike(wish);
+        for (size_t i = 0; i < settings.size(); ++i) {
+            const int drawn = static_cast<int>(i / 2 % 9), right = static_cast<int>(i % 2);
+            settings[i].levels[static_cast<size_t>(right)] = 1 + 3 * higher + drawn / 3;
+            settings[i].levels[static_cast<size_t>(1 - right)] = 1 + 3 * lower + drawn % 3;
+        }
+        const std::vector<FightResult> rounds = play(settings);
+        int won = 0;
+        std::vector<float> seconds;
+        for (size_t i = 0; i < rounds.size(); ++i) {
+            won += rounds[i].winner == 1 + static_cast<int>(i % 2);
+            seconds.push_back(rounds[i].seconds);
+        }
+        std::sort(seconds.begin(), seconds.end());
+        fmt::print("| {} | {} | {} % | {:.0f} s | {:.0f} s |\n", names[higher], names[lower],
+                   100 * won / std::max(1, wish.rounds), seconds[seconds.size() / 2], seconds[seconds.size() * 9 / 10]);
+        wrong |= wentWrong(rounds);
+    }
+    return wrong;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    Wish wish;
+    if (!read(count, arguments, wish) || (wish.allLevels && wish.rounds == 0)) {
+        fmt::print(stderr, "{}", usage);
+        return 2;
+    }
+    if (wish.allLevels) return compareKinds(wish);
+    const std::vector<FightResult> rounds = play(alike(wish));
     for (size_t i = 0; i < rounds.size(); ++i)
         fmt::print("{}\n", line(rounds[i], wish.fight.seed + i).write());
     fmt::print("{}\n", summary(rounds).write());
-    return std::any_of(rounds.begin(), rounds.end(), [](const FightResult& r) { return !r.wrong.empty(); });
+    return wentWrong(rounds);
 }

@@ -1,0 +1,63 @@
+#include "match/fighter/AILogic.h"
+#include "common/Ring.h"
+#include "match/fighter/PlayerDirection.h"
+#include "match/flow/GameManager.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+// A computer in a team battle, on the right, and his enemy on the left.
+struct AILogicTest : testing::Test {
+    Ring ring{{.fighters = {"Prefabs/Fighter", "Prefabs/Fighter"}}};
+    AILogic& eyes = *ring.fighter(1).aiLogic;
+    std::string did;  // < and > are steps to the sides, ^ a jump
+
+    AILogicTest() {
+        GameManager::Instance()->duelType = Duel::DuelType::TeamBattle;
+        eyes.OnInit(&ring.fighter(1));
+        eyes.movingAction = [this](int side) { did += side < 0 ? '<' : '>'; };
+        eyes.jumpAction = [this] { did += '^'; };
+    }
+    std::string look(int times) {
+        did.clear();
+        for (int i = 0; i < times; ++i) eyes.UpdateLogic(*ring.fighter(0).tranHead);
+        return did;
+    }
+};
+
+TEST_F(AILogicTest, HeGoesForWhomeverHeCanReach) {
+    EXPECT_EQ(look(3), "");
+    EXPECT_TRUE(eyes.IsAtk());
+    // A ledge in the air does not part them while he can see past it.
+    ring.fighter(0).corpsDeAutreStick->teleportGroup({0, 8});
+    ring.addBox("sol", {-4, 6}, {16, 1});
+    ring.steps(1);
+    EXPECT_EQ(look(1), "<") << "the ledge hides the other one";
+    EXPECT_FALSE(eyes.IsAtk());
+    ring.fighter(1).corpsDeAutreStick->teleportGroup({0, 12});
+    ring.steps(1);
+    EXPECT_EQ(look(1), "");
+    EXPECT_TRUE(eyes.IsAtk());
+}
+
+TEST_F(AILogicTest, WhoHasLostHisEnemyJumpsMoreOftenAndThenTriesTheLeft) {
+    ring.addBox("sol", {-4, 6}, {16, 1});
+    ring.fighter(0).corpsDeAutreStick->teleportGroup({0, 8});
+    ring.steps(1);
+    EXPECT_EQ(look(9), "<<<<<<<<<^");
+    EXPECT_EQ(look(12), "<<<^<<<^<<<^<<<^");
+    EXPECT_EQ(look(3), "<<<^");
+    EXPECT_EQ(look(6), "<<<<<<") << "for three seconds";
+    EXPECT_EQ(look(3), "<<<^");
+}
+
+TEST_F(AILogicTest, AboveAGapHeWalksBackToTheMiddle) {
+    ring.addBox("Untagged", {-70, -20}, {50, 1});
+    ring.fighter(1).corpsDeAutreStick->teleportGroup({-70, 0});
+    ring.steps(1);
+    EXPECT_EQ(look(2), ">>");
+    EXPECT_FALSE(eyes.IsAtk());
+}
+
+}  // namespace
