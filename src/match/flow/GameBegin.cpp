@@ -78,7 +78,6 @@ void GameBegin::ReEnter() {
     if (cameraDualJoystick) cameraDualJoystick->OnResetGame();
     if (_gamingPlayerManager->gameEndCtrl) _gamingPlayerManager->gameEndCtrl->OnNextRound();
     setUpRound();
-    TwoHandController::GetInstance().OnGameReset();
     callLater("ResetPlayerRigbody", bodiesWakeAfter);
 }
 
@@ -102,6 +101,7 @@ void GameBegin::setUpRound() {
         if (const auto* shown = dynamic_cast<Component*>(_levelProgress.get())) shown->object().show(chapter);
         if (chapter) _levelProgress->SetData(chapter->chapterId);
     }
+    TwoHandController::GetInstance().OnGameReset();
     armBanner();
     askForControls();
 }

@@ -4,8 +4,11 @@
 #include "engine/widgets/WidgetCanvas.h"
 #include "match/controls/ControlModeCtrl.h"
 #include "match/controls/ControlModeManger.h"
+#include "match/controls/TwoHandButton.h"
 #include "match/controls/TwoHandController.h"
+#include "match/controls/TwoHandUI.h"
 #include "match/flow/DuelStarter.h"
+#include "match/flow/GameBegin.h"
 #include "match/flow/GameManager.h"
 #include "profile/store/UserDataManager.h"
 
@@ -126,6 +129,35 @@ TEST(FirstDuelTest, ItStartsOnceThePlayerHasAnswered) {
         seconds(5);
         EXPECT_FALSE(match.IsGameReadying) << "it asks once";
         EXPECT_EQ(app.log, std::vector<std::string>());
+    }
+}
+
+TEST(ButtonDuelTest, TheSkillButtonFiresTheWeaponAndRestsAtEachStart) {
+    TestApp app;
+    Common::SettingSaveData& settings = *UserDataManager::GetInstance().settingSaveData;
+    settings.controllerType = ControllerType::TwoHand;
+    settings.funDuelData.player1Weapon = 8;  // the bat
+    TwoHandController& buttons = TwoHandController::GetInstance();
+    buttons.ReSet();
+    the<World>().load("Main");
+    app.steps(1);
+    Object::make("starter").add<DuelStarter>().Start(DuelType::One);
+    app.steps(1);
+    const SkillButton& skill = *buttons.twoHandUI->skillButton;
+    for (int round = 0; round < 2; ++round) {
+        EXPECT_TRUE(skill.object().isShown());
+        EXPECT_TRUE(skill.isCooling()) << "round " << round;
+        app.steps(300);
+        EXPECT_FALSE(skill.isCooling());
+        the<Input>().press("D");
+        app.steps(5);
+        EXPECT_TRUE(skill.IsActiveState());
+        the<Input>().down(1, skill.object().position2());
+        the<Input>().up(1);
+        app.steps(2);
+        EXPECT_FALSE(skill.IsActiveState()) << "while it is used";
+        the<Input>().release("D");
+        GameBegin::GetInstance()->ReEnter();
     }
 }
 
