@@ -16,7 +16,8 @@ namespace {
 constexpr const char* usage =
     "usage: tools/fight [--weapons A,B] [--levels L,L] [--map M] [--rounds N] [--seed S]\n"
     "  weapons   their ids; 0 for a random one (0,0)\n"
-    "  levels    of the computers, 1 to 9; 0 only charges (5,5). \"all\" prints how often the higher ones win\n"
+    "  levels    of the computers, 1 to 9; 0 only charges (5,5). \"all\" prints how often the higher ones "
+    "win\n"
     "  map       its id; 0 for a random one (0)\n"
     "  rounds    how many (10)\n"
     "  seed      of the first round; the next ones count on (1)\n";
@@ -153,7 +154,8 @@ bool compareKinds(const Wish& wish) {
         }
         std::sort(seconds.begin(), seconds.end());
         fmt::print("| {} | {} | {} % | {:.0f} s | {:.0f} s |\n", names[higher], names[lower],
-                   100 * won / std::max(1, wish.rounds), seconds[seconds.size() / 2], seconds[seconds.size() * 9 / 10]);
+                   100 * won / std::max(1, wish.rounds), seconds[seconds.size() / 2],
+                   seconds[seconds.size() * 9 / 10]);
         wrong |= wentWrong(rounds);
     }
     return wrong;
