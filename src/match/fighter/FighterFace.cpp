@@ -33,7 +33,7 @@ void FighterFace::choose() {
     _sinceHit = hit ? 0 : _sinceHit + time;
     _sinceMoved = moves ? 0 : _sinceMoved + time;
     const Picture* face = _sinceMoved < _readyTime ? _ready : _calm;
-    if (GameManager::Instance()->IsGameEnd) face = _joy;
+    if (const GameManager* match = GameManager::Instance(); match && match->IsGameEnd) face = _joy;
     else if (_sinceHit < _shockTime) face = _shock;
     else if (_sinceHit < _shockTime + _hurtTime) face = _hurt;
     _sprite->picture = face;

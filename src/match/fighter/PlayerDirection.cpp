@@ -67,6 +67,7 @@ void PlayerDirection::ChangeLayer(int newLayerIndex) {
 }
 
 void PlayerDirection::step() {
+    if (!gameManager) return;  // no match has taken him in yet
     stunBras /= 1.4f;
     direction = (wantedDirection() + Vec2(Devx, Devy)).normalized() * ability;
     if (direction.y > 0) direction.y *= DirectionHaut;

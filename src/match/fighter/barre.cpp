@@ -40,6 +40,7 @@ void barre::TakeDamage(float damage) {
 }
 
 void barre::step() {
+    if (!playerRoot) return;  // no match has taken him in yet
     followHead();
     const GameManager& match = *GameManager::Instance();
     if (stop || match.IsGameEnd || match.IsGameReadying) return;

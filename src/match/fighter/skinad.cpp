@@ -19,12 +19,18 @@ void skinad::describe(Fields& f) {
 }
 
 void skinad::firstRun() {
-    const GameManager& match = *GameManager::Instance();
-    if (match.duelType != Duel::DuelType::TeamBattle && match.duelType != Duel::DuelType::NetworkTwo)
-        SetColor((Player1 ? match.player2Suit : match.player1Suit).getSkinColor());
+    takeColor();
     if (const PlayerRoot* fighter = object().getAbove<PlayerRoot>())
         for (Equilibre* balance : fighter->object().allBelow<Equilibre>(Hidden::include))
-            _equilibreList.push_back(balance);
+            _equilibreList.emplace_back(balance);
+}
+
+// Without a match, as in a picture of the template alone, he keeps the template's colour.
+void skinad::takeColor() {
+    using enum Duel::DuelType;
+    const GameManager* match = GameManager::Instance();
+    if (!match || match->duelType == TeamBattle || match->duelType == NetworkTwo) return;
+    SetColor((Player1 ? match->player2Suit : match->player1Suit).getSkinColor());
 }
 
 void skinad::SetColor(Color color) {

@@ -29,6 +29,7 @@ public:
     Ref<Object> AIAllBody;
 
 private:
+    void takeColor();
     void slipThrough();
     bool insideAnother() const;
 

@@ -1,0 +1,69 @@
+// What fighters cost: a fixed step beside the bare physics of the same bodies, and a picture drawn in software.
+#include "BareWorld.h"
+#include "common/Ring.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Display.h"
+
+#include <benchmark/benchmark.h>
+#include <chrono>
+
+namespace {
+
+double timed(const auto& run) {
+    const auto start = std::chrono::steady_clock::now();
+    run();
+    return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+}
+
+Ring::Settings armed(int64_t fighters) {
+    return {.fighters = std::vector<std::string>(static_cast<size_t>(fighters), "Prefabs/Fighter/Armed"),
+            .halfWidth = 14,
+            .apart = 6};
+}
+
+// They walk into each other and apart again, each to his own rhythm.
+void steer(Ring& ring, int step) {
+    for (size_t i = 0; i < ring.settings().fighters.size(); ++i)
+        ring.stick(i).pushed = {(step / (60 + 10 * static_cast<int>(i))) % 2 ? 1.0f : -1.0f, 0};
+}
+
+// Nobody steers the bodies in the bare world, so it is set up anew before they have fallen down.
+void fighterStep(benchmark::State& state) {
+    constexpr int together = 20;
+    Ring ring(armed(state.range(0)));
+    ring.steps(100);
+    double game = 0, bare = 0;
+    int steps = 0;
+    while (state.KeepRunningBatch(together)) {
+        BareWorld same(the<Physics>());
+        same.step();
+        for (int i = 0; i < together; ++i) {
+            steer(ring, steps++);
+            game += timed([&] { ring.steps(1); });
+            bare += timed([&] { same.step(); });
+        }
+    }
+    state.counters["game_us"] = game / steps * 1e6;
+    state.counters["bare_us"] = bare / steps * 1e6;
+    state.counters["ratio"] = game / bare;
+}
+BENCHMARK(fighterStep)->Arg(2)->Arg(4);
+
+void fighterPicture(benchmark::State& state) {
+    Ring ring(armed(4));
+    Object& camera = Object::make("camera");
+    camera.setPosition(Vec2(0, 5));
+    camera.add<Camera>();
+    the<Painter>().useImage(1280, 720);
+    int steps = 0;
+    for (auto _ : state) {
+        state.PauseTiming();
+        steer(ring, steps++);
+        ring.steps(1);
+        state.ResumeTiming();
+        the<Display>().draw();
+    }
+}
+BENCHMARK(fighterPicture)->Unit(benchmark::kMillisecond);
+
+}  // namespace
