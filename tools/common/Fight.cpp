@@ -29,7 +29,8 @@ public:
             if (!std::isfinite(at.x + at.y + body->rotation()))
                 complain(body->object().name() + " is nowhere");
             else if (at.x < left || at.x > right || at.y < bottom || at.y > ceiling)
-                complain(body->object().name() + " has left the arena");
+                complain(fmt::format("{} has left the arena at {:.1f}, {:.1f}", body->object().name(), at.x,
+                                     at.y));
         }
         for (size_t i = 0; i < _hinges.size(); ++i) {
             const float gap = _hinges[i]->gap();

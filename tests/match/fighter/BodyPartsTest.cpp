@@ -41,17 +41,15 @@ TEST_F(BodyPartsTest, APartThatKeepsTouchingAnotherFighterSlipsThroughHim) {
         ring.steps(1);
     }
     // It comes back when the count ends, but not inside somebody.
-    ring.fighter(1).corpsDeAutreStick->teleportGroup(Vec2(hand.position2()) -
-                                                     ring.fighter(1).tranBodyUpper->position2());
-    ring.steps(74);
-    EXPECT_EQ(hand.layer(), 20);
-    int inside = 0;
-    for (; hand.layer() == 20 && inside < 500; ++inside) {
-        ring.stick(1).pushed = {1, 0};
+    PlayerRoot& other = ring.fighter(1);
+    for (int i = 0; i < 100; ++i) {
+        other.corpsDeAutreStick->teleportGroup(hand.position2() - other.tranBodyUpper->position2());
         ring.steps(1);
+        ASSERT_EQ(hand.layer(), 20) << i;
     }
+    other.corpsDeAutreStick->teleportGroup({10, 0});
+    ring.steps(2);
     EXPECT_EQ(hand.layer(), own);
-    EXPECT_GT(inside, 2);
 }
 
 TEST_F(BodyPartsTest, ParalysisTakesAwayOnlyWhatItGave) {

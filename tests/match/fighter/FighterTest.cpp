@@ -109,7 +109,7 @@ TEST(FighterTest, Jumps) {
     });
     EXPECT_NEAR(charged.min(), 30.0f / 41, 1e-4f) << "the bar fills before he jumps";
     EXPECT_GE(height.min(), heightOfFighter) << height;
-    EXPECT_LE(down.part(0.95f), 2.1f) << "from take-off until he stands again: " << down;
+    EXPECT_LE(down.part(0.95f), 2) << "from take-off until he stands again: " << down;
     EXPECT_LE(gap.max(), 0.05f);
 }
 
