@@ -22,5 +22,6 @@ void Elbow::created() {
 void Elbow::step() {
     const float wanted = _driver->GetDirectionX() == 0 ? _raised : _limits.max;
     _least += std::clamp(wanted - _least, -speed, speed);
-    _hinge->setLimits(_head->looksLeft() ? AngleLimits{-_least, -_limits.min} : AngleLimits{_limits.min, _least});
+    _hinge->setLimits(_head->looksLeft() ? AngleLimits{-_least, -_limits.min}
+                                         : AngleLimits{_limits.min, _least});
 }
