@@ -1,5 +1,6 @@
 #include "match/flow/BattleVS.h"
 
+#include "engine/time/Calls.h"
 #include "engine/time/Tween.h"
 #include "engine/widgets/Screen.h"
 #include "match/fighter/paint.h"
@@ -68,8 +69,9 @@ void BattleVS::Stop() {
 
 void BattleVS::readyGo() {
     CloseInvoke();
+    for (int count = 0; count < 3; ++count)
+        after(static_cast<float>(count) * popTime * 2 / 3, this, [] { sound("ready_count"); });
     _seq = &sequence(*this)
-                .call([] { sound("ready_count"); })
                 .append(popUp(*_tranReady))
                 .call([] { sound("go"); })
                 .append(popUp(*_tranGo))

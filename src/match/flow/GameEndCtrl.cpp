@@ -3,6 +3,7 @@
 #include "engine/physics/Body.h"
 #include "match/controls/DualJoystickTouchContoller.h"
 #include "match/fighter/PlayerRoot.h"
+#include "match/fighter/barre.h"
 #include "match/flow/GameManager.h"
 #include "match/flow/GamingPlayerManager.h"
 #include "match/flow/RoundEndEvents.h"
@@ -106,8 +107,9 @@ void GameEndCtrl::endRound(bool isPlayer1Win) {
 void GameEndCtrl::knockOut(size_t playerIndex) {
     const auto& fighters = _gamingPlayerMananger->playerRoots;
     if (playerIndex >= fighters.size()) return;
+    const PlayerRoot& out = *fighters[playerIndex];
+    Audio::AudioManager::Instance().PlayAudioEffect(out.barre->Hp > 0 ? "fall" : "knocked_out");
     fighters[playerIndex]->deadAnimation();
-    Audio::AudioManager::Instance().PlayAudioEffect("knocked_out");
 }
 
 void GameEndCtrl::showEndMessage(bool isPlayer1Win) {

@@ -1,6 +1,7 @@
 #include "match/flow/RoundResult.h"
 
 #include "engine/store/Language.h"
+#include "engine/time/Calls.h"
 #include "match/flow/GameEndCtrl.h"
 #include "match/flow/GameManager.h"
 #include "match/team/TeamBattleManager.h"
@@ -12,6 +13,7 @@ namespace {
 
 const Registered<RoundResult> registered("RoundResult");
 
+constexpr float afterBlow = 0.6f;     // seconds: the knock-out is heard first
 constexpr float untilSettled = 0.1f;  // seconds: the first step of the count-down counts the points
 
 std::string word(const char* key) {
@@ -33,6 +35,7 @@ void RoundResult::describe(Fields& f) {
 
 void RoundResult::OnShowResult(bool isPlayer1Win, BaseGameEndCtrl& gameEndCtrl) {
     _end = &gameEndCtrl;
+    cancelCalls();
     showOutcome(isPlayer1Win);
     // A campaign goes on to its own page.
     const bool isCampaign = GameManager::Instance()->duelType == DuelType::Level;
@@ -51,11 +54,11 @@ void RoundResult::showOutcome(bool isPlayer1Win) {
         _outcome->setKey("Label/PlayerWon", word(isPlayer1Win ? "UI/Player1" : "UI/Player2"));
     else _outcome->setKey(isPlayer1Win ? "Label/Won" : "Label/Lost");
     const bool isJoy = isPlayer1Win || isTeams || match.duelType == DuelType::Two;
-    Audio::AudioManager::Instance().PlayAudioEffect(isJoy ? "round_won" : "round_lost");
+    after(afterBlow, this,
+          [isJoy] { Audio::AudioManager::Instance().PlayAudioEffect(isJoy ? "round_won" : "round_lost"); });
 }
 
 void RoundResult::wait() {
-    cancelCalls();
     callLater("OnClickContinue", _patience);
 }
 

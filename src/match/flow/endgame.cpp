@@ -6,7 +6,6 @@
 #include "match/flow/GameManager.h"
 #include "match/flow/GameSettingHelper.h"
 #include "match/team/TeamBattleManager.h"
-#include "profile/common/AudioManager.h"
 
 namespace {
 
@@ -57,7 +56,6 @@ void endgame::isOut(const Object& part) {
         return;
     const PlayerRoot* fighter = part.getAbove<PlayerRoot>();
     if (!fighter) return;
-    Audio::AudioManager::Instance().PlayAudioEffect("fall");
     if (!isTeamBattle) {
         gameEndCtrl->SetEndgameEnable(false);
         return gameEndCtrl->endRound(fighter->playerIndex != 0);

@@ -184,8 +184,8 @@ TEST_P(EachDuel, GoesOnRoundAfterRound) {
         EXPECT_GT(duel.match().map, 0);
         const int before = duel.match().GaucheVictory + duel.match().DroiteVictory;
         ASSERT_TRUE(duel.untilEnd()) << "nobody wins";
-        if (GetParam() != DuelType::TeamBattle)
-            EXPECT_EQ(duel.match().GaucheVictory + duel.match().DroiteVictory, before + 1);
+        const int counted = GetParam() == DuelType::TeamBattle ? 0 : 1;
+        EXPECT_EQ(duel.match().GaucheVictory + duel.match().DroiteVictory, before + counted);
         ASSERT_TRUE(duel.until([&] { return duel.match().IsGameReadying; }, 30)) << "no next round";
     }
     EXPECT_EQ(UserDataManager::GetInstance().userTotalGameCount, 5);
