@@ -45,6 +45,8 @@ void DualJoystickTouchContoller::firstRun() {
 }
 
 void DualJoystickTouchContoller::frame() {
+    if (_objEditorButton)
+        _objEditorButton->show(!_isEditing && (leftJoystick->counts() || rightJoystick->counts()));
     if (!leftJoystick->IsTouching() || !rightJoystick->IsTouching()) return;
     _touchTime += the<Clock>().frame();
     if (_touchTime > enough) the<SharedScreen>().isTwoPlayerTouch = true;
@@ -54,16 +56,11 @@ void DualJoystickTouchContoller::destroyed() {
     if (_isEditing) the<Clock>().setStopped(_wasStopped);
 }
 
-void DualJoystickTouchContoller::SetEditorButtonState(bool show) {
-    if (_objEditorButton) _objEditorButton->show(show);
-}
-
 void DualJoystickTouchContoller::SetEditorModelState(bool isEnter) {
     if (isEnter == _isEditing) return;
     _isEditing = isEnter;
     if (isEnter) _wasStopped = the<Clock>().stopped();
     the<Clock>().setStopped(isEnter || _wasStopped);
-    SetEditorButtonState(!isEnter);
     if (_objTopBar) _objTopBar->show(!isEnter);
     if (_bg) _bg->show(isEnter);
     leftJoystick->SetEditorModel(isEnter);

@@ -20,7 +20,6 @@ public:
     void frame() override;
     void destroyed() override;
 
-    void SetEditorButtonState(bool show);
     void SetEditorModelState(bool isEnter);
     void OnSaveButtonClick();
     void OnDefaultClick();
@@ -29,8 +28,9 @@ public:
 private:
     Ref<Joystick> leftJoystick, rightJoystick;
     std::vector<Ref<IEditorButton>> _buttons;
-    Ref<Object> _objEditorButton, _objTopBar;  // seen while the game goes on
-    Ref<Object> _bg;                           // what belongs to the editor
-    float _touchTime = 0;                      // seconds
+    Ref<Object> _objEditorButton;  // seen while there is a stick
+    Ref<Object> _objTopBar;        // hidden while the layout is edited
+    Ref<Object> _bg;               // what belongs to the editor
+    float _touchTime = 0;          // seconds
     bool _isEditing = false, _wasStopped = false;
 };

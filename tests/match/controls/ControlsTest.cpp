@@ -134,6 +134,10 @@ TEST_F(ControlsTest, WhatIsHiddenOrEditedLetsGo) {
     controls->get<DualJoystickTouchContoller>()->SetEditorModelState(false);
     EXPECT_EQ(left().GetInputDirection(), Vec3());
     EXPECT_EQ(shots, 2);
+    left().object().hide();
+    right().object().hide();
+    frame();
+    EXPECT_FALSE(controls->find("edit")->isShown()) << "there is nothing to arrange";
 }
 
 TEST_F(ControlsTest, KeysPushTheSticksAndShowIt) {
