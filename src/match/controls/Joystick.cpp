@@ -1,6 +1,7 @@
 #include "match/controls/Joystick.h"
 
 #include "engine/widgets/Input.h"
+#include "match/controls/SavedPlace.h"
 
 #include <algorithm>
 
@@ -8,10 +9,6 @@ namespace {
 
 const Registered<LeftJoystick> left("LeftJoystick");
 const Registered<RightJoystick> right("RightJoystick");
-
-float kept(float value, float low, float high) {
-    return std::max(low, std::min(value, high));
-}
 
 }  // namespace
 
@@ -114,10 +111,9 @@ void Joystick::show() {
 Vec2 Joystick::keptInside(Vec2 place) const {
     if (!joyPointImage) return place;
     const Vec2 home = Vec2(joyPointImage->object().localPosition()) - joyPointImage->anchored();
+    const Vec2 half = joyPointImage->size() / 2;
     const Box area = Rect::boxOf(object());
-    const Vec2 low = area.min + joyPointImage->size() / 2 - home,
-               high = area.max - joyPointImage->size() / 2 - home;
-    return {kept(place.x, low.x, high.x), kept(place.y, low.y, high.y)};
+    return keptWithin(place, {area.min + half - home, area.max - half - home});
 }
 
 void Joystick::SetInitialPosition(Vec2 place) {

@@ -15,10 +15,6 @@ const Registered<SkillButton> skill("SkillButton");
 const Registered<JumpButton> jump("JumpButton");
 const Registered<ShieldButton> shield("ShieldButton");
 
-float kept(float value, float low, float high) {
-    return std::max(low, std::min(value, high));
-}
-
 }  // namespace
 
 void TwoHandButton::describe(Fields& f) {
@@ -100,9 +96,8 @@ void TwoHandButton::touchDragEnd(const Touch&) {
 
 void TwoHandButton::keepOnScreen() {
     const Box screen = the<Screen>().safe();
-    const Vec2 half = object().get<Rect>()->size() / 2, at = object().position2();
-    object().setPosition(Vec2(kept(at.x, screen.min.x + half.x, screen.max.x - half.x),
-                              kept(at.y, screen.min.y + half.y, screen.max.y - half.y)));
+    const Vec2 half = object().get<Rect>()->size() / 2;
+    object().setPosition(keptWithin(object().position2(), {screen.min + half, screen.max - half}));
 }
 
 // ---- what they do
