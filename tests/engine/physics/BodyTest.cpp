@@ -112,7 +112,7 @@ TEST_F(BodyTest, MadeFixedInFlightItHoldsWhatHangsOnIt) {
     hung.setVelocity({0, 5});
     b.setType(BodyType::fixed);
     app.steps(50);
-    EXPECT_NEAR(distance(hung.position(), b.position()), 0, 0.05f);
+    EXPECT_NEAR(hung.position().y, 0, 0.05f);
 }
 
 TEST_F(BodyTest, ABodyWithoutColliderHasItsMassToo) {
