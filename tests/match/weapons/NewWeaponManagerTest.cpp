@@ -45,7 +45,7 @@ TEST(NewWeaponManagerTest, EachFighterHasLayersOfHisOwn) {
     for (int i = 0; i < 4; ++i) {
         Object& held = duel.give(8, i + 1).object();
         EXPECT_EQ(held.layer(), weapon[i]);
-        if (i > 0) EXPECT_EQ(held.find("ready")->layer(), weapon[i]) << "hidden ones too";
+        EXPECT_EQ(held.find("ready")->layer(), i > 0 ? weapon[i] : 0) << "hidden ones too";
         EXPECT_EQ(NewWeaponManager::GetBulletLayer(weapon[i]), bullet[i]);
         EXPECT_EQ(NewWeaponManager::GetWeaponLayer(bullet[i]), weapon[i]);
         EXPECT_EQ(NewWeaponManager::enemyMask(i), enemies[i]);
