@@ -1,6 +1,9 @@
 #include "match/weapons/StraightBullet.h"
 
+#include "engine/physics/Collider.h"
+#include "engine/sound/Sounds.h"
 #include "match/weapons/NewWeaponManager.h"
+#include "match/weapons/WeaponHit.h"
 
 namespace Game {
 
@@ -9,8 +12,9 @@ const Registered<StraightBullet> registered("StraightBullet");
 }
 
 void StraightBullet::describe(Fields& f) {
-    f("_speed", _speed)("_destroyTime", _destroyTime);
+    f("_speed", _speed)("_destroyTime", _destroyTime)("_damage", _damage)("_hitClip", _hitClip);
     f.operation("OnInit", &StraightBullet::OnInit).operation("Show", &StraightBullet::Show);
+    f.operation("PlayHit", &StraightBullet::PlayHit);
 }
 
 void StraightBullet::OnInit(int layer) {
@@ -35,6 +39,16 @@ void StraightBullet::step() {
 
 void StraightBullet::collisionEnter(const Collision&) {
     if (decides()) HideGameObj();
+}
+
+void StraightBullet::triggerEnter(Collider& other) {
+    if (!decides() || !_isFire) return;
+    if (hurtPart(other.object(), _damage)) announce(&StraightBullet::PlayHit);
+    HideGameObj();
+}
+
+void StraightBullet::PlayHit() {
+    the<Sounds>().play(_hitClip, object().position2());
 }
 
 void StraightBullet::HideGameObj() {

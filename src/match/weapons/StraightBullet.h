@@ -3,16 +3,18 @@
 #include "match/weapons/INewWeaponBullet.h"
 
 #include "engine/physics/Body.h"
+#include "engine/sound/Sound.h"
 
 namespace Game {
 
-// Flies straight on until it touches something or its time is over. What it does to whom it hits stands in its template, as
-// `CollisionWeapon` or as an effect. Made hidden.
+// Flies straight on until it touches something or its time is over. One whose collider is a trigger hurts by `_damage` and pushes nobody; a
+// solid one does what the `CollisionWeapon` of its template says. Its template is hidden.
 class StraightBullet : public Announcing, public INewWeaponBullet {
 public:
     void describe(Fields& f) override;
     void step() override;
     void collisionEnter(const Collision& c) override;
+    void triggerEnter(Collider& other) override;
 
     bool IsGameObjectDirty() const override { return object().isShown(); }
     void OnInit(int layer) override;
@@ -21,10 +23,13 @@ public:
 
 private:
     void Show(bool shown) { object().show(shown); }
+    void PlayHit();
 
     float _speed = 20;       // units a second
     float _destroyTime = 3;  // seconds
     float _left = 0;         // of them
+    float _damage = 0;       // parts of a full health bar, before the struck part's share
+    const Sound* _hitClip = nullptr;
     Vec2 _dir;
     bool _isFire = false;
 };
