@@ -46,10 +46,10 @@ void WeaponFuhmaShuriken::OnSkillStart() {
 }
 
 void WeaponFuhmaShuriken::OnSkillStep() {
-    if (_phase == Phase::flying) _rigidbody->setVelocity(_normalized * _moveSpeed);
-    if (_phase != Phase::backing) return;
+    if (_phase == Phase::flying) return _rigidbody->setVelocity(_normalized * _moveSpeed);
+    if (_phase == Phase::waiting) return _rigidbody->setVelocity({});
     const Vec2 way = _dirPlayer->object().position2() - object().position2();
-    object().move(Vec3(way.normalized() * (_backSpeed * Clock::step)));
+    _rigidbody->setVelocity(way.normalized() * _backSpeed);
     if (way.length() >= caughtWithin) return;
     announce(&WeaponFuhmaShuriken::PlayCatch);
     EndSkill();
@@ -76,7 +76,6 @@ void WeaponFuhmaShuriken::OnSkillTimeOver() {
 void WeaponFuhmaShuriken::MovingEnd() {
     PlaySound(_clipWait);
     _effWait->show();
-    _rigidbody->setType(BodyType::fixed);
 }
 
 void WeaponFuhmaShuriken::WaitingEnd() {
@@ -95,7 +94,6 @@ void WeaponFuhmaShuriken::SetSkillActive(bool active) {
     if (active) _joint->setEnabled(false);
     const float size = active ? 2 : 1;
     object().setLocalScale({size, size, 1});
-    _rigidbody->setType(BodyType::dynamic);
     object().get<Collider>()->setTrigger(false);
     _rigidbody->setGravityScale(active ? 0 : _gravityScale);
     if (!active) _joint->setEnabled(true);

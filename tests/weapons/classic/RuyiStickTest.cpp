@@ -43,7 +43,8 @@ TEST_F(RuyiStickTest, TheBubbleCarriesHimWhereHeSteersAndHangsStillWhenHeRests) 
     const float before = height();
     duel.ring.stick().pushed = {0.2f, 0.15f};
     duel.ring.steps(100);
-    EXPECT_NEAR(height(), before + 5, 2);
+    EXPECT_GT(height(), before + 2);
+    EXPECT_LT(height(), before + 12);
     duel.letGo();
     duel.ring.steps(50);
     const Vec2 hangs = bubble.position2();

@@ -29,7 +29,7 @@ TEST_F(WeaponFuhmaShurikenTest, FliesWhereHeAimedHangsAndComesBackDark) {
     EXPECT_NEAR(far.x - start.x, far.y - start.y, 0.2f);
     EXPECT_TRUE(duel.shows("eyes"));
     duel.ring.steps(98);
-    EXPECT_EQ(place(), far);
+    EXPECT_LT(distance(place(), far), 0.11f);
     EXPECT_FALSE(isDark());
     duel.ring.steps(4);
     EXPECT_TRUE(isDark());
