@@ -5,6 +5,10 @@
 #include "engine/store/Preferences.h"
 #include "match/flow/GameManager.h"
 
+namespace {
+constexpr float reach = 3;  // units from one rebound to the next
+}
+
 GameSetting::GameSetting(std::string key)
     : _key(std::move(key)), _flag(the<Preferences>().getInt(_key, 1)),
       _slider(the<Preferences>().getFloat(_key, 1)) {}
@@ -35,17 +39,24 @@ void GameGravitySetting::change(Vec2 gravity) {
     if (the<Physics>().gravity() != gravity) the<Physics>().setGravity(gravity);
 }
 
-void GameMapSetting::SetPointEffector(Vec2 position) {
+bool GameMapSetting::SetPointEffector(Vec2 position) {
+    Object* hidden = nullptr;
     for (const Ref<Object>& rebound : _rebounds) {
-        if (!rebound || rebound->isShown()) continue;
-        rebound->setPosition(position);
-        return rebound->show();
+        if (!rebound) continue;
+        if (!rebound->isShown()) hidden = rebound.get();
+        else if (distance(rebound->position2(), position) < reach) return false;
+    }
+    if (hidden) {
+        hidden->setPosition(position);
+        hidden->show();
+        return true;
     }
     const Object* made = resources().prefab("Prefabs/Duel/MapRebound");
-    if (!made) return;
+    if (!made) return true;
     Object* rebound = instantiate(made, Vec3(position));
     rebound->setName("MapRebound");
     _rebounds.emplace_back(rebound);
+    return true;
 }
 
 void GameHurtSetting::OnGameSetting() {

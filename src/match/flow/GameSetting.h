@@ -43,7 +43,8 @@ class GameMapSetting : public GameSetting {
 public:
     using GameSetting::GameSetting;
     void OnGameSetting() override { _rebounds.clear(); }
-    void SetPointEffector(Vec2 position);
+    // False where one is at work already: the parts of a fighter land one after the other.
+    bool SetPointEffector(Vec2 position);
 
 private:
     std::vector<Ref<Object>> _rebounds;  // hidden ones are used again

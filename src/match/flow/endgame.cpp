@@ -5,13 +5,10 @@
 #include "match/flow/GameEndCtrl.h"
 #include "match/flow/GameManager.h"
 #include "match/flow/GameSettingHelper.h"
-#include "match/team/TeamBattleManager.h"
 
 namespace {
 
 const Registered<endgame> registered("endgame");
-
-constexpr int passing = 20, invincible = 21;  // layers that a fighter's parts are on for a while
 
 bool isPartOfFighter(const Object& object) {
     return object.hasTag("pointfaible") || object.hasTag("membre") || object.hasTag("tete");
@@ -50,10 +47,9 @@ void endgame::collisionEnter(const Collision& c) {
     if (isWatching() && !IsMapSetting(c)) isOut(c.otherObject());
 }
 
+// Neither his weapon nor his shield, wherever they fall.
 void endgame::isOut(const Object& part) {
-    const int layer = part.layer();
-    if (!TeamBattleManager::isBodyLayer(layer) && layer != passing && layer != invincible && !isLeg(part))
-        return;
+    if (!isPartOfFighter(part) && !isLeg(part)) return;
     const PlayerRoot* fighter = part.getAbove<PlayerRoot>();
     if (!fighter) return;
     if (!isTeamBattle) {
@@ -69,7 +65,7 @@ void endgame::isOut(const Object& part) {
 bool endgame::IsMapSetting(const Collision& c) const {
     if (!_mapSetting || !_mapSetting->IsOpen() || c.points.empty() || !isPartOfFighter(c.otherObject()))
         return false;
-    _mapSetting->SetPointEffector(c.points.front());
+    if (!_mapSetting->SetPointEffector(c.points.front())) return true;
     if (const PlayerRoot* fighter = c.otherObject().getAbove<PlayerRoot>())
         fighter->barre->TakeDamage(the<Random>().range(0.1f, 0.2f));
     return true;

@@ -122,6 +122,33 @@ TEST(DuelTest, ARankedSeriesEndsAfterFiveBattles) {
     EXPECT_GT(UserDataManager::GetInstance().rankPoint, 0);
 }
 
+TEST(DuelTest, BouncyEdgesThrowHimBack) {
+    Duels duel(DuelType::TeamBattle);
+    ASSERT_TRUE(duel.untilGo());
+    GameEndCtrl& end = *duel.fighters().gameEndCtrl;
+    const auto landOnEdge = [&](size_t i) {
+        const Vec2 hips = duel.fighter(i).corpsDeAutreStick->position();
+        Object& edge =
+            build("edge", hips + Vec2(0, 6), R"({"BoxCollider": {"size": [6, 1]}, "endgame": {}})");
+        edge.get<endgame>()->OnInit(&end, DuelType::TeamBattle);
+        duel.fighter(i).corpsDeAutreStick->teleportGroup({0, 9});
+        float highest = 0;
+        for (int step = 0; step < 100; ++step) {
+            duel.steps(1);
+            highest = std::max(highest, duel.fighter(i).corpsDeAutreStick->position().y);
+        }
+        edge.destroy();
+        return highest - hips.y - 9;
+    };
+    GameSettingHelper::Instance().map.SetToggle(true);
+    EXPECT_GT(landOnEdge(0), 3) << "units up";
+    EXPECT_LT(duel.fighter(0).barre->Hp, 1);
+    EXPECT_THAT(end.survivePlayers, testing::Contains(0));
+    GameSettingHelper::Instance().map.SetToggle(false);
+    landOnEdge(1);
+    EXPECT_THAT(end.survivePlayers, testing::Not(testing::Contains(1)));
+}
+
 TEST(DuelTest, NothingPilesUp) {
     Duels duel(DuelType::Two);
     const auto objects = [] {
