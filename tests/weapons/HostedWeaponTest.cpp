@@ -1,0 +1,67 @@
+// Every weapon as it runs on the host of a network match: what it announces comes back as a message after the step.
+#include "match/weapons/WeaponDuel.h"
+
+#include <gmock/gmock.h>
+
+#include <functional>
+
+namespace {
+
+struct Wire : Announcing::Link {
+    bool decides() const override { return host; }
+    bool ownedHere() const override { return true; }
+    void send(Announcing& from, const Operation& change, std::vector<Value> arguments) override {
+        names.push_back(change.name);
+        waiting.push_back([&from, &change, arguments] { change.call(static_cast<Component*>(&from), arguments); });
+    }
+    void deliver() {
+        for (const auto& change : std::exchange(waiting, {})) change();
+    }
+    bool host = true;
+    std::vector<std::string> names;
+    std::vector<std::function<void()>> waiting;
+};
+
+class HostedWeaponTest : public testing::TestWithParam<int> {
+protected:
+    HostedWeaponTest() {
+        setLogListener([this](LogLevel level, const std::string& text) {
+            if (level != LogLevel::info) log.push_back(text);
+        });
+        duel.weapons[1]->setLink(&wire);
+    }
+    ~HostedWeaponTest() override {
+        duel.weapons[1]->setLink(nullptr);
+        setLogListener({});
+    }
+    // Aims to both sides and lets go, over and over.
+    void play(int seconds) {
+        for (int step = 0; step < seconds * 50; ++step) {
+            const int phase = step % 60;
+            duel.ring.stick().pushed = {phase < 10 ? 0 : phase < 35 ? -0.25f : 0.25f, 0};
+            duel.ring.steps(1);
+            wire.deliver();
+        }
+    }
+    std::vector<std::string> log;
+    WeaponDuel duel{GetParam()};
+    Wire wire;
+};
+
+TEST_P(HostedWeaponTest, EverythingThatPlayersSeeIsAMessage) {
+    play(20);
+    EXPECT_THAT(log, testing::IsEmpty());
+    EXPECT_GE(std::count(wire.names.begin(), wire.names.end(), "SetSkillActive"), 3) << "begins, ends, begins";
+    EXPECT_THAT(wire.names, testing::Contains("Turn"));
+}
+
+TEST_P(HostedWeaponTest, OtherDevicesDecideNothing) {
+    wire.host = false;
+    play(10);
+    EXPECT_THAT(log, testing::IsEmpty());
+    EXPECT_THAT(wire.names, testing::IsEmpty());
+}
+
+INSTANTIATE_TEST_SUITE_P(Weapons, HostedWeaponTest, testing::Values(8, 47, 48, 78));
+
+}  // namespace
