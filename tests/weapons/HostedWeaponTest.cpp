@@ -12,7 +12,8 @@ struct Wire : Announcing::Link {
     bool ownedHere() const override { return true; }
     void send(Announcing& from, const Operation& change, std::vector<Value> arguments) override {
         names.push_back(change.name);
-        waiting.push_back([&from, &change, arguments] { change.call(static_cast<Component*>(&from), arguments); });
+        waiting.push_back(
+            [&from, &change, arguments] { change.call(static_cast<Component*>(&from), arguments); });
     }
     void deliver() {
         for (const auto& change : std::exchange(waiting, {})) change();
@@ -51,7 +52,8 @@ protected:
 TEST_P(HostedWeaponTest, EverythingThatPlayersSeeIsAMessage) {
     play(20);
     EXPECT_THAT(log, testing::IsEmpty());
-    EXPECT_GE(std::count(wire.names.begin(), wire.names.end(), "SetSkillActive"), 3) << "begins, ends, begins";
+    EXPECT_GE(std::count(wire.names.begin(), wire.names.end(), "SetSkillActive"), 3)
+        << "begins, ends, begins";
     EXPECT_THAT(wire.names, testing::Contains("Turn"));
 }
 
