@@ -52,6 +52,10 @@ b2Body* Body::ready() const {
     return _presence ? _presence->ready() : nullptr;
 }
 
+b2Body* Body::pushed() const {
+    return _streamed ? nullptr : ready();
+}
+
 // ---- place and speed
 
 Vec2 Body::position() const {
@@ -70,8 +74,8 @@ Vec2 Body::velocity() const {
 }
 
 void Body::setVelocity(Vec2 v) {
-    if (b2Body* b = ready()) b->SetLinearVelocity(engine::raw(v));
-    else _velocity = v;
+    if (b2Body* b = pushed()) b->SetLinearVelocity(engine::raw(v));
+    else if (!raw()) _velocity = v;
 }
 
 float Body::angularVelocity() const {
@@ -80,8 +84,8 @@ float Body::angularVelocity() const {
 }
 
 void Body::setAngularVelocity(float v) {
-    if (b2Body* b = ready()) b->SetAngularVelocity(v * degreesToRadians);
-    else _spin = v;
+    if (b2Body* b = pushed()) b->SetAngularVelocity(v * degreesToRadians);
+    else if (!raw()) _spin = v;
 }
 
 Vec2 Body::pointVelocity(Vec2 world) const {
@@ -90,15 +94,15 @@ Vec2 Body::pointVelocity(Vec2 world) const {
 }
 
 void Body::moveTo(Vec2 world) {
-    if (!ready()) return;
+    if (!pushed()) return;
     if (_type == BodyType::fixed) object().setPosition(world);
-    else _presence->moveTo(engine::raw(world));
+    else _presence->willMove().to(engine::raw(world));
 }
 
 void Body::turnTo(float degrees) {
-    if (!ready()) return;
+    if (!pushed()) return;
     if (_type == BodyType::fixed) object().setDegrees(degrees);
-    else _presence->turnTo(degrees * degreesToRadians);
+    else _presence->willMove().turnTo(degrees * degreesToRadians);
 }
 
 void Body::teleport(Vec2 world, float degrees) {
@@ -125,35 +129,35 @@ void Body::teleportGroup(Vec2 by) {
 // ---- forces
 
 void Body::addForce(Vec2 force) {
-    if (b2Body* b = ready()) b->ApplyForceToCenter(engine::raw(force), true);
+    if (b2Body* b = pushed()) b->ApplyForceToCenter(engine::raw(force), true);
 }
 
 void Body::addForceAt(Vec2 force, Vec2 world) {
-    if (b2Body* b = ready()) b->ApplyForce(engine::raw(force), engine::raw(world), true);
+    if (b2Body* b = pushed()) b->ApplyForce(engine::raw(force), engine::raw(world), true);
 }
 
 void Body::addOwnForce(Vec2 force) {
-    if (b2Body* b = ready()) b->ApplyForceToCenter(b->GetWorldVector(engine::raw(force)), true);
+    if (b2Body* b = pushed()) b->ApplyForceToCenter(b->GetWorldVector(engine::raw(force)), true);
 }
 
 void Body::addTorque(float torque) {
-    if (b2Body* b = ready()) b->ApplyTorque(torque, true);
+    if (b2Body* b = pushed()) b->ApplyTorque(torque, true);
 }
 
 void Body::addImpulse(Vec2 impulse) {
-    if (b2Body* b = ready()) b->ApplyLinearImpulseToCenter(engine::raw(impulse), true);
+    if (b2Body* b = pushed()) b->ApplyLinearImpulseToCenter(engine::raw(impulse), true);
 }
 
 void Body::addImpulseAt(Vec2 impulse, Vec2 world) {
-    if (b2Body* b = ready()) b->ApplyLinearImpulse(engine::raw(impulse), engine::raw(world), true);
+    if (b2Body* b = pushed()) b->ApplyLinearImpulse(engine::raw(impulse), engine::raw(world), true);
 }
 
 void Body::addOwnImpulse(Vec2 impulse) {
-    if (b2Body* b = ready()) b->ApplyLinearImpulseToCenter(b->GetWorldVector(engine::raw(impulse)), true);
+    if (b2Body* b = pushed()) b->ApplyLinearImpulseToCenter(b->GetWorldVector(engine::raw(impulse)), true);
 }
 
 void Body::addAngularImpulse(float impulse) {
-    if (b2Body* b = ready()) b->ApplyAngularImpulse(impulse, true);
+    if (b2Body* b = pushed()) b->ApplyAngularImpulse(impulse, true);
 }
 
 // ---- settings
@@ -161,7 +165,13 @@ void Body::addAngularImpulse(float impulse) {
 void Body::setType(BodyType type) {
     if (type == _type) return;
     _type = type;
-    if (_presence) _presence->restart();
+    if (_presence) _presence->restart(type != BodyType::dynamic);  // what is held, stands still
+}
+
+void Body::setStreamed(bool streamed) {
+    if (streamed == _streamed) return;
+    _streamed = streamed;
+    if (_presence) _presence->restart(true);
 }
 
 void Body::setConstraints(int constraints) {

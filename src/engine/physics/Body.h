@@ -73,6 +73,11 @@ public:
     bool simulated() const { return _simulated; }
     void setSimulated(bool simulated);
 
+    // Its place comes from elsewhere, over the network: only moves of its object count. Forces, requests, joints and its own type do
+    // nothing meanwhile; what it touches is still reported.
+    bool isStreamed() const { return _streamed; }
+    void setStreamed(bool streamed);
+
     float mass() const;
     void setMass(float mass);
     float drag() const { return _drag; }
@@ -90,6 +95,7 @@ private:
     friend class Joint;
 
     b2Body* ready() const;  // raw, with everything that game code changed a moment ago
+    b2Body* pushed() const;  // the same, if it can be pushed
     void drag();
 
     static constexpr float asFirstShown = 1e9f;
@@ -101,6 +107,7 @@ private:
     bool _simulated = true;
     bool _fast = false;   // bullets and thrown weapons: stopped by thin things
     bool _swept = false;  // its triggers report what they pass, however fast
+    bool _streamed = false;
     Vec2 _velocity;       // while it does not take part
     float _spin = 0;
     float _restRotation = asFirstShown;  // in which its joints read an angle of 0

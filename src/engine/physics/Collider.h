@@ -41,6 +41,7 @@ public:
     bool overlaps(const Collider& other) const;
     Vec2 center() const;  // of its bounds, in the world
     Vec2 size() const;    // of its bounds
+    float weightPerArea() const;  // as it is scaled now; a change of scale does not change what it weighs
 
     Collider();
     ~Collider() override;
@@ -64,7 +65,6 @@ private:
     void fit();  // to the object's scale, layer and place within the body
     void reshape();
     void removeFixtures();
-    float weightPerArea() const;
     Affine frameInBody() const;
 
     bool _trigger = false;

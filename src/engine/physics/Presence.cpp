@@ -7,13 +7,10 @@
 #include "engine/physics/Joint.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/Simulation.h"
-#include "engine/physics/Sweep.h"
 
 #include <algorithm>
 #include <box2d/b2_body.h>
-#include <box2d/b2_fixture.h>
-#include <box2d/b2_revolute_joint.h>
-#include <box2d/b2_wheel_joint.h>
+#include <box2d/b2_joint.h>
 
 namespace engine {
 
@@ -21,14 +18,19 @@ namespace {
 
 constexpr float rounding = 3e-5f;  // errors of the objects above
 constexpr float farthest = 1e5f;
-constexpr float farthestSweep = 1;        // units a step; what code moves farther has jumped
-constexpr float widestSweep = b2_pi / 2;  // the same for turns
-constexpr float blockedSpeed = 100;       // up to which a move that is held back may catch up
-constexpr float radiusWithoutShape = 0.05f;
 
 b2BodyType rawType(const Body* body) {
-    if (!body || body->type() == BodyType::fixed) return b2_staticBody;
-    return body->type() == BodyType::dynamic ? b2_dynamicBody : b2_kinematicBody;
+    if (!body) return b2_staticBody;
+    if (body->isStreamed() || body->type() == BodyType::kinematic) return b2_kinematicBody;
+    return body->type() == BodyType::dynamic ? b2_dynamicBody : b2_staticBody;
+}
+
+template <class Visit> void eachJoint(const b2Body& body, Visit visit) {
+    for (const b2JointEdge* e = body.GetJointList(); e;) {
+        auto* joint = reinterpret_cast<Joint*>(e->joint->GetUserData().pointer);
+        e = e->next;
+        if (joint) visit(*joint);  // what holds frozen axes is none of ours
+    }
 }
 
 }  // namespace
@@ -77,8 +79,17 @@ void Presence::settle() {
         if (c->state().carrier != this) c->state().carrier->settle();
         c->fit();
     }
-    if (raw && std::exchange(_unweighed, false)) weigh();
-    if (raw && std::exchange(_unpinned, false)) pin();
+    if (raw) settleWeight();
+}
+
+void Presence::settleWeight() {
+    const int frozen = body ? body->constraints() : Freeze::none;
+    if (_unpinned && raw->IsFixedRotation() != bool(frozen & Freeze::rotation)) {
+        raw->SetFixedRotation(frozen & Freeze::rotation);
+        _unweighed = true;
+    }
+    if (std::exchange(_unweighed, false) && isDynamic()) _unpinned |= engine::weigh(*raw, body->_mass);
+    if (std::exchange(_unpinned, false)) _pin.set(*raw, *simulation.ground, frozen);
 }
 
 b2Body* Presence::ready() {
@@ -114,8 +125,7 @@ void Presence::followObject() {
     const Affine before = frame;
     remember(angle);
     if (distance(frame.right, before.right) > rounding || distance(frame.up, before.up) > rounding) {
-        for (const b2JointEdge* e = raw->GetJointList(); e; e = e->next)
-            if (auto* joint = reinterpret_cast<Joint*>(e->joint->GetUserData().pointer)) joint->fitAnchors();
+        eachJoint(*raw, [](Joint& joint) { joint.fitAnchors(); });
         _unweighed = true;
     }
     if (!moved) return;
@@ -124,109 +134,28 @@ void Presence::followObject() {
     simulation.scan.add(*this);
     _led = raw->GetPosition();
     _ledAngle = angle;
-    if (_sweeping || _startedAt == simulation.steps) return;
-    _sweeping = true;
-    _sweepFrom = from;
-    _sweepFromAngle = fromAngle;
-    willMove();
+    if (_startedAt != simulation.steps) willMove().sweepFrom(from, fromAngle);
 }
 
-// ---- moves
-
-void Presence::willMove() {
+Move& Presence::willMove() {
     if (!std::exchange(_willMove, true)) simulation.moving.push_back(this);
-}
-
-void Presence::moveTo(b2Vec2 position) {
-    _moving = true;
-    _target = position;
-    willMove();
-}
-
-void Presence::turnTo(float angle) {
-    _turning = true;
-    _targetAngle = angle;
-    willMove();
-}
-
-void Presence::startSweep() {
-    const b2Vec2 to = raw->GetPosition();
-    const float angle = raw->GetAngle();
-    if ((to - _sweepFrom).Length() > farthestSweep || std::fabs(angle - _sweepFromAngle) > widestSweep)
-        return;
-    moveTo(to);
-    turnTo(angle);
-    raw->SetTransform(_sweepFrom, _sweepFromAngle);
-}
-
-b2Vec2 Presence::wayToGo() const {
-    return _moving && isDynamic() ? _target - raw->GetPosition() : b2Vec2(0, 0);
-}
-
-void Presence::wasShifted(bool done, b2Vec2 moved) {
-    if (done) _moving = false;
-    else _target += moved;
-}
-
-void Presence::startMove() {
-    if (std::exchange(_sweeping, false)) startSweep();
-    if (!isDynamic()) {
-        if (raw->GetType() == b2_staticBody)
-            raw->SetType(b2_kinematicBody);  // a fixed one carries nothing along
-        _velocityBefore = raw->GetLinearVelocity();
-        _spinBefore = raw->GetAngularVelocity();
-        return;
-    }
-    const int frozen = body->constraints();
-    if ((frozen & Freeze::position) == Freeze::position) _moving = false;
-    if (frozen & Freeze::rotation) _turning = false;
-    if (_moving) raw->SetGravityScale(0), raw->SetLinearDamping(0);
-    if (_turning) raw->SetAngularDamping(0);
-}
-
-// The velocity is renewed in every substep, so that the body arrives whatever pulls at it.
-void Presence::steer(float timeLeft) {
-    if (_turning) raw->SetAngularVelocity((_targetAngle - raw->GetAngle()) / timeLeft);
-    if (!_moving) return;
-    // The library moves the centre of mass, and the place of the body turns about that meanwhile.
-    const b2Rot then(raw->GetAngle() + raw->GetAngularVelocity() * timeLeft);
-    const b2Vec2 center = _target + b2Mul(then, raw->GetLocalCenter());
-    b2Vec2 velocity = 1 / timeLeft * (center - raw->GetWorldCenter());
-    if (body && (body->constraints() & Freeze::x)) velocity.x = 0;
-    if (body && (body->constraints() & Freeze::y)) velocity.y = 0;
-    // What walls stop would tear harder and harder at its joints.
-    const float fastest = std::max(_fastest, blockedSpeed);
-    if (_fastest == 0) _fastest = velocity.Length();
-    else if (velocity.Length() > fastest) velocity *= fastest / velocity.Length();
-    raw->SetLinearVelocity(velocity);
+    return move;
 }
 
 void Presence::endMove() {
-    if (isDynamic()) {
-        raw->SetGravityScale(body->gravityScale());
-        raw->SetLinearDamping(damping);
-        raw->SetAngularDamping(angularDamping);
-    } else {
-        _movedAt = simulation.steps;
-        _moveSpeed = raw->GetLinearVelocity();
-        if (_moving || _turning)
-            raw->SetTransform(_moving ? _target : raw->GetPosition(),
-                              _turning ? _targetAngle : raw->GetAngle());
-        raw->SetLinearVelocity(_velocityBefore);
-        raw->SetAngularVelocity(_spinBefore);
-    }
-    _willMove = _moving = _turning = false;
-    _fastest = 0;
+    _willMove = false;
+    _movedAt = simulation.steps;
+    move.end(*raw);
+    if (!isDynamic()) return;
+    raw->SetGravityScale(body->gravityScale());
+    raw->SetLinearDamping(damping);
+    raw->SetAngularDamping(angularDamping);
 }
 
 b2Vec2 Presence::speed() const {
-    return _movedAt == simulation.steps ? _moveSpeed : raw->GetLinearVelocity();
+    return _movedAt == simulation.steps ? move.velocity() : raw->GetLinearVelocity();
 }
 
-void Presence::reportPassed() {
-    const b2Transform from = std::exchange(_reported, raw->GetTransform());
-    if ((from.p - _reported.p).LengthSquared() > rounding) engine::reportPassed(*this, from, _reported);
-}
 
 // ---- leading the object
 
@@ -269,8 +198,7 @@ void Presence::put(b2Vec2 position, float angle) {
 
 void Presence::jumped() {
     _unpinned = true;
-    for (const b2JointEdge* e = raw->GetJointList(); e; e = e->next)
-        if (auto* joint = reinterpret_cast<Joint*>(e->joint->GetUserData().pointer)) joint->unwind();
+    eachJoint(*raw, [](Joint& joint) { joint.unwind(); });
 }
 
 // ---- taking part
@@ -303,14 +231,9 @@ bool Presence::isSomewhere() const {
            placed.right.length() < farthest && placed.up.length() < farthest;
 }
 
-void Presence::restart() {
+void Presence::restart(bool atRest) {
     if (raw) stop();
-    refresh();
-}
-
-void Presence::restartAtRest() {
-    stop();
-    if (body) body->_velocity = {}, body->_spin = 0;
+    if (atRest && body) body->_velocity = {}, body->_spin = 0;
     refresh();
 }
 
@@ -341,7 +264,7 @@ void Presence::start() {
     for (Collider* c : carried) c->build();
     _unweighed = _unpinned = true;
     unsettle();
-    _reported = raw->GetTransform();
+    passed = raw->GetTransform();
     if (body && body->_swept) simulation.swept.push_back(this);
 }
 
@@ -351,15 +274,12 @@ void Presence::stop() {
         body->_spin = raw->GetAngularVelocity() * radiansToDegrees;
     }
     for (Collider* c : carried) c->clear();
-    for (const b2JointEdge* e = raw->GetJointList(); e;) {
-        auto* joint = reinterpret_cast<Joint*>(e->joint->GetUserData().pointer);
-        e = e->next;
-        if (joint) joint->letGo();
-    }
-    _pin = nullptr;  // goes with the body
+    eachJoint(*raw, [](Joint& joint) { joint.letGo(); });
+    _pin.forget();
     simulation.world.DestroyBody(raw);
     raw = nullptr;
-    _willMove = _moving = _turning = _sweeping = false;
+    move = {};
+    _willMove = false;
     std::erase(simulation.bodies, this);
     std::erase(simulation.moving, this);
     std::erase(simulation.swept, this);
@@ -406,72 +326,6 @@ void Presence::detach(Collider& c) {
     std::erase(carried, &c);
     c.state().carrier = nullptr;
     if (!body) refresh();
-}
-
-// ---- mass and frozen axes
-
-// The library forgets an explicit mass at many occasions, so the layer always gives all of it: the mass asked for, spread as
-// the shapes tell. Triggers weigh only where there is nothing else.
-void Presence::weigh() {
-    if (!isDynamic()) return;
-    const float wanted = body->_mass;
-    b2MassData total{};
-    for (const bool triggers : {false, true}) {
-        for (b2Fixture* f = raw->GetFixtureList(); f; f = f->GetNext()) {
-            const Collider& c = *reinterpret_cast<Collider*>(f->GetUserData().pointer);
-            if (f->IsSensor() != triggers) continue;
-            b2MassData part;
-            f->GetShape()->ComputeMass(&part, c.weightPerArea());
-            total.mass += part.mass;
-            total.center += part.mass * part.center;
-            total.I += part.I;
-        }
-        if (total.mass > 0) break;
-    }
-    if (total.mass > 0 && std::isfinite(total.I)) {
-        total.center *= 1 / total.mass;
-    } else {
-        total = {1, {0, 0}, radiusWithoutShape * radiusWithoutShape / 2};
-    }
-    const float factor = wanted > 0 ? wanted / total.mass : 1;
-    total.mass *= factor;
-    total.I *= factor;
-    const float around = total.mass * b2Dot(total.center, total.center);
-    total.I =
-        std::max(total.I, around * 1.000001f + 1e-9f);  // rounding must not leave a body without inertia
-    const b2Vec2 before = raw->GetLocalCenter();
-    raw->SetMassData(&total);
-    if (!(before == raw->GetLocalCenter())) _unpinned = true;
-}
-
-// The library can only freeze rotation. Frozen places are held by a joint to the world, so that the body can still be hit and
-// its own joints hold.
-void Presence::pin() {
-    if (_pin) simulation.world.DestroyJoint(_pin);
-    _pin = nullptr;
-    if (!isDynamic()) return;
-    const int frozen = body->constraints();
-    if (raw->IsFixedRotation() != bool(frozen & Freeze::rotation)) {
-        raw->SetFixedRotation(frozen & Freeze::rotation);
-        weigh();
-    }
-    if (!(frozen & Freeze::position)) return;
-    b2Vec2 v = raw->GetLinearVelocity();
-    if (frozen & Freeze::x) v.x = 0;
-    if (frozen & Freeze::y) v.y = 0;
-    raw->SetLinearVelocity(v);
-    const auto make = [&](auto def) {
-        def.bodyA = simulation.ground;
-        def.bodyB = raw;
-        def.localAnchorA = raw->GetWorldCenter();
-        def.localAnchorB = raw->GetLocalCenter();
-        def.collideConnected = true;
-        _pin = simulation.world.CreateJoint(&def);
-    };
-    if ((frozen & Freeze::position) == Freeze::position) return make(b2RevoluteJointDef());
-    b2WheelJointDef track;
-    track.localAxisA = frozen & Freeze::x ? b2Vec2(0, 1) : b2Vec2(1, 0);
-    make(track);
 }
 
 }  // namespace engine

@@ -1,10 +1,7 @@
 #pragma once
 #include "engine/object/Object.h"
-
-#include <box2d/b2_math.h>
-
-class b2Body;
-class b2Joint;
+#include "engine/physics/Move.h"
+#include "engine/physics/Weight.h"
 
 namespace engine {
 
@@ -33,8 +30,7 @@ public:
     // ---- its components
     void setBody(Body* body);  // when the component comes or goes
     void refresh();            // takes part or not, as its components say now
-    void restart();            // afresh, with another type
-    void restartAtRest();
+    void restart(bool atRest);  // afresh, with another type
     void add(Collider& collider);
     void remove(Collider& collider);
     void weighLater() { _unweighed = true, unsettle(); }
@@ -48,16 +44,9 @@ public:
     void put(b2Vec2 position,
              float angle);  // at another place at once; the object goes there with the next `lead`
 
-    // What the coming step has to bring it to: a move request, or where game code has put something that stands fixed.
-    void moveTo(b2Vec2 position);
-    void turnTo(float angle);
-    b2Vec2 wayToGo() const;                    // of a dynamic one
-    void wasShifted(bool done, b2Vec2 moved);  // with its group; done: it had asked for just that
-    void startMove();
-    void steer(float timeLeft);  // before every substep
+    Move& willMove();  // the coming step's
     void endMove();
     b2Vec2 speed() const;  // of something that isn't dynamic, in the step that ends
-    void reportPassed();   // to its triggers, since the last time
 
     Simulation& simulation;
     Object& object;
@@ -69,6 +58,8 @@ public:
     float damping = 0, angularDamping = 0;
     uint64_t group = 0;    // the last search for a jointed group that found it
     bool scanned = false;  // the overlap scan will look at it
+    Move move;
+    b2Transform passed{{0, 0}, b2Rot(0)};  // up to here its triggers know what they passed
 
 private:
     bool isSomewhere() const;
@@ -81,11 +72,8 @@ private:
     void followObject();
     void remember(float angle);  // how the object stands, which belongs to this angle of the body
     void jumped();
-    void willMove();
-    void startSweep();
     bool lead();
-    void weigh();
-    void pin();
+    void settleWeight();
     float angleOfObject(float near) const;
 
     bool _unsettled = false, _unweighed = false, _unpinned = false;
@@ -94,20 +82,9 @@ private:
     Rotation _rotation, _upright;  // the same, and its rotation were the angle 0
     b2Vec2 _led{0, 0};             // where the object was led to
     float _ledAngle = 0;
-    b2Joint* _pin = nullptr;  // holds frozen axes
-
-    bool _willMove = false, _moving = false, _turning = false;
-    b2Vec2 _target{0, 0};
-    float _targetAngle = 0;
-    b2Vec2 _velocityBefore{0, 0};  // of something that isn't dynamic, and goes on with it afterwards
-    float _spinBefore = 0;
-    long _movedAt = -1;  // the step
-    b2Vec2 _moveSpeed{0, 0};
-    b2Transform _reported{{0, 0}, b2Rot(0)};  // up to where its triggers know what they passed
-    float _fastest = 0;                       // the first speed of this step's move
-    bool _sweeping = false;  // game code moved its object; the coming step sweeps it there from the old place
-    b2Vec2 _sweepFrom{0, 0};
-    float _sweepFromAngle = 0;
+    bool _willMove = false;
+    long _movedAt = -1;  // how many steps had been simulated
+    Pin _pin;
 };
 
 }  // namespace engine

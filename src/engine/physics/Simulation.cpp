@@ -4,9 +4,10 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/Convert.h"
 #include "engine/physics/Effector.h"
+#include "engine/physics/GroupShift.h"
 #include "engine/physics/Joint.h"
+#include "engine/physics/PassedTriggers.h"
 #include "engine/physics/Presence.h"
-#include "engine/physics/Sweep.h"
 
 #include <algorithm>
 #include <box2d/b2_body.h>
@@ -36,10 +37,10 @@ void Simulation::step() {
     settleJoints();
     shiftGroups(*this);
     for (const Effector* e : effectors) e->pushAll();
-    for (Presence* p : moving) p->startMove();
+    for (Presence* p : moving) p->move.start(*p->raw, p->body ? p->body->constraints() : Freeze::none);
     for (int i = 0; i < substeps; ++i) {
         contacts.nextSubstep();
-        for (Presence* p : moving) p->steer(static_cast<float>(substeps - i) * substep);
+        for (Presence* p : moving) p->move.steer(*p->raw, static_cast<float>(substeps - i) * substep);
         std::erase_if(closing, [](HingeJoint* hinge) { return hinge->closeLimits(); });
         world.Step(substep, velocityIterations, positionIterations);
         breakJoints();
@@ -50,7 +51,7 @@ void Simulation::step() {
     contacts.nextSubstep();
     world.Step(0, 0, 0);  // moves nothing, and finds the touches of the last substep a step earlier
     if (!lead()) mend();
-    for (Presence* p : swept) p->reportPassed();
+    for (Presence* p : swept) tellPassed(*p, std::exchange(p->passed, p->raw->GetTransform()));
     scan.run();
     ++steps;
 }
@@ -63,9 +64,12 @@ void Simulation::settle() {
 }
 
 void Simulation::settleJoints() {
-    for (size_t i = 0; i < waitingJoints.size(); ++i)
-        if (waitingJoints[i]->build()) waitingJoints[i] = nullptr;
-    std::erase(waitingJoints, nullptr);
+    _building.swap(waitingJoints);  // bringing bodies together may make others wait
+    for (Joint* joint : _building) {
+        const bool waits = std::find(waitingJoints.begin(), waitingJoints.end(), joint) != waitingJoints.end();
+        if (!waits && !joint->raw() && !joint->build()) waitingJoints.push_back(joint);
+    }
+    _building.clear();
 }
 
 void Simulation::forget(Presence& presence) {
@@ -95,7 +99,7 @@ void Simulation::mend() {
     }
     for (Presence* p : lost) {
         logError("\"{}\" was torn apart, and starts again where it was", p->object.name());
-        p->restartAtRest();
+        p->restart(true);
     }
     ground->SetType(b2_kinematicBody);  // and back again: that sets its speed to 0
     ground->SetType(b2_staticBody);

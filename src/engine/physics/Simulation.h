@@ -56,6 +56,7 @@ public:
 private:
     void breakJoints();
     void mend();
+    std::vector<Joint*> _building;
 };
 
 }  // namespace engine

@@ -177,4 +177,57 @@ TEST_F(ContactTest, CallbacksMayDoAnything) {
     EXPECT_EQ(app.log, Heard());
 }
 
+TEST_F(ContactTest, ACollidersBodyChangesWithWhatIsAbove) {
+    Ear& b = make("ball", {0, 0}, ball);
+    Object& blade = build("blade", {5, 0}, R"({"BoxCollider": {}})");
+    app.steps(1);
+    EXPECT_EQ(blade.get<Collider>()->body(), nullptr);
+    blade.setParent(&b.object());
+    b.object().get<Body>()->setVelocity({10, 0});
+    make("wall", {7, 0}, wall);
+    app.steps(5);
+    EXPECT_EQ(take(), (Heard{"ball hits wall", "wall hits blade"}));
+    EXPECT_LT(blade.position().x, 6.1f);
+    b.object().get<Body>()->destroy();
+    app.steps(1);
+    EXPECT_EQ(blade.get<Collider>()->body(), nullptr);
+    EXPECT_EQ(the<Physics>().ray({-5, 0}, {1, 0}, 20).object(), &b.object()) << "its colliders stay, and stand fixed";
+}
+
+// A fighter on another player's device: his feet must report the floor, or he could never jump.
+TEST_F(ContactTest, WhatIsStreamedReportsWhatItTouchesAndNothingElseMovesIt) {
+    Ear& foot = make("foot", {0, 1}, ball);
+    make("floor", {0, -0.5f}, R"({"BoxCollider": {"size": [10, 1]}})");
+    Body& body = *foot.object().get<Body>();
+    body.setStreamed(true);
+    body.setVelocity({5, 0});
+    body.addImpulse({5, 0});
+    body.moveTo({9, 9});
+    app.steps(2);
+    EXPECT_EQ(body.position(), Vec2(0, 1));
+    foot.object().setPosition(Vec2(0.1f, 0.49f));
+    app.steps(1);
+    EXPECT_EQ(take(), (Heard{"foot hits floor", "floor hits foot"}));
+    foot.object().setPosition(Vec2(0.1f, 0.8f));
+    app.steps(1);
+    EXPECT_EQ(take(), (Heard{"foot leaves floor", "floor leaves foot"}));
+}
+
+TEST(ContactSceneTest, WhatStaysWhenASceneGoesHearsOfTheEnd) {
+    heard.clear();
+    const char* area = R"({"children": [{"name": "area", "components": {
+        "BoxCollider": {"trigger": true}, "ContactEar": {}}}]})";
+    TestApp app(std::vector<TestApp::File>{{"Scenes/One.json", area}, {"Scenes/Two.json", "{}"}});
+    the<World>().load("One");
+    app.steps(1);
+    Object& ball = build("ball", {0, 0}, R"({"Body": {"gravityScale": 0}, "CircleCollider": {}, "ContactEar": {}})");
+    ball.survive();
+    app.steps(1);
+    heard.clear();
+    the<World>().load("Two");
+    app.steps(1);
+    EXPECT_EQ(heard, Heard{"ball exits area"});
+    EXPECT_EQ(app.log, Heard());
+}
+
 }  // namespace

@@ -1,9 +1,10 @@
-#include "engine/physics/Sweep.h"
+#include "engine/physics/GroupShift.h"
 
 #include "engine/physics/ColliderState.h"
 #include "engine/physics/Convert.h"
 #include "engine/physics/Fixtures.h"
 #include "engine/physics/JointedGroup.h"
+#include "engine/physics/PassedTriggers.h"
 #include "engine/physics/Presence.h"
 #include "engine/physics/Simulation.h"
 
@@ -19,6 +20,10 @@ constexpr float farAlone = 8;  // units a step; the solver can't do more
 constexpr float farTogether =
     2;  // when all bodies of a group want the same, and would only pile up at a wall
 constexpr int slides = 3;
+
+b2Vec2 wayToGo(const Presence& p) {
+    return p.isDynamic() ? p.move.wayToGo(*p.raw) : b2Vec2(0, 0);
+}
 
 struct Obstacle {
     float part = 1;  // of the way that is free
@@ -97,7 +102,7 @@ b2Vec2 shift(JointedGroup& group, b2Vec2 way) {
         for (const Presence* p : group.members()) from.push_back(p->raw->GetTransform());
         group.shift(free);
         for (size_t k = 0; k < from.size(); ++k)
-            reportPassed(*group.members()[k], from[k], group.members()[k]->raw->GetTransform());
+            tellPassed(*group.members()[k], from[k]);
         moved += free;
         way -= free;
         way -= b2Dot(way, obstacle.normal) * obstacle.normal;
@@ -110,11 +115,11 @@ b2Vec2 shift(JointedGroup& group, b2Vec2 way) {
 void shiftGroups(Simulation& simulation) {
     for (size_t i = 0; i < simulation.moving.size(); ++i) {
         Presence& p = *simulation.moving[i];
-        const b2Vec2 way = p.wayToGo();
+        const b2Vec2 way = wayToGo(p);
         if (way.Length() <= farTogether) continue;
         JointedGroup group(p);
         const auto wantsTheSame = [&](const Presence* m) {
-            return (m->wayToGo() - way).Length() < 0.1f * way.Length();
+            return (wayToGo(*m) - way).Length() < 0.1f * way.Length();
         };
         const std::vector<Presence*>& members = group.members();
         const bool together = members.size() > 1 && std::all_of(members.begin(), members.end(), wantsTheSame);
@@ -123,31 +128,7 @@ void shiftGroups(Simulation& simulation) {
         std::vector<bool> done;
         for (const Presence* m : members) done.push_back(wantsTheSame(m));
         const b2Vec2 moved = shift(group, way);
-        for (size_t k = 0; k < members.size(); ++k) members[k]->wasShifted(done[k], moved);
-    }
-}
-
-void reportPassed(Presence& presence, const b2Transform& from, const b2Transform& to) {
-    Contacts& contacts = presence.simulation.contacts;
-    for (const b2Fixture* f = presence.raw->GetFixtureList(); f; f = f->GetNext()) {
-        if (!f->IsSensor()) continue;
-        const b2AABB start = boundsOf(*f, from), end = boundsOf(*f, to);
-        const float size = std::min(start.GetExtents().x, start.GetExtents().y);
-        const float length = (end.GetCenter() - start.GetCenter()).Length();
-        const int places = static_cast<int>(std::min(length / std::max(size, 0.05f), 200.0f));
-        b2AABB all = start;
-        all.Combine(end);
-        const float angle = from.q.GetAngle(), turn = std::remainder(to.q.GetAngle() - angle, 2 * b2_pi);
-        eachNear(presence.simulation.world, all, [&](const b2Fixture& other) {
-            if (other.GetBody() == f->GetBody() || !contacts.meet(*f, other)) return;
-            for (int i = 1; i <= places; ++i) {  // the ends are found anyway
-                const float part = static_cast<float>(i) / static_cast<float>(places + 1);
-                const b2Transform at(from.p + part * (to.p - from.p), b2Rot(angle + part * turn));
-                if (!overlap(*f, at, other)) continue;
-                contacts.begin(contacts.touch(colliderOf(*f), colliderOf(other)), {0, 0});
-                return;
-            }
-        });
+        for (size_t k = 0; k < members.size(); ++k) members[k]->move.wasShifted(done[k], moved);
     }
 }
 
