@@ -245,11 +245,11 @@ void Presence::start() {
     def.angle = angle;
     def.allowSleep = false;
     def.userData.pointer = reinterpret_cast<uintptr_t>(this);
-    // What was just made fixed would still pull at its joints with the speed it had.
-    if (body && body->type() == BodyType::fixed) body->_velocity = {}, body->_spin = 0;
     if (body) {
-        def.linearVelocity = engine::raw(body->_velocity);
-        def.angularVelocity = body->_spin * degreesToRadians;
+        if (def.type != b2_staticBody) {  // a speed of its own would pull at its joints
+            def.linearVelocity = engine::raw(body->_velocity);
+            def.angularVelocity = body->_spin * degreesToRadians;
+        }
         def.gravityScale = body->gravityScale();
         def.linearDamping = damping;
         def.angularDamping = angularDamping;
