@@ -94,7 +94,7 @@ private:
     friend class Presence;
     friend class Joint;
 
-    b2Body* ready() const;  // raw, with everything that game code changed a moment ago
+    b2Body* ready() const;   // raw, with everything that game code changed a moment ago
     b2Body* pushed() const;  // the same, if it can be pushed
     void drag();
 
@@ -108,7 +108,7 @@ private:
     bool _fast = false;   // bullets and thrown weapons: stopped by thin things
     bool _swept = false;  // its triggers report what they pass, however fast
     bool _streamed = false;
-    Vec2 _velocity;       // while it does not take part
+    Vec2 _velocity;  // while it does not take part
     float _spin = 0;
     float _restRotation = asFirstShown;  // in which its joints read an angle of 0
     std::shared_ptr<Presence> _presence;

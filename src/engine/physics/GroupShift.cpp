@@ -101,8 +101,7 @@ b2Vec2 shift(JointedGroup& group, b2Vec2 way) {
         std::vector<b2Transform> from;
         for (const Presence* p : group.members()) from.push_back(p->raw->GetTransform());
         group.shift(free);
-        for (size_t k = 0; k < from.size(); ++k)
-            tellPassed(*group.members()[k], from[k]);
+        for (size_t k = 0; k < from.size(); ++k) tellPassed(*group.members()[k], from[k]);
         moved += free;
         way -= free;
         way -= b2Dot(way, obstacle.normal) * obstacle.normal;

@@ -18,9 +18,9 @@ public:
     // The body was brought along with its group; `done`: that was what it had asked for.
     void wasShifted(bool done, b2Vec2 by);
 
-    void start(b2Body& body, int frozen);         // bits of Freeze
-    void steer(b2Body& body, float timeLeft);     // before every substep
-    void end(b2Body& body);                       // gravity and drag are the caller's to restore
+    void start(b2Body& body, int frozen);          // bits of Freeze
+    void steer(b2Body& body, float timeLeft);      // before every substep
+    void end(b2Body& body);                        // gravity and drag are the caller's to restore
     b2Vec2 velocity() const { return _velocity; }  // of something that isn't dynamic, during its last move
 
 private:

@@ -156,7 +156,6 @@ b2Vec2 Presence::speed() const {
     return _movedAt == simulation.steps ? move.velocity() : raw->GetLinearVelocity();
 }
 
-
 // ---- leading the object
 
 bool Presence::leadIfMoved() {

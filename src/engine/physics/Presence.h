@@ -28,8 +28,8 @@ public:
     b2Body* ready();  // the library's body, up to date; nothing while it doesn't take part
 
     // ---- its components
-    void setBody(Body* body);  // when the component comes or goes
-    void refresh();            // takes part or not, as its components say now
+    void setBody(Body* body);   // when the component comes or goes
+    void refresh();             // takes part or not, as its components say now
     void restart(bool atRest);  // afresh, with another type
     void add(Collider& collider);
     void remove(Collider& collider);

@@ -66,7 +66,8 @@ void Simulation::settle() {
 void Simulation::settleJoints() {
     _building.swap(waitingJoints);  // bringing bodies together may make others wait
     for (Joint* joint : _building) {
-        const bool waits = std::find(waitingJoints.begin(), waitingJoints.end(), joint) != waitingJoints.end();
+        const bool waits =
+            std::find(waitingJoints.begin(), waitingJoints.end(), joint) != waitingJoints.end();
         if (!waits && !joint->raw() && !joint->build()) waitingJoints.push_back(joint);
     }
     _building.clear();

@@ -191,7 +191,8 @@ TEST_F(ContactTest, ACollidersBodyChangesWithWhatIsAbove) {
     b.object().get<Body>()->destroy();
     app.steps(1);
     EXPECT_EQ(blade.get<Collider>()->body(), nullptr);
-    EXPECT_EQ(the<Physics>().ray({-5, 0}, {1, 0}, 20).object(), &b.object()) << "its colliders stay, and stand fixed";
+    EXPECT_EQ(the<Physics>().ray({-5, 0}, {1, 0}, 20).object(), &b.object())
+        << "its colliders stay, and stand fixed";
 }
 
 // A fighter on another player's device: his feet must report the floor, or he could never jump.
@@ -220,7 +221,8 @@ TEST(ContactSceneTest, WhatStaysWhenASceneGoesHearsOfTheEnd) {
     TestApp app(std::vector<TestApp::File>{{"Scenes/One.json", area}, {"Scenes/Two.json", "{}"}});
     the<World>().load("One");
     app.steps(1);
-    Object& ball = build("ball", {0, 0}, R"({"Body": {"gravityScale": 0}, "CircleCollider": {}, "ContactEar": {}})");
+    Object& ball =
+        build("ball", {0, 0}, R"({"Body": {"gravityScale": 0}, "CircleCollider": {}, "ContactEar": {}})");
     ball.survive();
     app.steps(1);
     heard.clear();
