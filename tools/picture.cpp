@@ -83,7 +83,7 @@ bool read(int count, char** arguments, Wish& wish) {
 // What is drawn before the camera's background.
 Box seen(const Camera& camera) {
     the<Display>().draw();
-    const Surface picture(the<Painter>().copy());
+    const OwnedSurface picture(the<Painter>().copy());
     const auto pixel = [&](int x, int y) {
         return *reinterpret_cast<const uint32_t*>(static_cast<const uint8_t*>(picture->pixels) +
                                                   y * picture->pitch + x * 4);

@@ -30,9 +30,9 @@ TEST(FilmTest, ShowsEachMomentWithItsTimeBelow) {
 
     const std::string file = std::filesystem::temp_directory_path() / fmt::format("film-{}.png", getpid());
     ASSERT_TRUE(film.save(file));
-    const Surface read(IMG_Load(file.c_str()));
+    const OwnedSurface read(IMG_Load(file.c_str()));
     std::filesystem::remove(file);
-    const Surface strip(SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0));
+    const OwnedSurface strip(SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0));
     const int half = strip->w / 2;
     ASSERT_GT(half, 320);
     EXPECT_TRUE(hasInk(*strip, {0, 0, half, 180}));

@@ -14,8 +14,8 @@ namespace {
 constexpr int sheetWidth = 1920, gap = 8, label = 30;  // pixels
 
 // Each pixel is the average of those that it covers, so that thin lines stay.
-Surface shrunk(const SDL_Surface& from, int width, int height) {
-    Surface to(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32));
+OwnedSurface shrunk(const SDL_Surface& from, int width, int height) {
+    OwnedSurface to(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32));
     const auto pixel = [](const SDL_Surface& s, int x, int y) {
         return static_cast<uint8_t*>(s.pixels) + y * s.pitch + x * 4;
     };
@@ -41,11 +41,11 @@ Film::Film(int width, int height) {
 
 void Film::take() {
     the<Display>().draw();
-    _frames.push_back({Surface(the<Painter>().copy()), the<Clock>().seconds()});
+    _frames.push_back({OwnedSurface(the<Painter>().copy()), the<Clock>().seconds()});
 }
 
 // As many columns as keep the sheet about as wide as high, and the pictures large enough to see something.
-Surface Film::sheet() const {
+OwnedSurface Film::sheet() const {
     const int count = static_cast<int>(_frames.size());
     const int columns = std::min(4, static_cast<int>(std::ceil(std::sqrt(count)))),
               rows = (count + columns - 1) / columns;
@@ -67,11 +67,11 @@ Surface Film::sheet() const {
                              {.size = 20, .color = {0, 0, 0, 1}, .align = Align::center},
                              {{x, y - label}, {x + static_cast<float>(width), y - 3}});
     }
-    Surface all(painter.copy());
+    OwnedSurface all(painter.copy());
     painter.useImage(first.w, first.h);
 
     for (int i = 0; i < count; ++i) {
-        const Surface small = shrunk(*_frames[static_cast<size_t>(i)].picture, width, height);
+        const OwnedSurface small = shrunk(*_frames[static_cast<size_t>(i)].picture, width, height);
         SDL_Rect place{gap + i % columns * right, gap + i / columns * down, width, height};
         SDL_SetSurfaceBlendMode(small.get(), SDL_BLENDMODE_NONE);
         SDL_BlitSurface(small.get(), nullptr, all.get(), &place);
@@ -81,7 +81,7 @@ Surface Film::sheet() const {
 
 bool Film::save(const std::string& pngFile) {
     if (_frames.empty()) return false;
-    const Surface whole = _frames.size() > 1 ? sheet() : nullptr;
+    const OwnedSurface whole = _frames.size() > 1 ? sheet() : nullptr;
     const bool saved = IMG_SavePNG(whole ? whole.get() : _frames.front().picture.get(), pngFile.c_str()) == 0;
     if (!saved) logError("{} can't be written: {}", pngFile, IMG_GetError());
     return saved;

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/draw/Surface.h"
+#include "engine/draw/OwnedSurface.h"
 #include "engine/prelude.h"
 
 // Pictures of the running game, without a display. One alone is saved as it is, several as a film strip: a sheet with the
@@ -13,10 +13,10 @@ public:
     bool save(const std::string& pngFile);
 
 private:
-    Surface sheet() const;
+    OwnedSurface sheet() const;
 
     struct Frame {
-        Surface picture;
+        OwnedSurface picture;
         double second;  // of game time
     };
     std::vector<Frame> _frames;

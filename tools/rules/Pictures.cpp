@@ -1,6 +1,6 @@
 #include "common/AssetRule.h"
+#include "engine/draw/OwnedSurface.h"
 #include "engine/draw/Painter.h"
-#include "engine/draw/Surface.h"
 
 #include <algorithm>
 #include <filesystem>
@@ -44,7 +44,7 @@ void onlyTheGamesColors(const AssetFile& file, const std::string& svg) {
 // Where it paints anything, measured from its box's top left corner in the file's units.
 Box painted(const Picture& picture) {
     const Picture::Pixels pixels = picture.pixels(1);
-    const Surface surface(pixels.surface);
+    const OwnedSurface surface(pixels.surface);
     const Vec2 corner = pixels.origin - picture.origin();
     Box all{{1e9f, 1e9f}, {-1e9f, -1e9f}};
     for (int y = 0; y < surface->h; ++y)

@@ -1,7 +1,7 @@
 #include "engine/draw/Face.h"
 
 #include "engine/base/Log.h"
-#include "engine/draw/Surface.h"
+#include "engine/draw/OwnedSurface.h"
 
 #include <algorithm>
 #include <mutex>
@@ -117,9 +117,9 @@ Picture::Pixels Face::word(const std::string& text, float scale, float outline) 
     const int rim = pixels(_settings.fat + outline), apart = pixels(_settings.doubled);
     const SDL_Color white{255, 255, 255, 255};
     TTF_SetFontOutline(font, rim);
-    const Surface around(rim > 0 ? TTF_RenderUTF8_Blended(font, text.c_str(), white) : nullptr);
+    const OwnedSurface around(rim > 0 ? TTF_RenderUTF8_Blended(font, text.c_str(), white) : nullptr);
     TTF_SetFontOutline(font, 0);
-    const Surface letters(TTF_RenderUTF8_Blended(font, text.c_str(), white));
+    const OwnedSurface letters(TTF_RenderUTF8_Blended(font, text.c_str(), white));
     if (!letters) return {SDL_CreateRGBSurfaceWithFormat(0, 1, 1, 32, SDL_PIXELFORMAT_RGBA32), {}, scale};
 
     // The surface starts further left than the word when its first letter reaches back.

@@ -297,7 +297,7 @@ SDL_Surface* Painter::copy() {
 }
 
 bool Painter::save(const std::string& pngFile) {
-    const Surface shown(copy());
+    const OwnedSurface shown(copy());
     if (shown && IMG_SavePNG(shown.get(), pngFile.c_str()) == 0) return true;
     logError("no picture could be written to {}: {}", pngFile, shown ? IMG_GetError() : "nothing was drawn");
     return false;

@@ -3,7 +3,7 @@
 #include "engine/App.h"
 #include "engine/assets/Style.h"
 #include "engine/base/Log.h"
-#include "engine/draw/Surface.h"
+#include "engine/draw/OwnedSurface.h"
 
 #include <SDL2/SDL_image.h>
 
@@ -25,7 +25,7 @@ std::string attribute(std::string_view tag, std::string_view name) {
 
 // A shape's opacity grown by `radius` pixels on every side, in plain white. A pixel whose neighbours are all solid can't reach
 // further than they do, so only the rim is spread.
-Surface grown(const SDL_Surface& shape, float radius) {
+OwnedSurface grown(const SDL_Surface& shape, float radius) {
     const int margin = static_cast<int>(std::ceil(radius)) + 1;
     const int width = shape.w + 2 * margin, height = shape.h + 2 * margin;
     const auto at = [](int x, int y, int w) {
@@ -60,7 +60,7 @@ Surface grown(const SDL_Surface& shape, float radius) {
                 }
         }
 
-    Surface white(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32));
+    OwnedSurface white(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32));
     for (int y = 0; y < height; ++y) {
         auto* row = static_cast<uint8_t*>(white->pixels) + y * white->pitch;
         for (int x = 0; x < width; ++x) {
@@ -72,9 +72,9 @@ Surface grown(const SDL_Surface& shape, float radius) {
 }
 
 // Half as large, each pixel the average of four.
-Surface halved(const SDL_Surface& from) {
+OwnedSurface halved(const SDL_Surface& from) {
     const int width = std::max(1, from.w / 2), height = std::max(1, from.h / 2);
-    Surface to(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32));
+    OwnedSurface to(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32));
     const auto pixel = [&](int x, int y) {
         return static_cast<const uint8_t*>(from.pixels) + std::min(y, from.h - 1) * from.pitch +
                std::min(x, from.w - 1) * 4;
@@ -125,7 +125,7 @@ std::unique_ptr<Picture> Picture::load(const std::string& path) {
     auto picture = std::make_unique<Picture>();
 
     if (file.ends_with(".png")) {
-        const Surface read(IMG_Load(file.c_str()));
+        const OwnedSurface read(IMG_Load(file.c_str()));
         if (!read) {
             logError("{}: {}", file, IMG_GetError());
             return nullptr;
@@ -184,7 +184,7 @@ std::array<float, 4> Picture::corners() const {
 Picture::Pixels Picture::pixels(float scale, float edge) const {
     Pixels made = _photo ? photographed(scale) : drawn(scale);
     if (edge <= 0) return made;
-    const Surface shape(made.surface);
+    const OwnedSurface shape(made.surface);
     made.surface = grown(*shape, edge * made.scale).release();
     const auto margin = static_cast<float>(made.surface->w - shape->w) / 2;
     made.origin += Vec2(margin, margin);
@@ -200,7 +200,7 @@ Picture::Pixels Picture::drawn(float scale) const {
         width, height, -_origin.x - 1 / scale, -_origin.y - 1 / scale, static_cast<float>(width) / scale,
         static_cast<float>(height) / scale, _svg);
     SDL_RWops* reader = SDL_RWFromConstMem(text.data(), static_cast<int>(text.size()));
-    Surface surface(IMG_LoadSizedSVG_RW(reader, width, height));
+    OwnedSurface surface(IMG_LoadSizedSVG_RW(reader, width, height));
     SDL_RWclose(reader);
     if (surface) surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
     else {
@@ -212,7 +212,7 @@ Picture::Pixels Picture::drawn(float scale) const {
 }
 
 Picture::Pixels Picture::photographed(float scale) const {
-    Surface smaller;
+    OwnedSurface smaller;
     const SDL_Surface* from = _photo.get();
     float reached = 1;
     while (reached / 2 >= scale && from->w > 1 && from->h > 1) {

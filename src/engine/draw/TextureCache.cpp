@@ -35,7 +35,7 @@ const TextureCache::Entry& TextureCache::fitting(Sizes& sizes, float scale, bool
         if (e.asked > scale * 0.99f && e.asked < scale * 1.4f && (!best || e.asked < best->asked)) best = &e;
     if (!best) {
         const Picture::Pixels pixels = make(scale);
-        const Surface surface(pixels.surface);
+        const OwnedSurface surface(pixels.surface);
         multiplyByOpacity(*surface, grey);
         best = &sizes.emplace_back(Entry{_canvas.texture(*surface), pixels.origin, pixels.scale, scale, 0});
         _bytes += bytesOf(*best->texture);

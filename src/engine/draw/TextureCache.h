@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/draw/Canvas.h"
-#include "engine/draw/Surface.h"
+#include "engine/draw/OwnedSurface.h"
 
 #include <functional>
 #include <string>

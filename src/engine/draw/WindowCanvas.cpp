@@ -1,6 +1,6 @@
 #include "engine/base/Log.h"
 #include "engine/draw/MemoryCanvas.h"
-#include "engine/draw/Surface.h"
+#include "engine/draw/OwnedSurface.h"
 
 #include <SDL2/SDL_render.h>
 #include <SDL2/SDL_video.h>
@@ -123,7 +123,7 @@ public:
         if (w * samples() != width() || h * samples() != height()) resize(w, h);
     }
     void present() override {
-        const Surface shown(copy());
+        const OwnedSurface shown(copy());
         SDL_BlitSurface(shown.get(), nullptr, SDL_GetWindowSurface(_window), nullptr);
         SDL_UpdateWindowSurface(_window);
     }

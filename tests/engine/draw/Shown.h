@@ -4,8 +4,8 @@
 #include "engine/assets/Resources.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Display.h"
+#include "engine/draw/OwnedSurface.h"
 #include "engine/draw/Sprite.h"
-#include "engine/draw/Surface.h"
 
 #include <gtest/gtest.h>
 
@@ -53,5 +53,5 @@ struct Shown : testing::Test {
 
     TestApp app;
     Camera& camera;
-    Surface picture;
+    OwnedSurface picture;
 };

@@ -9,6 +9,6 @@ struct FreeSurface {
     void operator()(SDL_Surface* s) const { SDL_FreeSurface(s); }
 };
 // Pixels that free themselves.
-using Surface = std::unique_ptr<SDL_Surface, FreeSurface>;
+using OwnedSurface = std::unique_ptr<SDL_Surface, FreeSurface>;
 
 }  // namespace engine
