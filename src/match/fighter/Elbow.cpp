@@ -6,7 +6,8 @@
 
 namespace {
 const Registered<Elbow> registered("Elbow");
-constexpr float speed = 3;  // degrees a step
+constexpr float speed = 3;  // degrees a step by which the fist is raised
+constexpr float push = 6;   // degrees a step by which an arm that is bent the wrong way is turned
 }  // namespace
 
 void Elbow::describe(Fields& f) {
@@ -19,9 +20,12 @@ void Elbow::created() {
     _least = _limits.max;
 }
 
+// An arm may be caught between two fighters, so it is never pushed further than it can follow.
 void Elbow::step() {
     const float wanted = _driver->GetDirectionX() == 0 ? _raised : _limits.max;
     _least += std::clamp(wanted - _least, -speed, speed);
-    _hinge->setLimits(_head->looksLeft() ? AngleLimits{-_least, -_limits.min}
-                                         : AngleLimits{_limits.min, _least});
+    const AngleLimits now =
+        _head->looksLeft() ? AngleLimits{-_least, -_limits.min} : AngleLimits{_limits.min, _least};
+    const float angle = _hinge->angle();
+    _hinge->setLimits({std::min(now.min, angle + push), std::max(now.max, angle - push)});
 }
