@@ -10,7 +10,8 @@ namespace {
 
 size_t objects() {
     size_t count = 0;
-    for (const Object* root : the<World>().roots()) count += root->allBelow<Component>(Hidden::include).size();
+    for (const Object* root : the<World>().roots())
+        count += root->allBelow<Component>(Hidden::include).size();
     return count;
 }
 
@@ -20,7 +21,9 @@ TEST(PlaygroundTest, KeysSteerBothAndRoundFollowsRound) {
     app.steps(50);
     PlayerRoot* fighters[] = {the<World>().find("Perso 1")->get<PlayerRoot>(),
                               the<World>().find("Perso 2")->get<PlayerRoot>()};
-    const auto apart = [&] { return fighters[1]->tranHead->position().x - fighters[0]->tranHead->position().x; };
+    const auto apart = [&] {
+        return fighters[1]->tranHead->position().x - fighters[0]->tranHead->position().x;
+    };
     const float before = apart();
     the<Input>().press("D");
     the<Input>().press("Left");
