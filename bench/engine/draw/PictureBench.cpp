@@ -32,7 +32,7 @@ void fighterAt(Vec2 at) {
         s.color = {1, 0.4f, 0.3f, 1};
     }
     for (const char* part : {"Fighter/face/calm", "Fighter/face/pupil", "Fighter/face/pupil",
-                             "Fighter/kitchen/head", "Weapons/bat"})
+                             "Fighter/plain/head", "Weapons/bat"})
         sprite(part, {0, 1}, 1, &fighter).edge = 0.07f;
 }
 

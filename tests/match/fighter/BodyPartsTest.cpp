@@ -110,7 +110,7 @@ TEST_F(BodyPartsTest, ANewRoundFindsHimAsHeWasMade) {
 
 TEST_F(BodyPartsTest, ASuitLiesOverThePlainPartsAndAPlainOneTakesItOff) {
     const Ref<Sprite>& head = fighter.parts[10];
-    const Picture* hat = resources().get<Picture>("Pictures/Fighter/kitchen/head");
+    const Picture* hat = resources().get<Picture>("Suit/hero46/head_46");
     ASSERT_TRUE(hat);
     fighter.SetTempHeadSprite(hat);
     EXPECT_EQ(head->picture, hat);
