@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/prelude.h"
+
+#include "match/flow/IGameBegin.h"
+
+class GamingPlayerManager;
+class TwoHandUI;
+class WeaponObject;
+
+namespace Guide {
+
+// Sets the tutorial's stage when its scene starts: the same two fighters with the same two weapons every time. What the player learns there is
+// the business of `GameGuide_1`.
+class GameBegin : public Component, public IGameBegin {
+public:
+    static GameBegin* GetInstance();  // of the running scene; nothing outside of the tutorial
+
+    void describe(Fields& f) override;
+    void firstRun() override;
+    void destroyed() override;
+
+    void setJoystick() override {}  // the steps show the sticks
+    void ReEnter() override {}      // there is no second round
+
+    void SetWeaponColor(WeaponObject& weapon, int fighter) const;
+
+private:
+    void arm(int fighter, int weaponId);
+
+    Ref<GamingPlayerManager> _gamingPlayerManager;
+    int playerWeapon = 47, playerSuitId = 64, playerColorIndex = 4;
+    int aiWeapon = 48, aiSuitId = 43, aiColorIndex = 6;
+    float _aiWeakness = 1;  // how many times the usual damage the opponent takes
+    Ref<TwoHandUI> twoHandUI;
+};
+
+}  // namespace Guide
