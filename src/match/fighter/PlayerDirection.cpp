@@ -15,6 +15,7 @@ const Registered<PlayerDirection> registered("PlayerDirection");
 constexpr float jumpImpulse = 175;
 constexpr int groundNeeded = 30;  // steps that must be left of the last touch of the ground
 constexpr int shieldHold = 10;    // steps
+constexpr float crouched = -30;   // bends a computer's direction straight down
 }  // namespace
 
 void PlayerDirection::describe(Fields& f) {
@@ -185,6 +186,9 @@ void PlayerDirection::lul() {
 }
 
 void PlayerDirection::OriginalAILogic() {
+    // A shield takes longer than the time between two draws: once begun, he finishes it.
+    const bool canShield = _shieldTempTime <= 0;
+    if (canShield && Devy == crouched && AbilityControl > 0) return;
     if (Level < 4) R_Ability = 15;
     if (Level < 7) R_Shield = 1;
     Random& random = the<Random>();
@@ -205,7 +209,7 @@ void PlayerDirection::OriginalAILogic() {
         Devy = random.range(-1.0f, 1.0f);
         PauseCherche = 0;
     } else if (isIt(R_Shield)) {
-        Devy = -30;
+        Devy = canShield ? crouched : 0;
     } else if (isIt(R_Jump)) {
         Devy = 30;
     } else {

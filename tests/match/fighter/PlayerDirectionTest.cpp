@@ -143,6 +143,23 @@ TEST_F(PlayerDirectionTest, TheComputerWeighsWhatItDoesByItsLevel) {
     }
 }
 
+TEST_F(PlayerDirectionTest, TheComputerFinishesAShieldAndTriesNoneWhileItRests) {
+    driver.SetAIData(9);
+    driver.Devy = -30;
+    driver.AbilityControl = 10;
+    const auto drawsADown = [&] {
+        int downs = 0;
+        for (int i = 0; i < 100; ++i) {
+            driver.OriginalAILogic();
+            downs += driver.Devy < -1;
+        }
+        return downs;
+    };
+    EXPECT_EQ(drawsADown(), 100);
+    driver.TakeShiled();
+    EXPECT_EQ(drawsADown(), 0);
+}
+
 TEST(TeamLayersTest, TeamMatesShareTheLayersOfTheFirstOfThem) {
     Ring ring({.fighters = std::vector<std::string>(3, "Prefabs/Fighter/Armed")});
     const auto layers = [&](size_t fighter) {
