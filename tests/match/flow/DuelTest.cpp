@@ -188,7 +188,7 @@ TEST(DuelTest, GravityIsBackAfterATeamBattleWithoutIt) {
     EXPECT_EQ(nextRoundOf(DuelType::TeamBattle), 0);
 }
 
-TEST(StartTest, TheFirstStartIsKnownAndLeadsHome) {
+TEST(StartTest, TheFirstStartIsKnownAndLeadsIntoTheTutorial) {
     TestApp game;
     the<World>().load("Start");
     game.app->frame(0);
@@ -196,7 +196,7 @@ TEST(StartTest, TheFirstStartIsKnownAndLeadsHome) {
     for (int i = 0; i < 32; ++i) game.app->frame(0.1f);
     EXPECT_TRUE(GameManager::Instance()->isFirstLaunch);
     EXPECT_EQ(the<Preferences>().getInt("first_open"), 1);
-    EXPECT_THAT(the<World>().scene(), testing::AnyOf("Main", "Guide"));
+    EXPECT_EQ(the<World>().scene(), "Guide");
     EXPECT_THAT(game.log, testing::IsEmpty());
 }
 
