@@ -5,6 +5,7 @@
 #include "engine/device/Device.h"
 #include "engine/draw/Painter.h"
 #include "engine/object/World.h"
+#include "engine/sound/Sounds.h"
 #include "engine/widgets/Input.h"
 
 #include <SDL2/SDL.h>
@@ -49,6 +50,7 @@ void run(SDL_Window* window) {
     settings.assets = assetsOfProgram();
     App app(std::move(settings));
     the<Painter>().useWindow(window);
+    if (!the<Sounds>().useDevice()) logInfo("There is no audio device: the game is silent.");
     the<World>().load("Start");
 
     for (auto last = steady_clock::now(); !app.quitting;) {
