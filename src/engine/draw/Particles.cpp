@@ -22,7 +22,7 @@ void Particles::describe(Fields& f) {
     Drawn::describe(f);
     f("playWhenShown", playWhenShown)("looping", looping)("duration", duration)("rate", rate)("burst", burst);
     f("unscaled", unscaled)("area", area)("angle", angle)("spread", spread)("speed", speed);
-    f("acceleration", acceleration)("drag", drag)("ownSpace", ownSpace)("picture", picture)("life", life);
+    f("acceleration", acceleration)("drag", drag)("ownSpace", ownSpace)("picture", picture)("life", lifetime);
     f("size", size)("growth", growth)("turned", turned)("spin", spin)("pointed", pointed);
     f("startColor", startColor)("colors", colors);
     f.operation("Play", &Particles::play)
@@ -110,7 +110,7 @@ void Particles::add(Vec2 shift, float age, float side) {
     _particles.push_back({.from = place * start + (ownSpace ? Vec2() : shift),
                           .velocity = place.direction(way),
                           .age = age,
-                          .life = chance.between(life),
+                          .life = chance.between(lifetime),
                           .size = chance.between(size),
                           .turned = chance.between(turned),
                           .spin = chance.between(spin),

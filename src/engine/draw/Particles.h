@@ -43,7 +43,7 @@ public:
 
     // ---- how they look
     const Picture* picture = nullptr;
-    Vec2 life{1, 1};            // seconds
+    Vec2 lifetime{1, 1};        // seconds; "life" in templates
     Vec2 size{1, 1};            // times the picture's
     float growth = 1;           // their size at the end, as a part of that at the start
     Vec2 turned;                // degrees at the start

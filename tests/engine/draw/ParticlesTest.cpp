@@ -20,7 +20,7 @@ struct ParticlesTest : Shown {
         p.picture = resources().get<Picture>("dot");
         p.burst = 5;
         p.speed = {0, 0};
-        p.life = {0.2f, 0.2f};
+        p.lifetime = {0.2f, 0.2f};
         p.startColor = {1, 0, 0, 1};
         return p;
     }
@@ -30,7 +30,7 @@ struct ParticlesTest : Shown {
 TEST_F(ParticlesTest, StopsOnceForEachTimeItPlays) {
     Particles& effect = burst();
     Particles& child = burst(&effect.object());
-    child.life = {0.5f, 0.5f};
+    child.lifetime = {0.5f, 0.5f};
     child.object().show();
     effect.stopped.add(&counter, &Counter::count);
     EXPECT_TRUE(effect.isStopped());
@@ -81,7 +81,7 @@ TEST_F(ParticlesTest, StandsStillWithTheClockUnlessItIsUnscaled) {
 
 TEST_F(ParticlesTest, ColorsChangeAtRunTimeAndOverLife) {
     Particles& effect = burst();
-    effect.life = {1, 1};
+    effect.lifetime = {1, 1};
     effect.object().show();
     draw();
     EXPECT_EQ(at({{}}), "r");
