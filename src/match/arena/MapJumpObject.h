@@ -1,15 +1,17 @@
 #pragma once
 #include "engine/prelude.h"
 
+class SceneEffectPool;
+
 // A jump pad: throws up whoever sets a foot on it.
 class MapJumpObject : public Component {
 public:
-    void describe(Fields& f) override { f("jumpY", jumpY)("_effect", _effect); }
+    void describe(Fields& f) override;
     void PlayEffect(Vec3 position);
 
-    float jumpY =
-        25;  // how fast it pushes his head, units a second. 200 throws a fighter 5 units up, 300 throws him 9.
+    // How fast it pushes the head, units a second. 25 hardly lifts a fighter, 400 throws him 9 units up.
+    float jumpY = 25;
 
 private:
-    Ref<Object> _effect;  // a template that hides itself
+    Ref<SceneEffectPool> _effectPool;
 };

@@ -1,0 +1,21 @@
+#pragma once
+#include "match/arena/MapSubComponent.h"
+
+#include "engine/physics/Joint.h"
+
+// A piece of a map that hangs on a hinge and comes off when something hits it hard. Each round begins with it back in its place.
+class MapJoint : public MapSubComponent {
+public:
+    void created() override;
+    void ResetMap() override;
+
+private:
+    Ref<HingeJoint> _joints;  // nothing once it is broken
+    AngleLimits _limits;
+    float _breakForces = 0;
+    Vec2 _anchor, _connectedAnchor;
+    Ref<Body> _connected;
+    Vec3 _initPosition;
+    Rotation _initRotate;
+    Ref<Body> _rigidbody;
+};

@@ -1,0 +1,12 @@
+#pragma once
+#include "engine/prelude.h"
+
+// Hurts whom it touches: thorns, a buffer.
+class SceneDamageObject : public Component {
+public:
+    void describe(Fields& f) override { f("_damage", _damage); }
+    void collisionEnter(const Collision& c) override;
+
+private:
+    float _damage = 0;  // of one touch; 1 is a full bar
+};

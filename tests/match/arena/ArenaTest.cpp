@@ -1,0 +1,206 @@
+#include "common/ComputerDuel.h"
+#include "common/Ring.h"
+#include "common/Scenery.h"
+#include "common/TestApp.h"
+#include "engine/assets/Resources.h"
+#include "engine/draw/Particles.h"
+#include "match/arena/AreaDamage.h"
+#include "match/arena/MapReset.h"
+#include "match/arena/SceneEffectPool.h"
+#include "match/arena/SceneObjectPool.h"
+#include "match/fighter/barre.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+constexpr float ground = 3.262f;  // where the floors of all maps lie in the world
+
+struct Arena : TestApp {
+    explicit Arena(int map)
+        : objects(*instantiate(resources().prefab("Prefabs/Map/Map_" + std::to_string(map)))) {}
+
+    Object& part(const char* path) const { return *objects.find(path); }
+    MapReset& reset() const { return *objects.get<MapReset>(); }
+    // Lets a weight fall onto a part.
+    Object& drop(const char* path, float speed) const {
+        Object& weight = build("weight", part(path).position2() + Vec2(0, 0.7f),
+                               R"({"Body": {"mass": 8}, "BoxCollider": {}})");
+        weight.get<Body>()->setVelocity({0, -speed});
+        return weight;
+    }
+
+    Object& objects;
+};
+
+bool isNear(Vec2 a, Vec2 b) {
+    return distance(a, b) < 0.05f;
+}
+
+}  // namespace
+
+TEST(ArenaTest, CratesAreBackForTheNextRound) {
+    Arena garden(1);
+    Object& crate = garden.part("crates/crate");
+    garden.steps(50);
+    const Vec2 rest = crate.position2();
+    EXPECT_TRUE(isNear(rest, Vec2(10.1f, ground + 4.2f))) << "it lies on the leaf";
+    crate.get<Body>()->addImpulse({-30, 10});
+    crate.get<Body>()->setAngularVelocity(300);
+    garden.steps(40);
+    ASSERT_FALSE(isNear(crate.position2(), rest));
+    garden.reset().ResetMap();
+    garden.steps(50);
+    EXPECT_TRUE(isNear(crate.position2(), rest));
+    EXPECT_NEAR(wrappedDegrees(crate.degrees()), 0, 1);
+}
+
+TEST(ArenaTest, PencilsCarryUntilSomethingLandsHard) {
+    Arena shelf(3);
+    Object& pencil = shelf.part("second pencil");
+    const Vec2 place = pencil.position2();
+    Object& gentle = shelf.drop("second pencil", 3);
+    shelf.steps(100);
+    EXPECT_TRUE(isNear(pencil.position2(), place));
+    gentle.destroy();
+    for (int round = 1; round <= 2; ++round) {
+        Object& hard = shelf.drop("second pencil", 25);
+        shelf.steps(150);
+        EXPECT_LT(pencil.position().y, place.y - 5) << "round " << round;
+        EXPECT_LT(hard.position().y, place.y - 2) << "the way is open";
+        hard.destroy();
+        // What was to happen to the fallen one no longer does.
+        shelf.reset().ResetMap();
+        shelf.steps(300);
+        EXPECT_TRUE(pencil.isShown());
+        EXPECT_TRUE(isNear(pencil.position2(), place)) << "round " << round;
+    }
+}
+
+TEST(ArenaTest, ToastPopsUpInTurnsAndCarries) {
+    Arena table(2);
+    Object& toast = table.part("left toast");
+    const float low = toast.position().y;
+    Object& rider = table.drop("left toast", 0);
+    table.steps(100 + 50);
+    EXPECT_NEAR(toast.position().y, low + 4.2f, 0.01f);
+    EXPECT_EQ(table.part("right toast").position().y, low);
+    table.steps(90);
+    EXPECT_NEAR(rider.position().y, low + 4.7f, 0.1f);
+    table.reset().ResetMap();
+    table.steps(99);
+    EXPECT_EQ(toast.position().y, low) << "each round begins alike";
+}
+
+TEST(ArenaTest, AShuttleWithoutARestTurnsAtOnce) {
+    TestApp app;
+    Object& shuttle = build("shuttle", {}, R"({"MovibleObject": {"Moove1": [50, 0], "time1Max": 2,
+        "Moove2": [-50, 0], "time2Max": 2, "timePauseMax": 3}})");
+    std::string way;
+    for (int i = 0; i < 14; ++i) {
+        app.steps(1);
+        way += static_cast<char>('0' + std::lround(shuttle.position().x));
+    }
+    EXPECT_EQ(way, "00012100001210");
+}
+
+TEST(ArenaTest, TheSpringThrowsHigherThanTheLeaf) {
+    Ring ring({.fighters = {"Prefabs/Fighter"}});
+    ring.steps(50);
+    Body& hips = *ring.fighter().corpsDeAutreStick;
+    hips.teleportGroup({0, 2});
+    instantiate(resources().prefab("Prefabs/Map/Map_1")->find("spring"), Vec3(hips.position().x, 0));
+    float highest = 0;
+    for (int i = 0; i < 150; ++i) {
+        ring.steps(1);
+        highest = std::max(highest, hips.position().y);
+    }
+    EXPECT_GT(highest, 4.2f + 2);
+    EXPECT_LT(highest, 14);
+}
+
+TEST(ArenaTest, WhoFallsBetweenTheBoardsIsOut) {
+    ComputerDuel duel({.map = 3, .weapons = {1, 1}, .levels = {0, 0}});
+    Body& hips = *duel.fighter(0).corpsDeAutreStick;
+    hips.teleportGroup(Vec2(2.6f, ground - 4) - hips.position());
+    for (int i = 0; i < 150 && !duel.match().IsGameEnd; ++i) duel.step();
+    ASSERT_TRUE(duel.match().IsGameEnd);
+    EXPECT_EQ(duel.match().DroiteVictory, 1);
+}
+
+TEST(ArenaTest, AHotPlaceHurtsOnceInAWhile) {
+    Ring ring({.fighters = {"Prefabs/Fighter"}});
+    ring.steps(50);
+    build(
+        "light", {0, 2},
+        R"({"BoxCollider": {"size": [90, 8], "trigger": true}, "AreaDamage": {"timeSpan": 25, "damage": 0.1}})");
+    ring.steps(100);
+    EXPECT_NEAR(ring.fighter().barre->Hp, 1 - 4 * 0.05f, 1e-4f);
+}
+
+TEST(ArenaTest, WeaponsInAHotPlaceDelayNothingButThingsDo) {
+    TestApp app;
+    Object& area = build(
+        "light", {}, R"({"BoxCollider": {"size": [4, 4], "trigger": true}, "AreaDamage": {"timeSpan": 25}})");
+    Object& thing = build("thing", {}, R"({"Body": {"gravityScale": 0}, "BoxCollider": {}})");
+    thing.setTag("arme");
+    const auto rests = [&] {
+        app.steps(10);
+        return area.get<AreaDamage>()->timeSpanCount > 0;
+    };
+    EXPECT_FALSE(rests());
+    thing.setTag("prop");
+    EXPECT_TRUE(rests());
+}
+
+TEST(ArenaTest, ThornsHurtFightersAndBreakOnOneLayerOnly) {
+    Ring ring({.fighters = {"Prefabs/Fighter"}});
+    const auto thorn = [](Vec2 at) -> Object& {
+        return build(
+            "thorn", at,
+            R"({"Body": {"mass": 0.1}, "CircleCollider": {"radius": 0.2}, "SceneDamageObject": {"_damage": 0.1}})");
+    };
+    Object& onFloor = thorn({20, 1});
+    Object& onBreaker = thorn({30, 3});
+    ring.addBox("prop", {30, 1}, {2, 2}).setLayer(13);
+    ring.steps(100);
+    EXPECT_TRUE(onFloor.isShown());
+    EXPECT_FALSE(onBreaker.isShown());
+    EXPECT_EQ(ring.fighter().barre->Hp, 1);
+    thorn(ring.fighter().tranHead->position2() + Vec2(0, 2));
+    ring.steps(40);
+    EXPECT_LT(ring.fighter().barre->Hp, 0.95f);
+}
+
+TEST(ArenaTest, PoolsUseAgainWhatIsFree) {
+    TestApp app(std::vector<TestApp::File>{
+        {"Prefabs/Pea.json", R"({"shown": false})"},
+        {"Prefabs/Pod.json",
+         R"({"components": {"SceneObjectPool": {"_objectTemplate": "template:Prefabs/Pea"}}})"}});
+    Object& pod = *instantiate(resources().prefab("Prefabs/Pod"));
+    SceneObjectPool& pool = *pod.get<SceneObjectPool>();
+    Object& first = pool.GetPooledObject();
+    EXPECT_EQ(&pool.GetPooledObject(), &first) << "nobody took it yet";
+    first.show();
+    Object& second = pool.GetPooledObject();
+    EXPECT_NE(&second, &first);
+    second.show();
+    pool.ResetObjectPool();
+    EXPECT_EQ(&pool.GetPooledObject(), &first);
+    EXPECT_EQ(pod.childCount(), 2u);
+}
+
+TEST(ArenaTest, EffectsPlayAgainTheLatestFirst) {
+    Arena garden(1);
+    Object& spring = garden.part("spring");
+    SceneEffectPool& pool = *spring.get<SceneEffectPool>();
+    for (const float x : {1.0f, 2.0f}) pool.ShowEffect({x, 0});
+    ASSERT_EQ(spring.childCount(), 2u);
+    for (int i = 0; i < 100; ++i) garden.app->frame(0.02f);
+    EXPECT_FALSE(spring.child(0)->isShown());
+    EXPECT_FALSE(spring.child(1)->isShown());
+    for (const float x : {3.0f, 4.0f, 5.0f}) pool.ShowEffect({x, 0});
+    EXPECT_EQ(spring.childCount(), 3u);
+    EXPECT_EQ(spring.child(1)->position().x, 3);
+    EXPECT_EQ(spring.child(2)->position().x, 5);
+}
