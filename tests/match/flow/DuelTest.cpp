@@ -1,6 +1,7 @@
 #include "common/Scenery.h"
 #include "common/TestApp.h"
 #include "engine/store/Preferences.h"
+#include "match/arena/MapReset.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
@@ -157,7 +158,8 @@ TEST(DuelTest, NothingPilesUp) {
             ++count;
             for (const Object* child : o.children()) again(*child, again);
         };
-        for (const Object* root : the<World>().roots()) add(*root, add);
+        for (const Object* root : the<World>().roots())
+            if (!root->get<MapReset>()) add(*root, add);  // each map has its own number of things
         return count;
     };
     const auto round = [&](size_t loser) {
