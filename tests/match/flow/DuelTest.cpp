@@ -16,6 +16,7 @@
 
 #include <gmock/gmock.h>
 
+#include <algorithm>
 #include <cmath>
 
 using Duel::DuelType;
@@ -169,10 +170,14 @@ TEST(DuelTest, NothingPilesUp) {
         EXPECT_TRUE(duel.until([&] { return duel.match().IsGameReadying; }, 10));
         return count;
     };
-    const size_t first = round(0);
-    size_t last = 0;
-    for (size_t i = 0; i < 20; ++i) last = round(i % 2);
-    EXPECT_EQ(last, first);
+    // Weapons are drawn, and some have more parts than others.
+    const auto leastOfTen = [&] {
+        size_t least = round(0);
+        for (size_t i = 1; i < 10; ++i) least = std::min(least, round(i % 2));
+        return least;
+    };
+    const size_t first = leastOfTen();
+    EXPECT_EQ(leastOfTen(), first);
 }
 
 TEST(DuelTest, GravityIsBackAfterATeamBattleWithoutIt) {
