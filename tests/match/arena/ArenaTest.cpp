@@ -128,6 +128,28 @@ TEST(ArenaTest, WhoFallsBetweenTheBoardsIsOut) {
     EXPECT_EQ(duel.match().DroiteVictory, 1);
 }
 
+// The floor must not come into the light: it would take all the hits.
+TEST(ArenaTest, TheLampBurnsWhereItShines) {
+    Ring ring({.fighters = {"Prefabs/Fighter", "Prefabs/Fighter"}});
+    const Object* original = resources().prefab("Prefabs/Map/Map_4")->find("lamp");
+    const float x = ring.fighter(0).corpsDeAutreStick->position().x;
+    const Object& lamp = *instantiate(original, Vec3(x, original->localPosition().y));
+    float least = 360, most = -360;
+    int hits = 0;
+    for (int i = 0; i < 600; ++i) {
+        const float before = ring.fighter(0).barre->Hp;
+        ring.steps(1);
+        hits += ring.fighter(0).barre->Hp < before;
+        least = std::min(least, std::remainder(lamp.degrees(), 360.0f));
+        most = std::max(most, std::remainder(lamp.degrees(), 360.0f));
+    }
+    EXPECT_NEAR(least, -40, 0.1f);
+    EXPECT_NEAR(most, 40, 0.1f);
+    EXPECT_GT(hits, 4);
+    EXPECT_LT(hits, 20) << "it does not shine on him all the time";
+    EXPECT_EQ(ring.fighter(1).barre->Hp, 1);
+}
+
 TEST(ArenaTest, AHotPlaceHurtsOnceInAWhile) {
     Ring ring({.fighters = {"Prefabs/Fighter"}});
     ring.steps(50);
