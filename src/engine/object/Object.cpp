@@ -165,6 +165,7 @@ void Object::setParent(Object* parent, Keep keep) {
     detach();
     attach(parent);
     setInScene(!parent || parent->_inScene);
+    if (!parent || !parent->_marked) spare();
     if (_inScene) the<World>().tellTree(*this);
     if (keep == Keep::world) {
         const Vec3 outer = parent ? parent->scale() : Vec3(1, 1, 1);
@@ -243,14 +244,26 @@ void Object::refreshShown() {
 }
 
 void Object::destroy() {
-    if (_marked) return;
+    std::vector<Ref<Object>>& going = the<World>()._marked;
+    if (std::find(going.begin(), going.end(), this) != going.end()) return;
+    going.emplace_back(this);
     const auto mark = [](Object& o, const auto& again) -> void {
+        if (o._marked) return;
         o._marked = true;
         for (const auto& c : o._components) the<World>().silence(*c);
         for (Object* child : o._children) again(*child, again);
     };
     mark(*this, mark);
-    the<World>()._marked.emplace_back(this);
+}
+
+// What was to go only because its parent goes, and has left it in time, lives on.
+void Object::spare() {
+    const std::vector<Ref<Object>>& going = the<World>()._marked;
+    if (!_marked || std::find(going.begin(), going.end(), this) != going.end()) return;
+    _marked = false;
+    for (const auto& c : _components)
+        if (c->_counting && !c->_marked) the<World>().hear(*c);
+    for (Object* child : _children) child->spare();
 }
 
 void Object::survive() {

@@ -119,6 +119,7 @@ private:
 
     void placeChanged();
     void refreshShown();  // after a flag or a parent changed
+    void spare();
     void detach();
     void attach(Object* parent);
     void setInScene(bool inScene);

@@ -105,12 +105,16 @@ void World::enter(Component& c) {
     if (c._counting || !c._on || c._marked || !c._object->isShown() || c._object->isMarked()) return;
     create(c);
     c._counting = true;
+    hear(c);
+    guarded(c, "enabled", [&] { c.enabled(); });
+}
+
+void World::hear(Component& c) {
     const unsigned callbacks = c._class->callbacks;
     if (callbacks & ClassInfo::onStep) _steppers.add(c, c._number);
     if (callbacks & ClassInfo::onFrame) _framers.add(c, c._number);
     if (callbacks & ClassInfo::onLateFrame) _lateFramers.add(c, c._number);
     if (callbacks & ClassInfo::onFirstRun && !c._ran) _first.emplace_back(&c);
-    guarded(c, "enabled", [&] { c.enabled(); });
 }
 
 void World::leave(Component& c) {

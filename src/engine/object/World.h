@@ -68,6 +68,7 @@ private:
     void create(Component& c);  // its first moment in a shown object
     void enter(Component& c);   // it counts from now on
     void leave(Component& c);
+    void hear(Component& c);     // it is called for steps and frames
     void silence(Component& c);  // it is marked: no more steps and frames
     void remove(const std::vector<Object*>& trees);
     void replaceScene(const std::string& name);

@@ -86,6 +86,25 @@ TEST_F(ObjectTest, DestroyedStaysUsableUntilTheStepAndThenReadsAsNothing) {
     EXPECT_THROW(witness->say(1, ""), NothingThere);
 }
 
+TEST_F(ObjectTest, WhatLeavesADyingParentInTimeLivesOn) {
+    Object& weapon = Object::make("weapon");
+    Object& spark = Object::make("spark", &weapon);
+    spark.add<Witness>();
+    Object& handle = Object::make("handle", &weapon);
+    const Ref<Object> saved = &spark, doomed = &handle;
+    weapon.destroy();
+    handle.destroy();
+    handle.setParent(nullptr);
+    spark.setParent(nullptr);
+    app.steps(1);
+    take();
+    EXPECT_FALSE(doomed);
+    ASSERT_TRUE(saved);
+    EXPECT_EQ(the<World>().find("spark"), saved);
+    app.steps(1);
+    EXPECT_EQ(take(), (Heard{"spark step"}));
+}
+
 TEST_F(ObjectTest, AFailingCallbackIsNamedAndTheOthersGoOn) {
     Object::make("a").add<Witness>().failing = true;
     Object::make("b").add<Witness>();
