@@ -37,7 +37,8 @@ public:
     Referable& operator=(const Referable&) = delete;
     virtual ~Referable() { endLife(); }
 
-    Life* life() const {
+    // What the Refs to it share.
+    Life* tie() const {
         if (!_life) _life = new Life;
         return _life;
     }
@@ -91,10 +92,10 @@ public:
 private:
     static Life* lifeOf(T* target) {
         if (!target) return nullptr;
-        if constexpr (std::is_base_of_v<Referable, T>) return target->life();
+        if constexpr (std::is_base_of_v<Referable, T>) return target->tie();
         else {
             auto* referable = dynamic_cast<const Referable*>(target);
-            return referable ? referable->life() : nullptr;
+            return referable ? referable->tie() : nullptr;
         }
     }
 
