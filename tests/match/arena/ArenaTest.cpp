@@ -5,6 +5,7 @@
 #include "engine/assets/Resources.h"
 #include "engine/draw/Particles.h"
 #include "match/arena/AreaDamage.h"
+#include "match/arena/MapBomb.h"
 #include "match/arena/MapReset.h"
 #include "match/arena/SceneEffectPool.h"
 #include "match/arena/SceneObjectPool.h"
@@ -225,4 +226,49 @@ TEST(ArenaTest, EffectsPlayAgainTheLatestFirst) {
     EXPECT_EQ(spring.childCount(), 3u);
     EXPECT_EQ(spring.child(1)->position().x, 3);
     EXPECT_EQ(spring.child(2)->position().x, 5);
+}
+
+TEST(ArenaTest, ABombHurtsEachFighterOnceAndOnlyWhenItBursts) {
+    Ring ring({.fighters = {"Prefabs/Fighter"}});
+    ring.steps(50);
+    const PlayerRoot& fighter = ring.fighter();
+    Object& bomb = *instantiate(resources().prefab("Prefabs/Map/Places/EggTimer"),
+                                fighter.corpsDeAutreStick->object().position() + Vec3(1, 0));
+    bomb.show();
+    const WorldText& seconds = *bomb.getBelow<WorldText>();
+    std::string shown;
+    for (int i = 0; i < 149; ++i) {
+        ring.steps(1);
+        if (i % 50 == 25) shown += seconds.text;
+    }
+    EXPECT_EQ(shown, "321");
+    EXPECT_EQ(fighter.barre->Hp, 1);
+    bomb.get<Body>()->teleport(fighter.corpsDeAutreStick->position() + Vec2(1, 0), 0);
+    ring.steps(9);
+    EXPECT_FLOAT_EQ(fighter.barre->Hp, 0.8f);
+    ring.steps(10);
+    EXPECT_FALSE(bomb.isShown());
+}
+
+TEST(ArenaTest, BombsComeFasterAndFasterUntilTheNextRound) {
+    Arena shelf(8);
+    const Object& clock = shelf.part("alarm clock");
+    const auto count = [&] {
+        int flying = 0;
+        for (const MapBomb* bomb : clock.allBelow<MapBomb>()) flying += bomb->object().isShown();
+        return flying;
+    };
+    const auto gap = [&] {  // seconds until one more flies
+        int steps = 0;
+        for (int before = count(), now = before; now <= before && steps < 400; before = now, ++steps) {
+            shelf.steps(1);
+            now = count();
+            if (now > before) break;
+        }
+        return static_cast<float>(steps + 1) * Clock::step;
+    };
+    for (const float expected : {3.5f, 3.0f, 2.5f, 2.0f, 2.0f}) EXPECT_NEAR(gap(), expected, 0.05f);
+    shelf.reset().ResetMap();
+    EXPECT_EQ(count(), 0);
+    EXPECT_NEAR(gap(), 3.5f, 0.05f);
 }
