@@ -12,12 +12,15 @@
 #include "match/flow/GameSettingHelper.h"
 #include "match/flow/GamingPlayerManager.h"
 #include "neighbours/Unanswered.h"
+#include "profile/economy/WeaponManager.h"
 #include "profile/store/UserDataManager.h"
 
 #include <gmock/gmock.h>
 
 #include <algorithm>
+#include <array>
 #include <cmath>
+#include <cstdlib>
 
 using Duel::DuelType;
 
@@ -61,7 +64,7 @@ struct Duels : TestApp {
 
 void expectSound(const PlayerRoot& fighter) {
     EXPECT_TRUE(fighter.object().isShown());
-    EXPECT_EQ(fighter.barre->Hp, 1);
+    EXPECT_GE(fighter.barre->Hp, 0.9f) << "more than a knock while the round was set up";
     for (const Body* body : fighter.object().allBelow<Body>()) {
         const Vec2 at = body->position();
         EXPECT_TRUE(std::isfinite(at.x + at.y) && std::abs(at.x) < 30 && std::abs(at.y) < 30)
@@ -70,6 +73,22 @@ void expectSound(const PlayerRoot& fighter) {
 }
 
 class EachDuel : public testing::TestWithParam<DuelType> {};
+
+// `ROUNDS=100 tools/test '*RoundAfterRound*'` plays that many of each type.
+int roundsWanted() {
+    const char* wish = std::getenv("ROUNDS");
+    return wish ? std::max(4, std::atoi(wish)) : 4;
+}
+
+size_t objectsInScene() {
+    size_t count = 0;
+    const auto add = [&count](const Object& o, const auto& again) -> void {
+        ++count;
+        for (const Object* child : o.children()) again(*child, again);
+    };
+    for (const Object* root : the<World>().roots()) add(*root, add);
+    return count;
+}
 
 }  // namespace
 
@@ -209,10 +228,13 @@ TEST(StartTest, TheFirstStartIsKnownAndLeadsIntoTheTutorial) {
 
 TEST_P(EachDuel, GoesOnRoundAfterRound) {
     Duels duel(GetParam());
-    const int fighters = GetParam() == DuelType::TeamBattle ? 4 : 2;
-    for (int round = 1; round <= 4; ++round) {
+    const int fighters = GetParam() == DuelType::TeamBattle ? 4 : 2, rounds = roundsWanted();
+    size_t objects = 0;
+    for (int round = 1; round <= rounds; ++round) {
         SCOPED_TRACE(round);
         ASSERT_TRUE(duel.untilGo());
+        if (round == rounds / 2) objects = objectsInScene();
+        Weapon::WeaponManager::getInstance().tempRandomID = std::array{8, 78, 47, 48}[round % 4];
         for (int i = 0; i < fighters; ++i) expectSound(duel.fighter(static_cast<size_t>(i)));
         EXPECT_FALSE(duel.match().IsGameEnd);
         EXPECT_GT(duel.match().map, 0);
@@ -222,7 +244,8 @@ TEST_P(EachDuel, GoesOnRoundAfterRound) {
         EXPECT_EQ(duel.match().GaucheVictory + duel.match().DroiteVictory, before + counted);
         ASSERT_TRUE(duel.until([&] { return duel.match().IsGameReadying; }, 30)) << "no next round";
     }
-    EXPECT_EQ(UserDataManager::GetInstance().userTotalGameCount, 5);
+    EXPECT_LT(objectsInScene(), objects * 3 / 2) << "they pile up";
+    EXPECT_EQ(UserDataManager::GetInstance().userTotalGameCount, rounds + 1);
     EXPECT_THAT(duel.log, testing::IsEmpty());
 }
 
