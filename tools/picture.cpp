@@ -1,4 +1,5 @@
 // Shows what the player would see, without a display.
+#include "app/Services.h"
 #include "common/Film.h"
 #include "engine/assets/Resources.h"
 #include "engine/assets/Style.h"
@@ -139,6 +140,7 @@ int main(int count, char** arguments) {
     }
     App app({.assets = assetsOfProgram()});
     Film film(wish.width, wish.height);
+    startServices();
     if (!start(app, wish.subject)) {
         fmt::print(stderr, "There is neither a scene nor a template \"{}\" in assets.\n", wish.subject);
         return 1;

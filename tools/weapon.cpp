@@ -23,10 +23,10 @@ constexpr int bat = 8;
 constexpr float frameTime = 1 / 60.0f;
 constexpr double useEvery = 2.2, letGoFor = 0.1;  // seconds
 
-void startDuel(App& app) {
+void prepareDuel(App& app) {
     the<World>().load("Main");
     app.frame(0);
-    Object::make("starter").add<DuelStarter>().Start(Duel::DuelType::Two);
+    startDuel(Duel::DuelType::Two);
     app.frame(0);
     while (GameManager::Instance()->IsGameReadying) app.frame(frameTime);
 }
@@ -48,7 +48,7 @@ int main(int count, char** arguments) {
     }
     App app({.assets = assetsOfProgram()});
     Film film(1280, 720);
-    startDuel(app);
+    prepareDuel(app);
     for (const int player : {1, 2})
         Game::NewWeaponManager::instance().ActivePlayerWeapon1(player == 1 ? weapon : bat, player, {});
     the<Input>().play(pushes(std::atof(arguments[count - 1])));

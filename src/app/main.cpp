@@ -1,4 +1,5 @@
 // The game as players start it: a window, the first scene, and the loop.
+#include "app/Services.h"
 #include "engine/App.h"
 #include "engine/assets/Resources.h"
 #include "engine/base/Log.h"
@@ -51,6 +52,7 @@ void run(SDL_Window* window) {
     App app(std::move(settings));
     the<Painter>().useWindow(window);
     if (!the<Sounds>().useDevice()) logInfo("There is no audio device: the game is silent.");
+    startServices();
     the<World>().load("Start");
 
     for (auto last = steady_clock::now(); !app.quitting;) {

@@ -9,8 +9,6 @@ using Duel::DuelType;
 
 namespace {
 
-const Registered<DuelStarter> registered("DuelStarter");
-
 GameManager::PageType pageOf(DuelType type) {
     if (type == DuelType::Level) return GameManager::PageType::LEVEL_PATTERN_PAGE;
     return type == DuelType::Rank ? GameManager::PageType::RANK_PATTERN_PAGE
@@ -19,11 +17,7 @@ GameManager::PageType pageOf(DuelType type) {
 
 }  // namespace
 
-void DuelStarter::describe(Fields& f) {
-    f.operation("Start", &DuelStarter::Start);
-}
-
-void DuelStarter::Start(DuelType type) {
+void startDuel(DuelType type) {
     TeamBattleManager& teams = TeamBattleManager::GetInstance();
     if (type == DuelType::TeamBattle && !teams.CheckGameStart()) return;
     teams.ResetVictoryData();

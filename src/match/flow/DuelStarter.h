@@ -1,11 +1,5 @@
 #pragma once
-#include "engine/prelude.h"
-
 #include "profile/progression/DuelType.h"
 
-// Starts a duel of any type with what the player chose last for it.
-class DuelStarter : public Component {
-public:
-    void describe(Fields& f) override;
-    void Start(Duel::DuelType type);
-};
+// Starts a duel of any type with what the player chose last for it. A team battle that can't begin tells why, and nothing happens.
+void startDuel(Duel::DuelType type);

@@ -97,6 +97,8 @@ struct SoundDeviceTest : SoundsTest {
     SoundDeviceTest() {
         SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
         ready = sounds.useDevice();
+        // The library takes a pause in its first millisecond for none.
+        while (SDL_GetTicks() == 0) SDL_Delay(1);
     }
     template <class Condition> bool soon(Condition condition) {
         for (int i = 0; i < 300 && !condition(); ++i) {

@@ -113,7 +113,7 @@ TEST(FirstDuelTest, ItStartsOnceThePlayerHasAnswered) {
         };
         the<World>().load("Main");
         seconds(0.1f);
-        Object::make("starter").add<DuelStarter>().Start(type);
+        startDuel(type);
         seconds(5);
         const GameManager& match = *GameManager::Instance();
         EXPECT_TRUE(match.IsGameReadying) << "it waits";
@@ -125,7 +125,7 @@ TEST(FirstDuelTest, ItStartsOnceThePlayerHasAnswered) {
         EXPECT_FALSE(match.IsGameReadying);
         EXPECT_EQ(the<World>().find("Canvas/controls/left") != nullptr, type == DuelType::Two);
         EXPECT_TRUE(the<World>().find("Canvas/controls/right"));
-        Object::make("starter").add<DuelStarter>().Start(type);
+        startDuel(type);
         seconds(5);
         EXPECT_FALSE(match.IsGameReadying) << "it asks once";
         EXPECT_EQ(app.log, std::vector<std::string>());
@@ -141,7 +141,7 @@ TEST(ButtonDuelTest, TheSkillButtonFiresTheWeaponAndRestsAtEachStart) {
     buttons.ReSet();
     the<World>().load("Main");
     app.steps(1);
-    Object::make("starter").add<DuelStarter>().Start(DuelType::One);
+    startDuel(DuelType::One);
     app.steps(1);
     const SkillButton& skill = *buttons.twoHandUI->skillButton;
     for (int round = 0; round < 2; ++round) {

@@ -31,7 +31,7 @@ struct Duels : TestApp {
     explicit Duels(DuelType type, uint64_t seed = 1) : TestApp(seed) {
         the<World>().load("Main");
         app->frame(0);
-        the<World>().find("Canvas/page")->get<DuelStarter>()->Start(type);
+        startDuel(type);
         app->frame(0);
     }
     GameManager& match() const { return *GameManager::Instance(); }

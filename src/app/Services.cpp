@@ -1,0 +1,9 @@
+#include "app/Services.h"
+
+#include "neighbours/Neighbours.h"
+#include "screens/framework/GameScreens.h"
+
+void startServices() {
+    Neighbours& neighbours = the<Neighbours>();
+    neighbours.screens = std::make_unique<GameScreens>();
+}

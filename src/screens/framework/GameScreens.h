@@ -1,0 +1,10 @@
+#pragma once
+#include "neighbours/Screens.h"
+
+// The game's dialogs and views, as the profile and the match ask for them.
+class GameScreens : public Screens {
+public:
+    void ShowNotices(const std::string& localiztionKey, const std::string& defaultValue,
+                     const std::vector<Value>& paramList) override;
+    Object* OnShow(const std::string& path, Object* parent) override;
+};

@@ -1,0 +1,43 @@
+#include "screens/framework/UIHandler.h"
+
+#include "engine/assets/Resources.h"
+#include "engine/store/Language.h"
+#include "neighbours/Neighbours.h"
+#include "screens/framework/MainRouteCtrl.h"
+#include "screens/framework/NoticeMessage.h"
+
+Object* UIHandler::toast() {
+    const UI::MainRouteCtrl* router = UI::MainRouteCtrl::GetMainRouteCtrl();
+    return router ? router->transToastUI.get() : nullptr;
+}
+
+Object* UIHandler::mid() {
+    const UI::MainRouteCtrl* router = UI::MainRouteCtrl::GetMainRouteCtrl();
+    return router ? router->transMidUI.get() : nullptr;
+}
+
+Object* UIHandler::make(const std::string& path, Object* parent) {
+    const Object* original = resources().prefab(path);
+    if (original && parent) return instantiate(original, parent);
+    logWarning("{} can't open: there is no {}", path, original ? "layer for it" : "such template");
+    return nullptr;
+}
+
+void UIHandler::ShowNotices(Object* parent, const std::string& content) {
+    if (auto* notice = open<UI::NoticeMessage>("Prefabs/UI/NoticeMessage", parent))
+        notice->setMessage(content);
+}
+
+void UIHandler::ShowNotices(const std::string& localiztionKey) {
+    ShowNotices(toast(), the<Language>().text(localiztionKey));
+}
+
+void UIHandler::ShowNotices(const std::string& localiztionKey, const std::string& defaultValue,
+                            const std::vector<Value>& paramList) {
+    const std::string* text = the<Language>().find(localiztionKey);
+    ShowNotices(toast(), formatText(text ? *text : defaultValue, paramList));
+}
+
+void UIHandler::ShowPlayAdsView(std::function<void(bool)> callback, const std::string& sceneID) {
+    adverts().shownFullScreenVideo(std::move(callback), sceneID);
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/prelude.h"
+
+#include <vector>
+
+// Opens dialogs and views: makes one from its template, lays it on a layer of the scene's router, and answers its controller, which
+// then takes what it has to show. They close themselves, and tell the outcome through the callback that they were given.
+//
+//     if (auto* dialog = UIHandler::open<UnlockDialogCtrl>("Prefabs/UI/Dialog/UnlockDialog", UIHandler::mid())) dialog->Init(...);
+//
+// Without a template, or in a scene without that layer, nothing opens and the answer is nothing.
+class UIHandler {
+public:
+    static Object* toast();  // dialogs and notices
+    static Object* mid();    // full views, below them
+
+    static Object* make(const std::string& path, Object* parent);
+    template <class Controller> static Controller* open(const std::string& path, Object* parent) {
+        Object* made = make(path, parent);
+        return made ? made->getBelow<Controller>(Hidden::include) : nullptr;
+    }
+
+    // Short notices, gone after a second.
+    static void ShowNotices(Object* parent, const std::string& content);  // as it stands
+    static void ShowNotices(const std::string& localiztionKey);
+    static void ShowNotices(const std::string& localiztionKey, const std::string& defaultValue,
+                            const std::vector<Value>& paramList);
+
+    // A full-screen advert when one is loaded; `callback` tells whether it was shown, and runs exactly once.
+    static void ShowPlayAdsView(std::function<void(bool)> callback, const std::string& sceneID);
+};
