@@ -11,8 +11,9 @@
 
 namespace {
 
-constexpr float frameTime = 1 / 60.0f, tapTime = 0.08f, reach = 70;  // seconds; units that a thumb pushes a stick
-constexpr int tapping = 8, steering = 9;                             // fingers
+constexpr float frameTime = 1 / 60.0f, tapTime = 0.08f,
+                reach = 70;               // seconds; units that a thumb pushes a stick
+constexpr int tapping = 8, steering = 9;  // fingers
 
 Vec2 middleOf(const Object& widget) {
     return widget.toWorld(Rect::boxOf(widget).center());
