@@ -6,6 +6,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Display.h"
 #include "engine/object/World.h"
+#include "engine/store/Language.h"
 #include "engine/widgets/Input.h"
 #include "engine/widgets/Rect.h"
 #include "engine/widgets/WidgetCanvas.h"
@@ -18,7 +19,8 @@
 namespace {
 
 constexpr const char* usage =
-    R"(usage: tools/picture SCENE-OR-TEMPLATE [--touch SCRIPT] [--at SECONDS ...] [--size 1280x720] --out FILE.png
+    R"(usage: tools/picture SCENE-OR-TEMPLATE [--touch SCRIPT] [--at SECONDS ...] [--size 1280x720]
+       [--language English] --out FILE.png
 
 Takes a picture of a running scene, like Playground, or of a template, like Prefabs/Fighter: as it begins, or after so many
 seconds. Several times make a film strip with the time under each picture.
@@ -39,7 +41,7 @@ an object by its path, or units from the top left corner of a picture 1280 wide:
 constexpr float frameTime = 1 / 60.0f;
 
 struct Wish {
-    std::string subject, touch, out;
+    std::string subject, touch, language, out;
     std::vector<double> times;
     int width = 1280, height = 720;
 };
@@ -72,6 +74,7 @@ bool read(int count, char** arguments, Wish& wish) {
         const bool one = values.size() == 1;
         if (name.empty() && one) wish.subject = values[0];
         else if (name == "--touch" && one) wish.touch = values[0];
+        else if (name == "--language" && one) wish.language = values[0];
         else if (name == "--out" && one) wish.out = values[0];
         else if (name == "--size" && one && readSize(values[0], wish)) continue;
         else if (name == "--at" && readTimes(values, wish)) continue;
@@ -140,6 +143,7 @@ int main(int count, char** arguments) {
     }
     App app({.assets = assetsOfProgram()});
     Film film(wish.width, wish.height);
+    if (!wish.language.empty()) the<Language>().set(wish.language);
     startServices();
     if (!start(app, wish.subject)) {
         fmt::print(stderr, "There is neither a scene nor a template \"{}\" in assets.\n", wish.subject);

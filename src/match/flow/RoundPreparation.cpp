@@ -12,6 +12,7 @@
 #include "profile/maps/MapSelectManager.h"
 #include "profile/progression/AILevelUtil.h"
 #include "profile/progression/ChapterManager.h"
+#include "profile/progression/NetworkDuelData.h"
 #include "profile/ranked/RankManager.h"
 #include "profile/store/UserDataManager.h"
 
@@ -42,7 +43,7 @@ void RoundPreparation::prepare() {
         case DuelType::Rank: prepairRankPattern(); break;
         case DuelType::Level: prepairLevelPattern(); break;
         case DuelType::TeamBattle: prepairTeamPattern(); break;
-        case DuelType::NetworkTwo: PrepairNetworkPattern(); break;
+        case DuelType::NetworkTwo: return PrepairNetworkPattern();
         case DuelType::Lead: break;
     }
     if (isPlayable(_match.map)) return;
@@ -159,9 +160,14 @@ void RoundPreparation::prepairTeamPattern() {
     _match.player2Suit = *chosen.getPlayer2Suit();
 }
 
-// The host has drawn map and weapons for everybody, and they stand on the blackboard already.
+// The host has drawn everything for both devices. Weapons are handed out from the same record.
 void RoundPreparation::PrepairNetworkPattern() {
     ++_match.round;
     _match.isOnePlayer = true;
     takeControls();
+    const auto* drawn = dynamic_cast<Duel::NetworkDuelData*>(_match.duelData);
+    if (!drawn) return logError("a duel over the network has no record of its own");
+    _match.map = drawn->duelMapId;
+    _match.weaponB = drawn->player1Weapon;
+    _match.weaponR = drawn->player2Weapon;
 }

@@ -6,6 +6,7 @@
 #include "profile/config/ConfigsManager.h"
 #include "profile/economy/WeaponManager.h"
 #include "profile/progression/ChapterManager.h"
+#include "profile/progression/NetworkDuelData.h"
 #include "profile/store/UserDataManager.h"
 
 #include <gmock/gmock.h>
@@ -111,4 +112,17 @@ TEST_F(RoundPreparationTest, TimeIsRoundedToTheEvenSecond) {
     EXPECT_EQ(match.GetGameTime(), 2);
     steps(50);
     EXPECT_EQ(match.GetGameTime(), 2);
+}
+
+TEST_F(RoundPreparationTest, ADuelOverTheNetworkTakesWhatTheHostHasDrawn) {
+    Duel::NetworkDuelData room;
+    room.map = 1;
+    room.duelMapId = 100000;  // only there for duels over the network
+    room.player1Weapon = 4;
+    room.player1DuelWeaponID = 7;
+    start(DuelType::NetworkTwo, &room);
+    match.startRound();
+    EXPECT_EQ(match.map, 100000) << "another one here than there would part the two devices";
+    EXPECT_EQ(match.weaponB, 4);
+    EXPECT_TRUE(match.isOnePlayer);
 }
