@@ -34,14 +34,15 @@ std::string chance() {
 
 std::string secretOf(const std::string& password, const std::string& salt) {
     std::string secret(secretSize, '\0');
-    PKCS5_PBKDF2_HMAC(password.data(), static_cast<int>(password.size()), bytes(salt), static_cast<int>(salt.size()),
-                      rounds, EVP_sha256(), secretSize, bytes(secret));
+    PKCS5_PBKDF2_HMAC(password.data(), static_cast<int>(password.size()), bytes(salt),
+                      static_cast<int>(salt.size()), rounds, EVP_sha256(), secretSize, bytes(secret));
     return secret;
 }
 
 std::string proof(const std::string& secret, const std::string& of) {
     std::string made(secretSize, '\0');
-    HMAC(EVP_sha256(), secret.data(), static_cast<int>(secret.size()), bytes(of), of.size(), bytes(made), nullptr);
+    HMAC(EVP_sha256(), secret.data(), static_cast<int>(secret.size()), bytes(of), of.size(), bytes(made),
+         nullptr);
     return asText(made);
 }
 

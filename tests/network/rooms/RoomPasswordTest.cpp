@@ -8,7 +8,8 @@ TEST(RoomPasswordTest, TheCheckValueTellsWhetherAPasswordFits) {
     for (const char* wrong : {"", "toast 7", "Toast 7 ", "Toast"})
         EXPECT_FALSE(RoomPassword::fits(wrong, room.checkValue())) << wrong;
     EXPECT_EQ(room.checkValue().find("Toast"), std::string::npos);
-    EXPECT_NE(room.checkValue(), RoomPassword("Toast 7").checkValue()) << "or one list of hashes opens all rooms";
+    EXPECT_NE(room.checkValue(), RoomPassword("Toast 7").checkValue())
+        << "or one list of hashes opens all rooms";
 }
 
 TEST(RoomPasswordTest, TheHostWantsProofOfThePasswordItself) {
