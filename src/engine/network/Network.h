@@ -1,0 +1,62 @@
+#pragma once
+#include "engine/App.h"
+#include "engine/network/Connection.h"
+#include "engine/network/Transport.h"
+
+namespace engine {
+
+class NetworkObject;
+class NetworkObjects;
+class RoomManager;
+
+enum class Lost {
+    connection,
+    full,
+    wrongPassword,
+    otherVersion,
+    notInRoom
+};  // why a joiner is no longer connected
+
+// The match with other devices: who is connected, and what travels between them. `the<Network>()` is there at any time, also when nobody
+// plays over the network. Who begins and ends matches, and lets people in, is the `RoomManager`.
+//
+// Messages are handled on the main thread only: in each frame before its steps, also while the clock stands still. What the host sends
+// goes to his own device too, and runs there after each step and in each frame. What a frame has sent leaves before it is drawn.
+class Network {
+public:
+    Network();
+    ~Network();
+
+    bool serverActive() const { return _serverActive; }  // this device is the host
+    bool clientActive() const { return _clientActive; }  // this device takes part, the host's own too
+    double roundTrip() const;  // to the host and back, in milliseconds; 0 on the host
+
+    // ---- objects
+    // Everybody who is to see what is spawned must know its template first, the host too. Twice the same does nothing. What is there
+    // already stays when its template is withdrawn.
+    void registerTemplate(const std::string& path);
+    void unregisterTemplate(const std::string& path);
+    // On the host: makes a copy of a registered template known to everybody, with the place and the values that it has now. Does nothing
+    // for what is on the network already, and on other devices.
+    void spawn(Object& object, Connection* owner = nullptr);
+    // On the host it goes everywhere, elsewhere at once from this device alone. On the host `Object::destroy` does the same a little later.
+    void destroy(Object& object);
+    Object* find(uint32_t netId) const;
+    std::vector<Connection*>
+    connections() const;  // on the host, his own first; elsewhere the one to the host
+
+    // Tests put another line here before the match begins.
+    std::function<std::unique_ptr<Transport>()> makeTransport = &Transport::onEnet;
+    Transport* transport() const { return _transport.get(); }
+
+private:
+    friend class Networked;
+    friend class NetworkObject;
+    friend class NetworkObjects;
+    friend class RoomManager;
+
+    bool _serverActive = false, _clientActive = false;
+    std::unique_ptr<Transport> _transport;
+};
+
+}  // namespace engine

@@ -1,0 +1,44 @@
+#pragma once
+#include "engine/network/Uri.h"
+
+#include <memory>
+
+namespace engine {
+
+enum class Channel : uint8_t {
+    ordered,  // everything arrives, in order
+    latest    // some is lost, and what comes too late is dropped
+};
+
+// Carries messages between devices. The game uses the one on ENet; tests can put another in its place that is as bad a line as they
+// want. Peers are known by small numbers, which are used again.
+class Transport {
+public:
+    struct Event {
+        enum Kind { opened, closed, message } kind = message;
+        int peer = 0;
+        Channel channel = Channel::ordered;
+        std::string data;
+    };
+
+    virtual ~Transport() = default;
+    virtual bool listen(uint16_t port, int peers) = 0;  // false when the port is taken
+    virtual bool connect(const Uri& host) = 0;  // the host is peer 0; `opened` or `closed` tells how it went
+    virtual void send(int peer, Channel channel, std::string_view data) = 0;
+    virtual void flush() = 0;               // what was sent leaves now
+    virtual bool receive(Event& next) = 0;  // false when there is nothing more at the moment
+    virtual void
+    close(int peer) = 0;  // once everything that was sent to him has arrived; he is no longer heard
+    virtual Uri address() const = 0;                 // where it listens
+    virtual double seconds() const = 0;              // real time, from any start
+    virtual std::string nameOf(int peer) const = 0;  // his address, for the log
+
+    struct Traffic {
+        uint64_t sent = 0, received = 0;  // bytes, with what the transport adds
+    };
+    virtual Traffic traffic() const = 0;
+
+    static std::unique_ptr<Transport> onEnet();
+};
+
+}  // namespace engine
