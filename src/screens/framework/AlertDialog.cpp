@@ -1,0 +1,59 @@
+#include "screens/framework/AlertDialog.h"
+
+#include "engine/time/Standstill.h"
+#include "screens/framework/Effect.h"
+#include "screens/framework/UIHandler.h"
+
+using UI::Common::Effect;
+
+namespace {
+const Registered<AlertDialog> registered("AlertDialog");
+}
+
+AlertDialog* AlertDialog::Load() {
+    Object* layer = UIHandler::toast();
+    if (!layer) return nullptr;
+    for (const AlertDialog* open : layer->allBelow<AlertDialog>()) open->object().destroy();
+    return UIHandler::open<AlertDialog>("Prefabs/UI/AlertDialog", layer);
+}
+
+void AlertDialog::describe(Fields& f) {
+    f("title", _title)("detail", _detail)("yesBtn", yesBtn)("noBtn", noBtn);
+    f("_txtYesBtn", _txtYesBtn)("_txtNoBtn", _txtNoBtn);
+    f.operation("btnYes", &AlertDialog::btnYes);
+    f.operation("btnNo", &AlertDialog::btnNo);
+    f.operation("btnCancel", &AlertDialog::btnCancel);
+}
+
+void AlertDialog::enabled() {
+    the<Standstill>().begin(*this);
+}
+
+void AlertDialog::init(const std::string& title, const std::string& detail, const std::string& yes,
+                       const std::string& no) {
+    _title->setKey(title);
+    _detail->setKey(detail);
+    if (!yes.empty()) _txtYesBtn->setKey(yes);
+    if (!no.empty()) _txtNoBtn->setKey(no);
+}
+
+void AlertDialog::btnYes() {
+    Effect::rebound(yesBtn, [this] {
+        if (!yesCondition || yesCondition()) answer(AlertSelect::Yes);
+    });
+}
+
+void AlertDialog::btnNo() {
+    Effect::rebound(noBtn, [this] { answer(AlertSelect::No); });
+}
+
+void AlertDialog::btnCancel() {
+    answer(AlertSelect::Cancel);
+}
+
+void AlertDialog::answer(AlertSelect select) {
+    if (isMarked()) return;
+    object().destroy();
+    the<Standstill>().end(*this);
+    alertEvent(select);
+}

@@ -1,0 +1,217 @@
+#include "screens/toolbar/TopToolbarCtrl.h"
+
+#include "engine/object/World.h"
+#include "engine/time/Standstill.h"
+#include "engine/widgets/Rect.h"
+#include "match/controls/ControlModeManger.h"
+#include "match/flow/GameBegin.h"
+#include "match/flow/GameManager.h"
+#include "match/flow/INetworkDuel.h"
+#include "neighbours/Neighbours.h"
+#include "profile/economy/GoldManager.h"
+#include "profile/progression/PlayerGradeManager.h"
+#include "profile/store/PlayerManager.h"
+#include "profile/store/UserDataManager.h"
+#include "screens/framework/Effect.h"
+#include "screens/framework/UIHandler.h"
+#include "screens/toolbar/HomeReports.h"
+
+using Duel::DuelType;
+using Gold::GoldManager;
+using UI::Common::Effect;
+
+namespace {
+
+const Registered<TopToolbarCtrl> registered("TopToolbarCtrl");
+
+constexpr Vec2 leftMiddle{0, 0.5f}, rightMiddle{1, 0.5f};
+
+void show(const Ref<Object>& part, bool shown) {
+    if (part) part->show(shown);
+}
+
+void put(const Ref<Object>& part, Vec2 anchor, Vec2 place) {
+    if (!part) return;
+    Rect& rect = *part->get<Rect>();
+    rect.setAnchors(anchor);
+    rect.setAnchored(place);
+}
+
+DuelType duelType() {
+    const Ref<GameManager>& match = GameManager::Instance();
+    return match ? match->duelType : DuelType::One;
+}
+
+INetworkDuel* networkDuel() {
+    return duelType() == DuelType::NetworkTwo ? the<NetworkDuels>().running.get() : nullptr;
+}
+
+// Nothing where the clock is this device's own.
+INetworkDuel* ownerOfClock() {
+    INetworkDuel* network = networkDuel();
+    return network && network->IsUseCommodTimeScale() ? network : nullptr;
+}
+
+bool isMatch() {
+    return the<World>().scene() != "Main" && the<World>().scene() != "Menu";
+}
+
+}  // namespace
+
+void TopToolbarCtrl::describe(Fields& f) {
+    f("homeBtn", homeBtn)("setting", setting)("pauseBtn", pauseBtn)("continueBtn", continueBtn);
+    f("_objExp", _objExp)("_objGold", _objGold)("_objEidtor", _objEidtor)("_objNetworkPing", _objNetworkPing);
+    f("_objPauseVeil", _objPauseVeil)("_txtGrade", _txtGrade)("_txtGold", _txtGold)("_imgExp", _imgExp);
+    f("_homeInMatch", _homeInMatch)("_homeInResult", _homeInResult);
+    f("_goldInMatch", _goldInMatch)("_goldInResult", _goldInResult)("scenceType", scenceType);
+    f.operation("btnHome", &TopToolbarCtrl::btnHome);
+    f.operation("btnSetting", &TopToolbarCtrl::btnSetting);
+    f.operation("OnClickPause", &TopToolbarCtrl::OnClickPause);
+    f.operation("OnClickContinue", &TopToolbarCtrl::OnClickContinue);
+}
+
+void TopToolbarCtrl::firstRun() {
+    GoldManager::getInstance().goldRefreshEvent.add(this, &TopToolbarCtrl::refresh);
+}
+
+// ---- what it tells
+
+void TopToolbarCtrl::ChangeExpData() {
+    const Game::PlayerGradeManager& grade = Game::PlayerGradeManager::GetInstance();
+    if (_txtGrade) _txtGrade->setKey("Label/Grade", grade.Level());
+    if (_imgExp) _imgExp->fill = grade.GetExpPercentage();
+    refresh(GoldManager::getInstance().getGold());
+}
+
+void TopToolbarCtrl::refresh(int gold) {
+    if (_txtGold) _txtGold->set(std::to_string(gold));
+}
+
+void TopToolbarCtrl::SetGoldActive(bool active) {
+    show(_objGold, active);
+}
+
+// ---- pause
+
+void TopToolbarCtrl::OnClickPause() {
+    closeControlDialog();
+    showPaused(true);
+    if (INetworkDuel* network = ownerOfClock()) network->CmdPauseGame();
+    else the<Standstill>().begin(*this);
+}
+
+void TopToolbarCtrl::OnClickContinue() {
+    showPaused(false);
+    if (INetworkDuel* network = ownerOfClock()) network->CmdResumeGame();
+    else the<Standstill>().end(*this);
+}
+
+void TopToolbarCtrl::showPaused(bool paused) {
+    for (const auto& part : {pauseBtn, _objNetworkPing}) show(part, !paused);
+    for (const auto& part : {continueBtn, homeBtn, _objExp, _objGold, _objEidtor, _objPauseVeil})
+        show(part, paused);
+}
+
+// The question how to steer may be open over the match. It then goes on with what was chosen last.
+void TopToolbarCtrl::closeControlDialog() const {
+    if (const auto close = Game::ControlModeManger::getInstance().closeViewCallback) close();
+}
+
+// ---- settings
+
+void TopToolbarCtrl::btnSetting() {
+    Effect::rebound(setting, [this] { openSettings(); });
+}
+
+void TopToolbarCtrl::openSettings() {
+    INetworkDuel* network = networkDuel();
+    if (network && network->NetworkPlayerIsReady(true)) return;
+    Object* settings = UIHandler::make("Prefabs/UI/Setting Layer", UIHandler::toast());
+    if (!settings) return;
+    closeControlDialog();
+    if (INetworkDuel* clock = ownerOfClock()) clock->CmdPauseGame();
+    else the<Standstill>().begin(*settings);
+}
+
+// ---- home
+
+void TopToolbarCtrl::btnHome() {
+    reportPageLeft(scenceType);
+    Effect::rebound(homeBtn, [this] { goHome(); });
+}
+
+void TopToolbarCtrl::goHome() {
+    if (duelType() == DuelType::NetworkTwo) return NetworkHomeCallback();
+    if (UserDataManager::GetInstance().banAds) return backHomeCallback();
+    const auto goOn = [toolbar = Ref<TopToolbarCtrl>(this)](bool wasShown) {
+        if (wasShown) {
+            analytics().OnEventShowAds();
+            analytics().OnEventAdInt("main_show");
+        }
+        if (toolbar) toolbar->backHomeCallback();
+    };
+    adverts().shownFullScreenVideo(goOn, "int_main_show");
+}
+
+void TopToolbarCtrl::backHomeCallback() {
+    const DuelType type = duelType();
+    reportWayHome(type);
+    PlayerNameSpace::PlayerManager::getInstance().login();
+    if (!isMatch()) {
+        const Object* above = object().parent();
+        if (above && above->parent()) above->parent()->hide();
+        return;
+    }
+    GameManager::Instance()->backPageType = GameManager::PageType::FUN_PATTERN_PAGE;
+    const bool asks = type == DuelType::One || type == DuelType::Two || type == DuelType::Rank || type == DuelType::Level;
+    if (asks && the<World>().scene() == "duel") return showDuelInterruptTips();
+    leaveMatch();
+}
+
+void TopToolbarCtrl::leaveMatch() {
+    if (GameBegin* match = GameBegin::GetInstance()) match->LeaveDuel();
+    else the<World>().load("Main");
+}
+
+void TopToolbarCtrl::showDuelInterruptTips() {
+    AlertDialog* question = AlertDialog::Load();
+    if (!question) return leaveMatch();
+    const bool isChapter = duelType() == DuelType::Level;
+    question->init("UI/QuitOrNot", isChapter ? "UI/NotSave" : "UI/NotSave1", "UI/Cancel", "UI/Quit");
+    question->alertEvent.add(this, &TopToolbarCtrl::alertCallback);
+}
+
+void TopToolbarCtrl::alertCallback(AlertDialog::AlertSelect answer) {
+    if (answer != AlertDialog::AlertSelect::No) return;
+    reportDuelGivenUp(duelType());
+    leaveMatch();
+}
+
+void TopToolbarCtrl::NetworkHomeCallback() {
+    AlertDialog* question = AlertDialog::Load();
+    if (!question) return;
+    question->init("UI/Tips", "Wifi/Tips/Quit", "Wifi/Cancel", "UI/Quit");
+    question->alertEvent.add(this, &TopToolbarCtrl::NetworkAlertCallback);
+}
+
+void TopToolbarCtrl::NetworkAlertCallback(AlertDialog::AlertSelect answer) {
+    INetworkDuel* network = the<NetworkDuels>().running;
+    if (answer == AlertDialog::AlertSelect::No && network) network->OnRoomBackHome();
+}
+
+// ---- between two rounds
+
+void TopToolbarCtrl::EnterResultModel() {
+    showPaused(false);
+    for (const auto& part : {pauseBtn, _objNetworkPing}) show(part, false);
+    for (const auto& part : {homeBtn, _objExp, _objGold}) show(part, true);
+    put(homeBtn, leftMiddle, _homeInResult);
+    put(_objGold, rightMiddle, _goldInResult);
+    ChangeExpData();
+}
+
+void TopToolbarCtrl::ExitResultModel() {
+    showPaused(false);
+    put(homeBtn, rightMiddle, _homeInMatch);
+    put(_objGold, rightMiddle, _goldInMatch);
+}

@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/prelude.h"
+
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
+#include "match/flow/MatchPages.h"
+#include "screens/framework/AlertDialog.h"
+
+// The strip at the top of the home page, of each mode's page and of the match: grade, gold, and the ways home and to the settings.
+// In a match it also pauses the fight, and has another layout between two rounds. A template has the parts that its place
+// needs; each may be missing. On a page it stands two levels below the object that its home button hides.
+class TopToolbarCtrl : public Component, public ITopToolbar {
+public:
+    void describe(Fields& f) override;
+    void enabled() override { ChangeExpData(); }
+    void firstRun() override;
+
+    void ChangeExpData();  // grade, experience and gold as they are now
+    void refresh(int gold);
+    void SetGoldActive(bool active);
+
+    void btnHome();
+    void btnSetting();
+    void OnClickPause();
+    void OnClickContinue();
+
+    void EnterResultModel() override;
+    void ExitResultModel() override;
+
+private:
+    void showPaused(bool paused);
+    void goHome();
+    void backHomeCallback();
+    static void leaveMatch();
+    void showDuelInterruptTips();
+    void alertCallback(AlertDialog::AlertSelect answer);
+    void NetworkHomeCallback();
+    void NetworkAlertCallback(AlertDialog::AlertSelect answer);
+    void openSettings();
+    void closeControlDialog() const;
+
+    Ref<Object> homeBtn, setting, pauseBtn, continueBtn;
+    Ref<Object> _objExp, _objGold, _objEidtor, _objNetworkPing;
+    Ref<Object> _objPauseVeil;  // all that a paused match shows besides the bar
+    Ref<Text> _txtGrade, _txtGold;
+    Ref<Image> _imgExp;
+    // From the middle of the left or right edge.
+    Vec2 _homeInMatch, _homeInResult, _goldInMatch, _goldInResult;
+    int scenceType = 0;  // whose page it is on, for reports: 2 chapters, 3 ranked play
+};
