@@ -2,8 +2,8 @@
 #include "app/Services.h"
 #include "common/TestApp.h"
 #include "engine/assets/Resources.h"
-#include "engine/widgets/Input.h"
 #include "engine/widgets/Image.h"
+#include "engine/widgets/Input.h"
 #include "engine/widgets/Rect.h"
 #include "engine/widgets/Text.h"
 

@@ -163,7 +163,8 @@ void TopToolbarCtrl::backHomeCallback() {
         return;
     }
     GameManager::Instance()->backPageType = GameManager::PageType::FUN_PATTERN_PAGE;
-    const bool asks = type == DuelType::One || type == DuelType::Two || type == DuelType::Rank || type == DuelType::Level;
+    const bool asks =
+        type == DuelType::One || type == DuelType::Two || type == DuelType::Rank || type == DuelType::Level;
     if (asks && the<World>().scene() == "duel") return showDuelInterruptTips();
     leaveMatch();
 }

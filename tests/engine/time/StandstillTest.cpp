@@ -1,5 +1,5 @@
-#include "common/TestApp.h"
 #include "engine/time/Standstill.h"
+#include "common/TestApp.h"
 
 #include <gtest/gtest.h>
 
