@@ -5,8 +5,6 @@
 
 namespace {
 const Registered<FighterFace> registered("FighterFace");
-constexpr float pull = 300, brake = 14;  // how the pupils swing: per second, squared and plain
-constexpr float longestSwing = 0.02f;    // seconds; longer frames are taken in parts
 }  // namespace
 
 void FighterFace::describe(Fields& f) {
@@ -44,13 +42,6 @@ void FighterFace::slidePupils() {
     // In the face's own axes, so that they also lag behind when he tumbles.
     const Vec2 velocity = _body->velocity();
     const Vec2 along(dot(velocity, object().affine().right), dot(velocity, object().affine().up));
-    Vec2 wanted = along * (_pupilTravel / _fullSpeed);
-    if (wanted.length() > _pupilTravel) wanted = wanted.normalized() * _pupilTravel;
-    for (float left = the<Clock>().frame(); left > 0; left -= longestSwing) {
-        const float time = std::min(left, longestSwing);
-        _slideSpeed += ((wanted - _slide) * pull - _slideSpeed * brake) * time;
-        _slide += _slideSpeed * time;
-    }
-    if (_slide.length() > _pupilTravel) _slide = _slide.normalized() * _pupilTravel;
-    for (size_t i = 0; i < _pupils.size(); ++i) _pupils[i]->setLocalPosition(_eyes[i] + Vec3(_slide));
+    const Vec2 slide = _loose.swing(along * (_pupilTravel / _fullSpeed), _pupilTravel, the<Clock>().frame());
+    for (size_t i = 0; i < _pupils.size(); ++i) _pupils[i]->setLocalPosition(_eyes[i] + Vec3(slide));
 }

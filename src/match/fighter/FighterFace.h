@@ -4,6 +4,7 @@
 #include "engine/draw/Sprite.h"
 #include "engine/physics/Body.h"
 #include "match/fighter/IPlayerDirection.h"
+#include "match/fighter/LoosePupils.h"
 
 #include <vector>
 
@@ -32,7 +33,7 @@ private:
 
     Ref<Sprite> _sprite;
     std::vector<Vec3> _eyes;  // where the pupils rest
-    Vec2 _slide, _slideSpeed;
+    LoosePupils _loose;
     float _lastHealth = 1;
     float _sinceHit = 100, _sinceMoved = 100;  // seconds
 };

@@ -1,0 +1,131 @@
+#include "screens/showcase/PlayerSpine.h"
+
+#include "match/fighter/paint.h"
+#include "profile/common/AudioManager.h"
+#include "profile/config/AvatarConfig.h"
+#include "profile/config/ConfigsManager.h"
+#include "profile/config/Global.h"
+#include "profile/config/Suit.h"
+#include "profile/config/WeaponConfig.h"
+#include "profile/economy/SkinManager.h"
+#include "screens/showcase/Puppet.h"
+#include "screens/showcase/PuppetPart.h"
+
+#include <utility>
+
+using Skin::SkinManager;
+
+namespace {
+
+const Registered<PlayerSpine> registered("PlayerSpine");
+
+constexpr int wholeSuit = 3;  // in the avatar table
+constexpr int colors = static_cast<int>(std::size(Global::ColorConfig::skinColors));
+
+const AvatarConfig::Avatar& avatar(int id) {
+    return ConfigsManager::getInstance().GetAvatarConfig().getAvatar(id);
+}
+
+const WeaponConfig::Weapon& weapon(int id) {
+    return ConfigsManager::getInstance().GetWeaponConfig().getWeapon(id);
+}
+
+}  // namespace
+
+void PlayerSpine::describe(Fields& f) {
+    f("cloth", _cloth)("weapon", _held)("color", _color)("animation", _animation);
+    f("isAllSpineColor", isAllSpineColor)("_skeletonGraphic", _skeletonGraphic)("_weapon", _weapon);
+    f("_touched", _touched);
+    f.operation("changeColor", &PlayerSpine::changeColor);
+    f.operation("PlayAnimation", &PlayerSpine::PlayAnimation);
+}
+
+void PlayerSpine::created() {
+    _defaultColor = Suit::GetSkinColor(0);
+    SetSkinData(_cloth, _held, _color);
+    if (!_animation.empty()) PlayAnimation(_animation, true);
+}
+
+void PlayerSpine::destroyed() {
+    freeColor();
+}
+
+// ---- what he wears
+
+void PlayerSpine::SetHeadSkinData(int headID) {
+    _head = headID;
+}
+
+void PlayerSpine::SetClothSkinData(int clothID) {
+    _cloth = clothID;
+    if (clothID < 0) return;
+    const bool whole = avatar(clothID).pos == wholeSuit;
+    if (whole && _isDefaultSkin) _head = -1;
+    _isDefaultSkin = !whole;
+}
+
+void PlayerSpine::SetWeaponSkinData(int weaponID) {
+    _held = weaponID;
+    if (weaponID < 0) return;
+    const std::string& pose = weapon(weaponID).SpineAnimation;
+    PlayAnimation(pose.empty() ? defaultAnimationName : pose, true);
+}
+
+void PlayerSpine::UpdatePlayerSkin() {
+    const int head = _head < 0 && !_isDefaultSkin ? _cloth : _head;
+    for (PuppetPart* part : object().allBelow<PuppetPart>(Hidden::include)) part->wear(_cloth, head);
+    _weapon->picture = _held < 0 ? nullptr : resources().get<Picture>(weapon(_held).SkillPath);
+    // A random one has a question mark on it, which is not to be read backwards.
+    _weapon->flipY = _held == 0 && object().affine().area() < 0;
+}
+
+void PlayerSpine::SetSkinData(int clothID, int weaponID, int colorID) {
+    SetClothSkinData(clothID);
+    SetWeaponSkinData(weaponID);
+    UpdatePlayerSkin();
+    SetColor(colorID);
+}
+
+// ---- his colour
+
+void PlayerSpine::SetColor(int colorID) {
+    if (colorID > 0 && colorID != colorIndex) takeColor(colorID);
+    else if (_isDefaultSkin) UpdateDefaultColor(_defaultColor);
+}
+
+void PlayerSpine::takeColor(int index) {
+    freeColor();
+    colorIndex = index;
+    SkinManager::getInstance().useSkinColor(index);
+    _ownsColor = true;
+    UpdateDefaultColor(Suit::GetSkinColor(index));
+}
+
+void PlayerSpine::freeColor() {
+    if (std::exchange(_ownsColor, false)) SkinManager::getInstance().unuseSkinColor(colorIndex);
+}
+
+void PlayerSpine::UpdateDefaultColor(Color color) {
+    _defaultColor = color;
+    const Color paint = paintOf(color), rest = isAllSpineColor ? paint : Color();
+    for (PuppetPart* part : object().allBelow<PuppetPart>(Hidden::include)) part->paint(paint, rest);
+}
+
+void PlayerSpine::changeColor() {
+    if (!_isDefaultSkin) return;
+    freeColor();
+    int next = colorIndex;
+    do next = (next + 1) % colors;
+    while (SkinManager::getInstance().isSkinColorUsed(next) && next != colorIndex);
+    if (onColorChanged) onColorChanged(next);
+    Audio::AudioManager::Instance().PlayAudioEffect("click");
+    takeColor(next);
+}
+
+void PlayerSpine::SetSpineRaycast(bool raycast) {
+    _touched->touchable = raycast;
+}
+
+void PlayerSpine::PlayAnimation(const std::string& animationName, bool isLoop) {
+    if (_skeletonGraphic->knows(animationName)) _skeletonGraphic->play(animationName, isLoop);
+}
