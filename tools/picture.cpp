@@ -7,6 +7,7 @@
 #include "engine/draw/Display.h"
 #include "engine/object/World.h"
 #include "engine/store/Language.h"
+#include "engine/store/Preferences.h"
 #include "engine/widgets/Input.h"
 #include "engine/widgets/Rect.h"
 #include "engine/widgets/WidgetCanvas.h"
@@ -20,10 +21,11 @@ namespace {
 
 constexpr const char* usage =
     R"(usage: tools/picture SCENE-OR-TEMPLATE [--touch SCRIPT] [--at SECONDS ...] [--size 1280x720]
-       [--language English] --out FILE.png
+       [--language English] [--saved KEY=VALUE ...] --out FILE.png
 
 Takes a picture of a running scene, like Playground, or of a template, like Prefabs/Fighter: as it begins, or after so many
-seconds. Several times make a film strip with the time under each picture.
+seconds. Several times make a film strip with the time under each picture. --saved gives the player a past, such as
+USER_GOLD_KEY=2480 or PlayerGrade_Level=12.
 
 SCRIPT is a file that touches the screen and presses keys meanwhile. Each line has a second and what happens then. A place is
 an object by its path, or units from the top left corner of a picture 1280 wide:
@@ -42,6 +44,7 @@ constexpr float frameTime = 1 / 60.0f;
 
 struct Wish {
     std::string subject, touch, language, out;
+    std::vector<std::string> saved;
     std::vector<double> times;
     int width = 1280, height = 720;
 };
@@ -76,12 +79,25 @@ bool read(int count, char** arguments, Wish& wish) {
         else if (name == "--touch" && one) wish.touch = values[0];
         else if (name == "--language" && one) wish.language = values[0];
         else if (name == "--out" && one) wish.out = values[0];
+        else if (name == "--saved") wish.saved = values;
         else if (name == "--size" && one && readSize(values[0], wish)) continue;
         else if (name == "--at" && readTimes(values, wish)) continue;
         else return false;
     }
     if (wish.times.empty()) wish.times = {0};
     return !wish.subject.empty() && !wish.out.empty();
+}
+
+// Whole numbers are stored as such, all else as texts.
+void save(const std::vector<std::string>& values) {
+    for (const std::string& entry : values) {
+        const size_t equals = entry.find('=');
+        const std::string key = entry.substr(0, equals),
+                          value = entry.substr(std::min(equals, entry.size() - 1) + 1);
+        if (const std::optional<int> number = parseNumber<int>(value))
+            the<Preferences>().setInt(key, *number);
+        else the<Preferences>().setText(key, value);
+    }
 }
 
 // What is drawn before the camera's background.
@@ -143,6 +159,7 @@ int main(int count, char** arguments) {
     }
     App app({.assets = assetsOfProgram()});
     Film film(wish.width, wish.height);
+    save(wish.saved);
     if (!wish.language.empty()) the<Language>().set(wish.language);
     startServices();
     if (!start(app, wish.subject)) {

@@ -25,6 +25,13 @@ void PopIn::enabled() {
     }
 }
 
+Vec3 PopIn::finalScale(const Object& piece) {
+    if (const PopIn* popIn = piece.parent() ? piece.parent()->get<PopIn>() : nullptr)
+        for (const Piece& p : popIn->_pieces)
+            if (p.object == &piece && p.tween) return p.scale;
+    return piece.localScale();
+}
+
 void PopIn::pop(Piece& piece, float delay) {
     Object& object = *piece.object;
     CanvasGroup* group = object.get<CanvasGroup>();

@@ -13,6 +13,9 @@ class PopIn : public Component {
 public:
     void enabled() override;
 
+    // The size that something ends up with, also while it still pops in. Whoever changes the size of a piece for a moment goes back to it.
+    static Vec3 finalScale(const Object& piece);
+
 private:
     struct Piece {
         Ref<Object> object;

@@ -13,7 +13,6 @@ struct Global {
     static constexpr const char* VERSION_CODE = "6700_9";
     // Nothing is sold for money. Pages that would sell offer gold or a video instead.
     static constexpr bool IAP_ENABLE = false;
-    static constexpr const char* APPDownLoadPath = "";
 
     static constexpr int player1DefaultSuit = 46, player1DefaultColor = 6;
     static constexpr int player2DefaultSuit = 46, player2DefaultColor = 5;
@@ -72,7 +71,8 @@ struct Global {
         static constexpr RankBuffCountType RANK_BUFF_COUNT_TYPE = RankBuffCountType::Time;  // of new buffs
     };
 
-    bool isUpdatedVersion = false;      // the player was told about a newer version in this run
+    std::string APPDownLoadPath;        // where a newer version can be had; empty: nowhere
+    bool isUpdatedVersion = false;      // it was settled whether to tell the player about one in this run
     bool isSkipGuide = false;           // the tutorial was left before its end
     bool isShowControllerTip = false;   // the home page explains the controls when it opens next
     bool isShowPlayerNameView = false;  // the home page asks for the player's name when it opens next

@@ -1,6 +1,7 @@
 #include "screens/framework/Effect.h"
 
 #include "engine/time/Tween.h"
+#include "engine/widgets/PopIn.h"
 #include "screens/framework/SafeButton.h"
 
 namespace {
@@ -30,7 +31,7 @@ void Effect::rebound(const Ref<Object>& button, std::function<void()> callback) 
     auto& running = the<Presses>().running;
     std::erase_if(running, [](const auto& press) { return !press.second; });
     if (running.contains(button->number())) return;
-    const Vec3 size = button->localScale();
+    const Vec3 size = PopIn::finalScale(*button);
     Sequence& press = sequence(*button);
     press.append(scaleTo(*button, Vec3(dip * size.x, dip * size.y, size.z), way));
     press.append(scaleTo(*button, size, way)).unscaled().onDone([button, call = std::move(callback)] {

@@ -1,11 +1,16 @@
 #include "screens/framework/GameScreens.h"
 
 #include "engine/assets/Resources.h"
+#include "screens/framework/OfflineDialogCtrl.h"
 #include "screens/framework/UIHandler.h"
 
 void GameScreens::ShowNotices(const std::string& localiztionKey, const std::string& defaultValue,
                               const std::vector<Value>& paramList) {
     UIHandler::ShowNotices(localiztionKey, defaultValue, paramList);
+}
+
+void GameScreens::ShowOffline() {
+    UI::OfflineDialogCtrl::ShowInGaming();
 }
 
 Object* GameScreens::OnShow(const std::string& path, Object* parent) {

@@ -6,5 +6,6 @@ class GameScreens : public Screens {
 public:
     void ShowNotices(const std::string& localiztionKey, const std::string& defaultValue,
                      const std::vector<Value>& paramList) override;
+    void ShowOffline() override;
     Object* OnShow(const std::string& path, Object* parent) override;
 };

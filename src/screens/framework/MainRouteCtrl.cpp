@@ -107,6 +107,11 @@ void MainRouteCtrl::ShowTeamBattlePage() {
     UIHandler::ShowNotices("UI/TeamBattleUnlock", "", {});
 }
 
+Common::BasePageCtrl* MainRouteCtrl::ShowNetworkPage() {
+    const Object* page = GetPage(PattenPageType::NetworkTwo);
+    return page ? page->get<Common::BasePageCtrl>() : nullptr;
+}
+
 void MainRouteCtrl::SetDuelGoldIconActive(bool active) {
     if (_objDuelGoldIcon) _objDuelGoldIcon->show(active);
 }

@@ -5,6 +5,9 @@
 
 namespace UI {
 
+namespace Common {
+class BasePageCtrl;
+}
 namespace MainUI {
 class HomePageCtrl;
 }
@@ -28,6 +31,8 @@ public:
     void showLevelPatternPage();
     void showRankPatternPage();
     void ShowTeamBattlePage();
+    // The page of the network mode, not shown: whoever runs the room does that. Nothing while there is no such page.
+    Common::BasePageCtrl* ShowNetworkPage();
     void SetDuelGoldIconActive(bool active);
 
     Ref<MainUI::HomePageCtrl> homePageCtrl;  // only the home scene has one

@@ -1,10 +1,15 @@
 #include "screens/framework/UIHandler.h"
 
 #include "engine/assets/Resources.h"
+#include "engine/device/Device.h"
 #include "engine/store/Language.h"
 #include "neighbours/Neighbours.h"
+#include "profile/config/Global.h"
 #include "screens/framework/MainRouteCtrl.h"
 #include "screens/framework/NoticeMessage.h"
+#include "screens/framework/VersionUpdateDialogCtrl.h"
+
+#include <utility>
 
 Object* UIHandler::toast() {
     const UI::MainRouteCtrl* router = UI::MainRouteCtrl::GetMainRouteCtrl();
@@ -36,6 +41,13 @@ void UIHandler::ShowNotices(const std::string& localiztionKey, const std::string
                             const std::vector<Value>& paramList) {
     const std::string* text = the<Language>().find(localiztionKey);
     ShowNotices(toast(), formatText(text ? *text : defaultValue, paramList));
+}
+
+void UIHandler::ShowVersionUpdateDialog() {
+    Global& run = the<Global>();
+    if (std::exchange(run.isUpdatedVersion, true) || run.APPDownLoadPath.empty()) return;
+    if (VersionUpdateDialogCtrl::isOutdated(Device::version()))
+        make("Prefabs/UI/VersionUpdateDialog", toast());
 }
 
 void UIHandler::ShowPlayAdsView(std::function<void(bool)> callback, const std::string& sceneID) {

@@ -26,6 +26,9 @@ public:
     static void ShowNotices(const std::string& localiztionKey, const std::string& defaultValue,
                             const std::vector<Value>& paramList);
 
+    // Tells about a newer version of the game, if there is one; asked once in a run.
+    static void ShowVersionUpdateDialog();
+
     // A full-screen advert when one is loaded; `callback` tells whether it was shown, and runs exactly once.
     static void ShowPlayAdsView(std::function<void(bool)> callback, const std::string& sceneID);
 };

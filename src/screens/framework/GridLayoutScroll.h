@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/prelude.h"
+
+#include "engine/widgets/Rect.h"
+
+namespace UI::Common {
+
+// Brings one of the children of a list to the middle of the window that the list is seen through.
+class GridLayoutScroll : public Component {
+public:
+    void describe(Fields& f) override { f("viewPort", viewPort)("content", content); }
+    void scrollToByLeftUp(Object* target);  // a moment later, when the list is laid out
+
+private:
+    void scroll();
+
+    Ref<Rect> viewPort, content;
+    Ref<Object> _target;
+};
+
+}  // namespace UI::Common
