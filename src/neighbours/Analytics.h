@@ -1,7 +1,9 @@
 #pragma once
 #include "neighbours/Unanswered.h"
 
-#include <map>
+namespace Duel {
+enum class DuelType;
+}
 
 // Events about what players do. Whoever reports hands over what only it knows; grade, gold and counts are added by who answers.
 // All of them are dropped in the end, so nothing may depend on one.
@@ -9,12 +11,14 @@ class Analytics {
 public:
     virtual ~Analytics() = default;
 
-    using Parameters = std::map<std::string, std::string>;
+    using Parameters = Dictionary<std::string, std::string>;
     virtual void onEvent(const std::string& eventId, const Parameters& parameters = {}) {
         std::vector<Value> details{eventId};
         for (const auto& [name, value] : parameters) details.emplace_back(name + "=" + value);
         note("onEvent", std::move(details));
     }
+    // Adds how many rounds of this mode were played.
+    virtual void SetLevelModeParam(Duel::DuelType, Parameters&) {}
 
     // ---- the player's progress
     virtual void OnAutoSaveEvent(const std::string& eventName, const std::string& enterType) {
@@ -57,20 +61,21 @@ public:
         note("OnEventLevelMode", {eventKey, mapID, selectMapID});
     }
     virtual void OnEventTeamState(const std::string& key) { note("OnEventTeamState", {key}); }
-    virtual void OnLevelPassShowEvent(const std::string& eventName, int enterType, int param1, int avatarId,
-                                      int chapterId) {
+    virtual void OnLevelPassShowEvent(const std::string& eventName, const std::string& enterType, int param1,
+                                      int avatarId, int chapterId) {
         note("OnLevelPassShowEvent", {eventName, enterType, param1, avatarId, chapterId});
     }
     virtual void OnEventTypeSelectShow(const std::string& eventName) {
         note("OnEventTypeSelectShow", {eventName});
     }
-    virtual void OnEventPkClose(const std::string& eventName, const std::string& enterType) {
+    virtual void OnEventPkClose(const std::string& eventName, int enterType) {
         note("OnEventPkClose", {eventName, enterType});
     }
     virtual void OnEventGamingSettingBuff(bool on, int type) { note("OnEventGamingSettingBuff", {on, type}); }
     virtual void OnEventAdInt(const std::string& enterType) { note("OnEventAdInt", {enterType}); }
 
     // ---- milestones that are reported once or a few times in the life of an installation
+    virtual void OnInit() { note("OnInit"); }  // at the game's start; play time counts from here
     virtual void OnEventLevelUp(int level) { note("OnEventLevelUp", {level}); }
     virtual void OnEventFirstTeamBattle() { note("OnEventFirstTeamBattle"); }
     virtual void OnEventPKResult(int pkEfficientCount) { note("OnEventPKResult", {pkEfficientCount}); }
@@ -81,6 +86,7 @@ public:
     // The weapons of players 1 and 2 in the running round; events at its end name them.
     int currentWeapon = 0, currentWeaponR = 0;
     bool firstLauch = false;  // this is the first run after the installation
+    bool isGuest = false;     // this device has joined a network match; another one hosts it
 
 private:
     static void note(std::string name, std::vector<Value> details = {}) {

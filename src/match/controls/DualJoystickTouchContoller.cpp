@@ -4,6 +4,7 @@
 #include "match/controls/SavedPlace.h"
 #include "match/flow/GameManager.h"
 #include "neighbours/Neighbours.h"
+#include "profile/store/UserDataManager.h"
 
 namespace {
 
@@ -76,7 +77,12 @@ void DualJoystickTouchContoller::OnSaveButtonClick() {
     for (const Ref<IEditorButton>& button : _buttons) button->OnSave();
     SetEditorModelState(false);
     const bool untouched = left.length() < 1e-5f && right.length() < 1e-5f;
-    analytics().onEvent("controller_save", {{"enter_type", untouched ? "e_1" : "e_0"}});
+    Analytics::Parameters details{
+        {"pk_num", fmt::format("pk_{}", *UserDataManager::GetInstance().PKEfficientCount)},
+        {"enter_type", untouched ? "e_1" : "e_0"}};
+    if (const GameManager* match = GameManager::Instance())
+        analytics().SetLevelModeParam(match->duelType, details);
+    analytics().onEvent("controller_save", details);
 }
 
 void DualJoystickTouchContoller::OnDefaultClick() {

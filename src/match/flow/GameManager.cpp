@@ -54,6 +54,7 @@ void GameManager::OnInit() {
     }
     PreloadResManager::Instance().AddPreloadRes(Map::MapManager::GetInstance());
     PreloadResManager::Instance().OnLoad();
+    analytics().OnInit();
     reportLanguage();
     analytics().onEvent("gt_5_loadingclose");
     player1Suit = {0, 0, 4};
