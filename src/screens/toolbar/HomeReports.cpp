@@ -16,10 +16,8 @@ const UserDataManager& profile() {
     return UserDataManager::GetInstance();
 }
 
-void report(const char* event, std::string levelId, const Analytics::Parameters& more) {
-    Analytics::Parameters all = playerProgress(levelId);
-    all.insert(more.begin(), more.end());
-    analytics().onEvent(event, all);
+void report(const char* event, const std::string& levelId, const Analytics::Parameters& more) {
+    analytics().onEvent(event, playerProgress(levelId, more));
 }
 
 void reportRankedPlayLeft(const char* enterType) {
