@@ -13,7 +13,7 @@
 #include "profile/store/PlayerManager.h"
 #include "profile/store/UserDataManager.h"
 #include "screens/framework/Effect.h"
-#include "screens/framework/UIHandler.h"
+#include "screens/settings/SettingLayer.h"
 #include "screens/toolbar/HomeReports.h"
 
 using Duel::DuelType;
@@ -126,7 +126,7 @@ void TopToolbarCtrl::btnSetting() {
 void TopToolbarCtrl::openSettings() {
     INetworkDuel* network = networkDuel();
     if (network && network->NetworkPlayerIsReady(true)) return;
-    Object* settings = UIHandler::make("Prefabs/UI/Setting Layer", UIHandler::toast());
+    SettingLayer* settings = SettingLayer::Show(!continueBtn || !continueBtn->isShown());
     if (!settings) return;
     closeControlDialog();
     if (INetworkDuel* clock = ownerOfClock()) clock->CmdPauseGame();
