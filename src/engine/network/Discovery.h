@@ -2,7 +2,6 @@
 #include "engine/network/Message.h"
 #include "engine/network/Uri.h"
 
-#include <memory>
 #include <optional>
 
 namespace engine {
@@ -32,9 +31,8 @@ public:
     bool advertise();       // begins to answer; false when the port is taken
     void startDiscovery();  // begins to ask; anew, when it runs already
     void stopDiscovery();   // ends both
-    bool isRunning() const;
+    bool isRunning() const { return _answering >= 0 || _asking >= 0; }
 
-    DiscoverySockets();
     ~DiscoverySockets() override;
 
 protected:
@@ -48,8 +46,12 @@ protected:
     int64_t handshake = 0;  // leads every message; others are not heard
 
 private:
-    struct Sockets;
-    std::unique_ptr<Sockets> _sockets;
+    void ask();
+    void hearQuestions();
+    void hearAnswers();
+
+    int _answering = -1, _asking = -1;  // sockets
+    double _askAgain = 0;               // seconds
 };
 
 template <class Request, class Response> class Discovery : public DiscoverySockets {

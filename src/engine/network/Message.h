@@ -68,6 +68,8 @@ private:
 
 // Of a type, as the identity of a call names it: "System.Int32", "Game.GiantKillerState".
 std::string wireName(const std::type_info& type);
+// A short stand-in for a text that both sides have.
+uint32_t textNumber(std::string_view text);
 
 // ---- what can travel
 

@@ -1,13 +1,12 @@
 #pragma once
 #include "engine/App.h"
-#include "engine/network/Connection.h"
-#include "engine/network/Transport.h"
+#include "engine/network/Post.h"
 
 namespace engine {
 
-class NetworkObject;
 class NetworkObjects;
 class RoomManager;
+class Snapshots;
 
 enum class Lost {
     connection,
@@ -22,10 +21,10 @@ enum class Lost {
 //
 // Messages are handled on the main thread only: in each frame before its steps, also while the clock stands still. What the host sends
 // goes to his own device too, and runs there after each step and in each frame. What a frame has sent leaves before it is drawn.
-class Network {
+class Network : private Post::Receiver {
 public:
     Network();
-    ~Network();
+    ~Network() override;
 
     bool serverActive() const { return _serverActive; }  // this device is the host
     bool clientActive() const { return _clientActive; }  // this device takes part, the host's own too
@@ -47,16 +46,30 @@ public:
 
     // Tests put another line here before the match begins.
     std::function<std::unique_ptr<Transport>()> makeTransport = &Transport::onEnet;
-    Transport* transport() const { return _transport.get(); }
+    const Transport* transport() const { return _post->transport(); }
+
+    // ---- for the files of this folder
+    bool listen(uint16_t port, int peers);
+    bool connect(const Uri& host);
+    void start(bool server, bool client);
+    void end();  // of whatever runs
+    Post& post() { return *_post; }
+    NetworkObjects& objects() { return *_objects; }
+    Snapshots& snapshots() { return *_snapshots; }
+    void sendToOthers(MessageKind kind,
+                      const MessageWriter& message);  // from the host to everybody else who is ready
+    Ref<RoomManager> manager;
 
 private:
-    friend class Networked;
-    friend class NetworkObject;
-    friend class NetworkObjects;
-    friend class RoomManager;
+    void opened(Connection& connection) override;
+    void closed(Connection& connection) override;
+    void take(Connection& from, MessageKind kind, MessageReader& message) override;
+    void takeFromHost(MessageKind kind, MessageReader& message);
 
     bool _serverActive = false, _clientActive = false;
-    std::unique_ptr<Transport> _transport;
+    std::unique_ptr<Post> _post;
+    std::unique_ptr<NetworkObjects> _objects;
+    std::unique_ptr<Snapshots> _snapshots;
 };
 
 }  // namespace engine

@@ -35,9 +35,10 @@ public:
     static bool isServer();  // this device is the host
     static bool isClient();  // this device takes part, the host's too
     bool isOwnedHere() const;
-    uint32_t netId() const;      // of its object; 0 while it has none
-    Connection* owner() const;   // on the host; nothing for what belongs to nobody
-    Connection* sender() const;  // whose command runs right now
+    uint32_t netId() const;                  // of its object; 0 while it has none
+    Connection* owner() const;               // on the host; nothing for what belongs to nobody
+    static Connection* sender();             // whose command runs right now
+    size_t index() const { return _index; }  // among the networked components of its object
 
     template <class C, class... Taken>
     void command(void (C::*body)(Taken...), const std::type_identity_t<std::decay_t<Taken>>&... values) {
@@ -60,6 +61,7 @@ public:
 
 private:
     friend class NetworkObject;
+    friend class NetworkObjects;
     friend class SynchronisedField;
 
     template <class... Values> static MessageWriter packed(const Values&... values) {
@@ -69,17 +71,19 @@ private:
     }
     const WireCall& declared(const MethodId& body) const;
     const WireCall& declared(std::string_view name) const;
-    void sendCommand(const WireCall& command, MessageWriter arguments);
-    void sendCall(const WireCall& call, MessageWriter arguments, Connection* only);
+    MessageWriter addressed(const WireCall& call, const MessageWriter& arguments) const;
+    void sendCommand(const WireCall& command, const MessageWriter& arguments);
+    void sendCall(const WireCall& call, const MessageWriter& arguments, Connection* only);
 
     void enter(NetworkObject& object, size_t index);
     void leave();
     SynchronisedField& field(size_t number);
+    void takeFields(MessageReader& message);
     void fieldChanged(size_t number, const void* old, const void* now);
     void runHook(size_t number, const void* old, const void* now);
 
     NetworkObject* _net = nullptr;
-    size_t _index = 0;  // among the networked components of its object
+    size_t _index = 0;
     const Wire* _wire = nullptr;
     uint64_t _inHook = 0;  // fields whose hook runs
 };

@@ -15,13 +15,18 @@ public:
     static RoomManager* current();  // of the running match, or nothing
 
     // ---- begin and end
-    bool startHost();  // with an own client; false when the port is taken
-    void stopHost();
-    bool startClient(const Uri& host);
-    void stopClient();  // on the host the same as stopHost
-    // Of the room on the host, typed by the joiner. It never travels; the joiner proves that he knows it. Empty: open.
-    std::string password;
-    int version = 0;  // a joiner with another one is refused
+    bool startHost();  // with an own client; false when the port is taken, or something runs already
+    void stopHost() { stop(); }
+    bool startClient(
+        const Uri&
+            host);  // false for an address that can't be; how it went is told by clientStarted or clientLost
+    void stopClient() { stop(); }  // on the host the whole match
+    int version = 0;               // a joiner with another one is refused
+    // Who may come in. The host asks each joiner something, whose device answers, and the host decides. Nobody else can answer for him later,
+    // as long as the question is a new one each time.
+    virtual std::string challenge() { return {}; }
+    virtual std::string answerTo(const std::string& /*challenge*/) { return {}; }
+    virtual bool admits(const std::string& /*challenge*/, const std::string& /*answer*/) { return true; }
 
     // ---- the room
     std::vector<RoomPlayer*> roomSlots() const;  // by their places; on every device
@@ -33,13 +38,14 @@ public:
     // ---- for the game, in this order where several come together. The layer's own work is done when they are called.
     virtual void serverStarted() {}
     virtual void serverStopped() {}
-    virtual void clientStarted() {}  // on the host too; before there is a room player
-    virtual void clientLost(Lost /*why*/) {
-    }                                // on a joiner, while `clientActive` still holds; clientStopped follows
+    virtual void clientStarted() {}  // he was let in, or is the host; his room player comes next
+    // On a joiner. Who was never let in hears only this; for others `clientActive` still holds, and clientStopped follows.
+    virtual void clientLost(Lost /*why*/) {}
     virtual void clientStopped() {}  // for whatever reason; the manager's object may be hidden here
-    virtual void connectionClosed(Connection&) {}   // on the host; its objects are still there
+    virtual void connectionClosed(Connection&) {
+    }  // on the host; roomSlots no longer has his player, whose objects still are there
     virtual void roomPlayerEntered(RoomPlayer&) {}  // on every device
-    virtual void roomPlayerLeft(RoomPlayer&) {}     // on every device; roomSlots no longer has him
+    virtual void roomPlayerLeft(RoomPlayer&) {}     // on every device, but not when the match is over for it
     virtual void playersReady(bool /*all*/) {}      // on the host, when it changes
     virtual void serverChangesScene(const std::string& /*scene*/) {
     }  // on the host, before anything of it happens
@@ -50,7 +56,13 @@ public:
     virtual void loadScene(
         const std::string& scene);  // for a game with loading pages; the scene must stand some time later
 
-    ~RoomManager() override;
+    // ---- for the files of this folder
+    void opened(Connection& connection);
+    void closed(Connection& connection);
+    void take(Connection& from, MessageKind kind, MessageReader& message);
+    void enter(RoomPlayer& player);
+    void leave(RoomPlayer& player);
+    void countReady();
 
 protected:
     std::string roomScene = "Main", gameplayScene;
@@ -59,7 +71,26 @@ protected:
     int maxConnections = 2, minPlayers = 2;  // with the host's own
 
 private:
+    bool begin();
+    void stop();
+    void lose(Lost why);
+
+    void takeAnswer(Connection& from, MessageReader& message);
+    void refuse(Connection& connection, Lost why);
+    void takeWelcome(MessageReader& message);
+    void takeScene(MessageReader& message);
+    void tellReady();
+    void makeReady(Connection& connection);
+    void makePlayer(Connection& connection);
+    RoomPlayer* roomPlayerOf(const Connection& connection) const;
+
+    void load(const std::string& scene);
+    void sceneStands(const std::string& scene);
+
     bool _allReady = false;
+    uint32_t _scene = 0;  // how many scenes the host has sent everybody to
+    std::string _loading;
+    Lost _refused = Lost::connection;
 };
 
 }  // namespace engine

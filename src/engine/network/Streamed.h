@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/object/Object.h"
 
+#include <vector>
+
 namespace engine {
 
 // The place of its object comes from the host. It stands on whatever only the host moves: the parts of a fighter, weapons, bullets,
@@ -8,16 +10,42 @@ namespace engine {
 //
 // Other devices show what was a few steps ago, smoothly. Where something jumped on the host it jumps there too, and a call to a
 // jumped or hidden object takes its place along, so that it never shows up where it was before. Its Body follows and still reports
-// what it touches.
+// what it touches. Depth does not travel.
 class Streamed : public Component {
 public:
     void describe(Fields& f) override;
 
+    // ---- for the network
+    struct Pose {  // as it travels
+        int16_t x = 0, y = 0, scaleX = 0, scaleY = 0;
+        uint16_t turn = 0;
+        bool operator==(const Pose&) const = default;
+    };
+    bool enter();  // false when it already belongs to an object on the network
+    void leave() { _entered = false; }
+    bool scales() const { return _scales; }
+    Pose pose() const;
+    static float distance(const Pose& a, const Pose& b);
+
+    Pose sent;           // on the host
+    long changedAt = 0;  // step
+
+    void arrive(double step, const Pose& pose);  // on other devices
+    void jump(double step, const Pose& pose);
+    void show(double step);
+
 private:
-    friend class Snapshots;
+    struct Sample {
+        double step;
+        Pose pose;
+    };
+    void place(const Pose& from, const Pose& to, float part);
+
     bool _turns = true;    // its rotation counts too
     bool _scales = false;  // and its scale
-    bool _smooth = true;   // else it stands where it was seen last
+    bool _smooth = true;   // else it stands where it was last seen
+    bool _entered = false;
+    std::vector<Sample> _known;  // the one that is shown now, and later ones
 };
 
 }  // namespace engine

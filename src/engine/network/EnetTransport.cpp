@@ -1,0 +1,99 @@
+#include "engine/network/Transport.h"
+
+#include <chrono>
+#include <enet/enet.h>
+
+namespace engine {
+
+namespace {
+
+constexpr const char* scheme = "enet";
+constexpr size_t channels = 2;
+constexpr size_t largestPacket = 256 * 1024, mostWaiting = 1024 * 1024;
+constexpr enet_uint32 lostAfter = 5000, lostAtLast = 10000;  // milliseconds without an answer
+
+class EnetTransport final : public Transport {
+public:
+    ~EnetTransport() override {
+        if (!_host) return;
+        for (size_t i = 0; i < _host->peerCount; ++i) enet_peer_disconnect_now(&_host->peers[i], 0);
+        enet_host_destroy(_host);
+    }
+
+    bool listen(uint16_t port, int peers) override {
+        ENetAddress address{ENET_HOST_ANY, port};
+        return open(&address, static_cast<size_t>(peers));
+    }
+
+    bool connect(const Uri& host) override {
+        ENetAddress address{};
+        address.port = host.port;
+        if (host.scheme != scheme || enet_address_set_host(&address, host.host.c_str()) != 0) return false;
+        return open(nullptr, 1) && enet_host_connect(_host, &address, channels, 0);
+    }
+
+    void send(int peer, Channel channel, std::string_view data) override {
+        const enet_uint32 kind = channel == Channel::ordered ? enet_uint32{ENET_PACKET_FLAG_RELIABLE} : 0;
+        ENetPacket* packet = enet_packet_create(data.data(), data.size(), kind);
+        if (enet_peer_send(&_host->peers[peer], static_cast<enet_uint8>(channel), packet) != 0)
+            enet_packet_destroy(packet);
+    }
+
+    void flush() override { enet_host_flush(_host); }
+
+    bool receive(Event& next) override {
+        ENetEvent event;
+        while (enet_host_service(_host, &event, 0) > 0) {
+            next = {Event::message, static_cast<int>(event.peer - _host->peers), Channel::ordered, {}};
+            if (event.type == ENET_EVENT_TYPE_CONNECT) {
+                next.kind = Event::opened;
+                enet_peer_timeout(event.peer, 0, lostAfter, lostAtLast);
+                enet_peer_throttle_configure(event.peer, 5000, ENET_PEER_PACKET_THROTTLE_SCALE,
+                                             0);  // drops nothing itself
+            } else if (event.type == ENET_EVENT_TYPE_DISCONNECT) next.kind = Event::closed;
+            else {
+                next.channel = event.channelID == 0 ? Channel::ordered : Channel::latest;
+                next.data.assign(reinterpret_cast<const char*>(event.packet->data), event.packet->dataLength);
+                enet_packet_destroy(event.packet);
+            }
+            return true;
+        }
+        return false;
+    }
+
+    void close(int peer) override { enet_peer_disconnect_later(&_host->peers[peer], 0); }
+
+    Uri address() const override { return {scheme, "0.0.0.0", _host->address.port, {}}; }
+
+    double seconds() const override {
+        return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+    }
+
+    std::string nameOf(int peer) const override {
+        char text[64] = "?";
+        enet_address_get_host_ip(&_host->peers[peer].address, text, sizeof text);
+        return text;
+    }
+
+    Traffic traffic() const override { return {_host->totalSentData, _host->totalReceivedData}; }
+
+private:
+    bool open(const ENetAddress* address, size_t peers) {
+        if (enet_initialize() != 0) return false;
+        _host = enet_host_create(address, peers, channels, 0, 0);
+        if (!_host) return false;
+        _host->maximumPacketSize = largestPacket;
+        _host->maximumWaitingData = mostWaiting;
+        return true;
+    }
+
+    ENetHost* _host = nullptr;
+};
+
+}  // namespace
+
+std::unique_ptr<Transport> Transport::onEnet() {
+    return std::make_unique<EnetTransport>();
+}
+
+}  // namespace engine

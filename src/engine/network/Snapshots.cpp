@@ -1,0 +1,158 @@
+#include "engine/network/Snapshots.h"
+
+#include "engine/network/Network.h"
+#include "engine/network/NetworkObjects.h"
+#include "engine/network/Streamed.h"
+#include "engine/time/Clock.h"
+
+#include <bit>
+
+namespace engine {
+
+namespace {
+
+constexpr long repeats = 6;          // of a change
+constexpr long refresh = 50;         // steps, after which everything is sent again
+constexpr size_t fullPacket = 1100;  // bytes that surely travel in one piece
+constexpr size_t groupSize = 32;     // parts of an object that share a head
+constexpr float jump = 3;            // units
+constexpr double wantedSpare = 1;    // steps: one packet may be lost without anybody seeing it
+constexpr double longestSpare = 25;  // steps; after a pause it goes on from the newest
+constexpr double haste = 0.1;        // how much faster it plays to catch up
+
+void write(MessageWriter& m, const Streamed::Pose& p, bool scales) {
+    for (const int16_t v : {p.x, p.y}) m.fixed(static_cast<uint16_t>(v), 2);
+    m.fixed(p.turn, 2);
+    if (scales)
+        for (const int16_t v : {p.scaleX, p.scaleY}) m.fixed(static_cast<uint16_t>(v), 2);
+}
+
+Streamed::Pose read(MessageReader& m, bool scales) {
+    const auto next = [&] { return static_cast<int16_t>(m.fixed(2)); };
+    Streamed::Pose p;
+    p.x = next(), p.y = next();
+    p.turn = static_cast<uint16_t>(m.fixed(2));
+    if (scales) p.scaleX = next(), p.scaleY = next();
+    return p;
+}
+
+// The parts of one object for which `isDue` answers yes, in groups: the object, the group with a bit for scales, a bit for each part, places.
+template <class Due> void writeObject(MessageWriter& m, const NetworkObject& object, Due isDue) {
+    for (size_t first = 0; first < object.streamed.size(); first += groupSize) {
+        uint64_t chosen = 0;
+        bool scales = false;
+        MessageWriter poses;
+        const size_t end = std::min(first + groupSize, object.streamed.size());
+        for (size_t i = first; i < end; ++i) scales |= object.streamed[i] && object.streamed[i]->scales();
+        for (size_t i = first; i < end; ++i) {
+            Streamed* part = object.streamed[i].get();
+            if (!part || !isDue(*part, part->pose())) continue;
+            chosen |= uint64_t{1} << (i - first);
+            write(poses, part->sent, scales);
+        }
+        if (!chosen) continue;
+        m(object.id).whole(first / groupSize * 2 + scales);
+        m.whole(chosen);
+        m.bytes += poses.bytes;
+    }
+}
+
+MessageWriter headOf(long step, bool atOnce) {
+    MessageWriter m;
+    m(atOnce).whole(static_cast<uint64_t>(step));
+    return m;
+}
+
+}  // namespace
+
+// ---- on the host
+
+void Snapshots::send() {
+    const long step = the<Clock>().steps();
+    if (!_network.serverActive() || step == _sent || _network.post().connections().size() < 2) return;
+    _sent = step;
+    MessageWriter message = headOf(step, false);
+    const size_t empty = message.bytes.size();
+    const auto leave = [&] {
+        if (message.bytes.size() == empty) return;
+        for (const auto& c : _network.post().connections())
+            if (c->isReady()) _network.post().sendLatest(*c, MessageKind::places, message);
+        message.bytes.resize(empty);
+    };
+    for (const auto& [id, object] : _network.objects().all()) {
+        const bool isTurn = step <= _allUntil || (step + static_cast<long>(id)) % refresh == 0;
+        writeObject(message, *object, [&](Streamed& part, const Streamed::Pose& now) {
+            if (now != part.sent) part.changedAt = step;
+            part.sent = now;
+            return isTurn || step - part.changedAt < repeats;
+        });
+        if (message.bytes.size() > fullPacket) leave();
+    }
+    leave();
+}
+
+void Snapshots::sendAll() {
+    _allUntil = the<Clock>().steps() + repeats;
+}
+
+void Snapshots::placeAtOnce(const NetworkObject& object) {
+    MessageWriter message = headOf(the<Clock>().steps(), true);
+    const size_t empty = message.bytes.size();
+    writeObject(message, object, [](Streamed& part, const Streamed::Pose& now) {
+        const bool isNews =
+            part.object().isShown() ? Streamed::distance(now, part.sent) > jump : now != part.sent;
+        if (isNews) part.sent = now;
+        return isNews;
+    });
+    if (message.bytes.size() > empty) _network.sendToOthers(MessageKind::places, message);
+}
+
+// ---- on the others
+
+void Snapshots::take(MessageReader& message) {
+    const bool atOnce = message.take<bool>();
+    const auto step = static_cast<double>(message.take<uint32_t>());
+    if (!message.good()) return;
+    if (!atOnce) _newest = step;
+    while (message.left()) {
+        const NetworkObject* object = _network.objects().find(message.take<uint32_t>());
+        const uint64_t group = message.whole(), chosen = message.whole();
+        if (group > 1000 || chosen >> groupSize) return message.fail();
+        for (uint64_t bits = chosen; bits && message.good(); bits &= bits - 1) {
+            const Streamed::Pose pose = read(message, group & 1);
+            const size_t i = group / 2 * groupSize + static_cast<size_t>(std::countr_zero(bits));
+            Streamed* part = object && i < object->streamed.size() ? object->streamed[i].get() : nullptr;
+            if (!part || !message.good()) continue;
+            if (atOnce) part->jump(step, pose);
+            else part->arrive(step, pose);
+        }
+    }
+}
+
+void Snapshots::play() {
+    if (_network.serverActive() || _newest < 0) return;
+    if (std::fabs(_newest - _shown) > longestSpare) _shown = _newest - wantedSpare - 1;
+    const double early = std::clamp(_spare - wantedSpare, 0.0, haste);
+    _spare -= early;
+    _shown = std::min(_shown + 1 + early,
+                      _newest);  // where nothing newer is known it waits, and is that much later from then on
+    _leastSpare = std::min(_leastSpare, _newest - _shown);
+    if (++_measured == refresh) {
+        _spare = std::exchange(_leastSpare, 1e9);
+        _measured = 0;
+    }
+    for (const auto& [id, object] : _network.objects().all())
+        for (const Ref<Streamed>& part : object->streamed)
+            if (part) part->show(_shown);
+}
+
+void Snapshots::forget() {
+    _sent = -1;
+    _allUntil = 0;
+    _newest = _shown = -1;
+    _spare = 0;
+    _leastSpare = 1e9;
+    _measured = 0;
+}
+
+}  // namespace engine

@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/network/Message.h"
+
+namespace engine {
+
+class Network;
+class NetworkObject;
+
+// Carries the places of all `Streamed` from the host to the others: after each step those that have changed, a few times, since packets get
+// lost, and all of them now and then. The others play them back with the delay that the line needs at the moment: never so late that
+// something is seen to wait, and hardly later than that.
+class Snapshots {
+public:
+    explicit Snapshots(Network& network) : _network(network) {}
+
+    // ---- on the host
+    void send();
+    void sendAll();                                 // the next ones hold everything, for somebody new
+    void placeAtOnce(const NetworkObject& object);  // before a call to it: if it has jumped or is hidden
+
+    // ---- on the others
+    void take(MessageReader& message);
+    void play();
+    double behind() const { return _newest - _shown; }  // steps between what is known and what is seen
+
+    void forget();
+
+private:
+    Network& _network;
+    long _sent = -1, _allUntil = 0;    // steps
+    double _newest = -1, _shown = -1;  // steps of the host
+    double _spare = 0,
+           _leastSpare = 1e9;  // steps that were known ahead: at least, in the last second and in this one
+    int _measured = 0;         // steps of this second
+};
+
+}  // namespace engine

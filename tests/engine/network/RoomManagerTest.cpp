@@ -1,0 +1,137 @@
+#include "engine/network/TestMatch.h"
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+namespace {
+
+struct RoomManagerTest : testing::Test, TestMatch {
+    using Heard = std::vector<std::string>;
+    static Heard take() { return std::exchange(TestManager::get().heard, {}); }
+    void ready(bool isReady) {
+        games.joiner([=] { TestManager::get().roomSlots()[1]->setReady(isReady); });
+        games.frames(4);
+    }
+};
+
+TEST_F(RoomManagerTest, PlayersMeetInTheRoomAndSayWhenTheyAreReady) {
+    host();
+    EXPECT_THAT(games.host(take), ElementsAre("server started", "client started", "enters 0"));
+    join();
+    EXPECT_THAT(games.host(take), ElementsAre("enters 1"));
+    EXPECT_THAT(games.joiner(take), ElementsAre("client started", "enters 0", "enters 1"));
+    EXPECT_TRUE(games.joiner([] {
+        const auto slots = TestManager::get().roomSlots();
+        return slots.size() == 2 && !slots[0]->isOwnedHere() && slots[1]->isOwnedHere();
+    }));
+
+    games.host([] { TestManager::get().roomSlots()[0]->setReady(true); });
+    games.frames(2);
+    EXPECT_THAT(games.host(take), IsEmpty());
+    ready(true);
+    EXPECT_THAT(games.host(take), ElementsAre("ready"));
+    EXPECT_TRUE(games.joiner([] { return TestManager::get().roomSlots()[0]->readyToBegin.get(); }));
+    ready(true);
+    EXPECT_THAT(games.host(take), IsEmpty());
+    ready(false);
+    EXPECT_THAT(games.host(take), ElementsAre("not ready"));
+}
+
+TEST_F(RoomManagerTest, EverybodyGetsHisFighterInTheMatchAndComesBackToTheRoom) {
+    host();
+    join();
+    ready(true);
+    games.both(take);
+    games.host([] { TestManager::get().serverChangeScene("Match"); });
+    games.frames(10);
+    EXPECT_THAT(games.host(take), ElementsAre("server loaded Match", "client finished Match"));
+    EXPECT_THAT(games.joiner(take), ElementsAre("client finished Match"));
+    for (const int i : {0, 1}) {
+        const std::string started = "started " + std::to_string(i);
+        EXPECT_THAT(heardOnHost(i), ElementsAre(started));
+        EXPECT_THAT(heardOnJoiner(i), ElementsAre(started)) << "with the index from the beginning";
+        EXPECT_EQ(games.host([=] { return fighter(i).isOwnedHere(); }), i == 0);
+        EXPECT_EQ(games.joiner([=] { return fighter(i).isOwnedHere(); }), i == 1);
+    }
+    EXPECT_EQ(games.joiner([] { return the<World>().find("referee")->get<TestFighter>()->netId(); }),
+              games.host([] { return the<World>().find("referee")->get<TestFighter>()->netId(); }));
+
+    games.host([] { TestManager::get().serverChangeScene("Main"); });
+    games.frames(10);
+    games.both([] {
+        EXPECT_EQ(the<World>().scene(), "Main");
+        EXPECT_EQ(TestManager::get().roomSlots().size(), 2u);
+        EXPECT_FALSE(TestManager::get().roomSlots()[1]->readyToBegin);
+        EXPECT_THROW(fighter(1), std::runtime_error);
+    });
+    EXPECT_THAT(games.joiner(take), ElementsAre("client finished Main")) << "nobody entered a second time";
+}
+
+TEST_F(RoomManagerTest, TheHostStaysWhenTheJoinerLeaves) {
+    fight();
+    games.joiner([] { TestManager::get().stopClient(); });
+    EXPECT_THAT(games.joiner(take), ElementsAre("client stopped"));
+    games.frames(5);
+    EXPECT_THAT(games.host(take), ElementsAre("closed, players: 1", "leaves 1"));
+    EXPECT_THROW(games.host([] { fighter(1).hp = 1; }), std::runtime_error);
+    EXPECT_NO_THROW(games.host([] { fighter(0).hp = 1; }));
+
+    games.host([] { TestManager::get().serverChangeScene("Main"); });
+    games.frames(5);
+    join();
+    EXPECT_EQ(games.joiner([] { return TestManager::get().roomSlots().size(); }), 2u) << "he can come back";
+}
+
+TEST_F(RoomManagerTest, TheJoinerHearsWhenTheHostIsGone) {
+    fight();
+    games.host([] { TestManager::get().stopHost(); });
+    EXPECT_THAT(games.host(take), ElementsAre("server stopped", "client stopped"));
+    games.frames(5);
+    EXPECT_THAT(games.joiner(take), ElementsAre("lost", "client stopped"));
+    EXPECT_FALSE(games.joiner([] { return the<Network>().clientActive(); }));
+}
+
+TEST_F(RoomManagerTest, WhoIsNotLetInHearsWhy) {
+    const auto tryIt = [&](Lost why) {
+        join();
+        EXPECT_THAT(games.joiner(take), ElementsAre("not let in"));
+        EXPECT_EQ(games.joiner([] { return TestManager::get().lost; }), why);
+        EXPECT_EQ(games.joiner([] { return the<Network>().manager.get(); }), nullptr) << "he can try again";
+    };
+    tryIt(Lost::connection);  // nobody there
+    host();
+    games.host([] { TestManager::get().password = "duck"; });
+    games.joiner([] { TestManager::get().password = "goose"; });
+    tryIt(Lost::wrongPassword);
+    games.joiner([] { TestManager::get().password = "duck", TestManager::get().version = 2; });
+    tryIt(Lost::otherVersion);
+    games.joiner([] { TestManager::get().version = 0; });
+    games.host([] { TestManager::get().serverChangeScene("Match"); });
+    games.frames(5);
+    tryIt(Lost::notInRoom);
+    games.host([] { TestManager::get().serverChangeScene("Main"); });
+    games.frames(5);
+    join();
+    EXPECT_THAT(games.joiner(take), ElementsAre("client started", "enters 0", "enters 1"));
+    EXPECT_FALSE(games.host([] { return TestManager::get().startHost(); })) << "one match at a time";
+}
+
+// He calls before he knows that the host has gone on, and the host answers before he has loaded.
+TEST_F(RoomManagerTest, MessagesWaitWhileADeviceLoads) {
+    host();
+    join();
+    games.line.set({.delay = 0.2});
+    games.host([] { TestManager::get().serverChangeScene("Match"); });
+    games.frames(1);
+    games.host([] { TestManager::get().serverChangeScene("Main"); });  // nobody has followed him yet
+    games.frames(60);
+    games.both([] {
+        EXPECT_EQ(the<World>().scene(), "Main");
+        EXPECT_EQ(TestManager::get().roomSlots().size(), 2u);
+    });
+    EXPECT_THAT(games.joinerThread().log, IsEmpty());
+    EXPECT_THAT(games.hostThread().log, IsEmpty());
+}
+
+}  // namespace
