@@ -24,7 +24,10 @@ struct ScreenTest : TestApp {
     void tap(const std::string& path) {
         const Object* o = find(path);
         ASSERT_TRUE(o && o->isShown()) << path;
-        the<Input>().down(1, o->toWorld(Rect::boxOf(*o).center()));
+        tap(*o);
+    }
+    void tap(const Object& widget) {
+        the<Input>().down(1, widget.toWorld(Rect::boxOf(widget).center()));
         the<Input>().up(1);
         seconds(0.3f);
     }

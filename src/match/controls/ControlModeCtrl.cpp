@@ -1,5 +1,6 @@
 #include "match/controls/ControlModeCtrl.h"
 
+#include "engine/time/Standstill.h"
 #include "engine/time/Tween.h"
 #include "match/controls/ControlModeManger.h"
 #include "match/controls/TwoHandController.h"
@@ -39,7 +40,7 @@ void ControlModeCtrl::enabled() {
     report("control_show");
     tranSoftTip->hide();
     Game::ControlModeManger::getInstance().closeViewCallback = [this] { OnComplete(); };
-    the<Clock>().setStopped(true);
+    the<Standstill>().begin(*this);
     _isClick = false;
 }
 
@@ -53,7 +54,7 @@ void ControlModeCtrl::OnClickSelectMode(int index) {
 
 void ControlModeCtrl::goOn(int index) {
     _isClick = true;
-    the<Clock>().setStopped(false);
+    the<Standstill>().end(*this);
     if (const auto call = std::exchange(closeCallback, {})) call(index);
 }
 
@@ -83,7 +84,6 @@ void ControlModeCtrl::OnComplete() {
 }
 
 void ControlModeCtrl::destroyed() {
-    if (!_isClick) the<Clock>().setStopped(false);
     Game::ControlModeManger::getInstance().closeViewCallback = nullptr;
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/assets/Resources.h"
 #include "engine/object/World.h"
+#include "engine/time/Standstill.h"
 #include "match/fighter/paint.h"
 #include "match/flow/GameManager.h"
 
@@ -24,7 +25,7 @@ void TwoPlayerControllerView::describe(Fields& f) {
 }
 
 void TwoPlayerControllerView::firstRun() {
-    the<Clock>().setStopped(true);
+    the<Standstill>().begin(*this);
     const Ref<GameManager>& match = GameManager::Instance();
     if (!match || match->duelType != Duel::DuelType::Two) return;
     const Color colors[] = {paintOf(match->player1Suit.getSkinColor()),
@@ -33,7 +34,7 @@ void TwoPlayerControllerView::firstRun() {
 }
 
 void TwoPlayerControllerView::OnButtonClick() {
-    the<Clock>().setStopped(false);
+    the<Standstill>().end(*this);
     if (const auto call = std::exchange(_closeCallback, {})) call(0);
     object().destroy();
 }

@@ -14,7 +14,6 @@ public:
 
     void describe(Fields& f) override;
     void firstRun() override;
-    void destroyed() override { the<Clock>().setStopped(false); }
     void OnButtonClick();
 
 private:

@@ -1,0 +1,123 @@
+#include "screens/maps/MapPickerCtrl.h"
+
+#include "engine/object/World.h"
+#include "engine/store/Language.h"
+#include "profile/config/ChapterConfig.h"
+#include "profile/config/ConfigsManager.h"
+#include "profile/config/MapConfig.h"
+#include "profile/maps/MapManager.h"
+#include "profile/maps/MapSelectManager.h"
+#include "profile/progression/ChapterManager.h"
+#include "screens/framework/Effect.h"
+#include "screens/framework/UIHandler.h"
+#include "screens/maps/MapChoice.h"
+#include "screens/maps/MapSelectView.h"
+
+using Duel::DuelType;
+using Map::MapManager;
+
+namespace {
+
+const Registered<UI::MainUI::MapPickerCtrl> registered("MapPickerCtrl");
+
+constexpr float fadeTime = 0.5f, showTime = 1;  // seconds
+constexpr float hintDelay = 0.1f;
+constexpr float hintStart = 340, hintEnd = 130, hintSpeed = 100;  // units, and units a second
+
+const MapConfig::Map& mapOf(int id) {
+    return ConfigsManager::getInstance().GetMapConfig().GetMap(id);
+}
+
+}  // namespace
+
+namespace UI::MainUI {
+
+void MapPickerCtrl::describe(Fields& f) {
+    f("mapImage", mapImage)("mapLockMask", mapLockMask)("txtLockTips", txtLockTips);
+    f("_txtClickTips", _txtClickTips)("_clickTextTween", _clickTextTween);
+    f("_objRandom", _objRandom)("_objNew", _objNew)("_clickButton", _clickButton);
+    f.operation("OnMapSelectClick", &MapPickerCtrl::OnMapSelectClick);
+    f.operation("ClickTwxtTween", &MapPickerCtrl::ClickTwxtTween);
+}
+
+void MapPickerCtrl::enabled() {
+    if (_clickTextTween) callLater("ClickTwxtTween", hintDelay, true);
+    if (_mapID == 0) updateMapImage(0);
+}
+
+void MapPickerCtrl::disabled() {
+    StopRandomMapTween();
+    cancelCalls("ClickTwxtTween");
+    for (const Ref<Text>& hint : _txtClickTips) killTweens(hint->object());
+}
+
+void MapPickerCtrl::OnMapSelectClick() {
+    Common::Effect::rebound(&object(), [this] {
+        if (auto* view = UIHandler::open<MapSelectView>("Prefabs/UI/MapSelect/MapSelectView",
+                                                        the<World>().find("Canvas")))
+            view->OnShowMapView(*this);
+    });
+}
+
+void MapPickerCtrl::SetNetworkClickState(bool isServer) {
+    _clickButton->interactable = isServer;
+}
+
+void MapPickerCtrl::updateMapImage(int mapId) {
+    _mapID = mapId;
+    StopRandomMapTween();
+    _objRandom->show(mapId == 0);
+    if (mapId == 0) RandomMapTween();
+    else {
+        _objNew->show(mapOf(mapId).isNew);
+        mapImage->picture = MapManager::GetInstance().TryGetSprite(mapId);
+        mapImage->color = {};
+    }
+    showLock();
+}
+
+void MapPickerCtrl::showLock() {
+    const bool isLocked =
+        MapChoice::mode() != DuelType::NetworkTwo && !MapManager::GetInstance().isUnlock(_mapID);
+    mapLockMask->show(isLocked);
+    const ChapterConfig::Chapter* chapter = Level::ChapterManager::getInstance().getChapterByMap(_mapID);
+    txtLockTips->object().show(isLocked && chapter);
+    if (chapter) txtLockTips->setKey("UI/MapLock", chapter->id);
+}
+
+// ---- chance decides: one map after another
+
+void MapPickerCtrl::RandomMapTween() {
+    if (!counts()) return;
+    RandomMapImage();
+    Sequence& show = sequence(*this);
+    show.call([this] { RandomMapImage(); }).append(fadeTo(*mapImage, 1, fadeTime)).pause(showTime);
+    _randomMapTween = &show.append(fadeTo(*mapImage, 0, fadeTime)).unscaled().loop();
+}
+
+void MapPickerCtrl::RandomMapImage() {
+    const int next = MapSelectManager::GetInstance().GetRandomMap(MapChoice::mode(), false);
+    mapImage->picture = MapManager::GetInstance().TryGetSprite(next);
+    mapImage->color = Color().withAlpha(0);
+    _objNew->show(mapOf(next).isNew);
+}
+
+void MapPickerCtrl::StopRandomMapTween() {
+    kill(_randomMapTween);
+}
+
+// ---- the hint
+
+void MapPickerCtrl::ClickTwxtTween() {
+    const float width = _txtClickTips.front()->width();
+    const float time = 2 * width / hintSpeed + 2;
+    float delay = 0;
+    for (const Ref<Text>& hint : _txtClickTips) {
+        Rect& rect = *hint->object().get<Rect>();
+        rect.setAnchored({hintStart, rect.anchored().y});
+        moveXTo(rect, hintEnd - 2 * width, time).ease(Ease::linear).delay(delay).unscaled().loop();
+        delay += time / 2;
+    }
+}
+
+}  // namespace UI::MainUI

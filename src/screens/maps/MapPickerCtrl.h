@@ -1,0 +1,45 @@
+#pragma once
+#include "engine/prelude.h"
+
+#include "engine/time/Tween.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Rect.h"
+#include "engine/widgets/Text.h"
+
+#include <functional>
+
+namespace UI::MainUI {
+
+// The next duel's map, on the page of a mode: its picture, or one map after another when chance decides. A tap opens the page of all maps,
+// MapSelectView, which keeps the choice and shows it here. The template is "Prefabs/UI/MapSelect/MapPicker".
+class MapPickerCtrl : public Component {
+public:
+    void describe(Fields& f) override;
+    void enabled() override;
+    void disabled() override;
+
+    void updateMapImage(int mapId);
+    void OnMapSelectClick();
+    void SetNetworkClickState(bool isServer);  // over the network only the host chooses
+
+    std::function<void(int)> onChanged;  // the choice, in a network duel
+
+private:
+    void showLock();
+    void RandomMapTween();
+    void RandomMapImage();
+    void StopRandomMapTween();
+    void ClickTwxtTween();
+
+    int _mapID = 0;
+    Ref<Image> mapImage;
+    Ref<Object> mapLockMask, _objRandom, _objNew;
+    Ref<Text> txtLockTips;
+    Ref<Button> _clickButton;
+    bool _clickTextTween = false;          // a hint runs through the tile
+    std::vector<Ref<Text>> _txtClickTips;  // twice the same, one behind the other
+    Ref<Tween> _randomMapTween;
+};
+
+}  // namespace UI::MainUI

@@ -1,0 +1,102 @@
+#include "screens/modes/FunPatternPickerCtrl.h"
+
+#include "match/flow/GameManager.h"
+#include "neighbours/Neighbours.h"
+#include "profile/common/AudioManager.h"
+#include "profile/store/UserDataManager.h"
+#include "screens/modes/openingAdvert.h"
+
+using Duel::DuelType;
+
+namespace {
+
+const Registered<FunPatternPickerCtrl> registered("FunPatternPickerCtrl");
+
+constexpr int waysToSteer = 3;
+
+void playSound() {
+    Audio::AudioManager::Instance().PlayAudioEffect("click");
+}
+
+}  // namespace
+
+void FunPatternPickerCtrl::describe(Fields& f) {
+    f("singleTf", singleTf)("doubleTf", doubleTf)("_controllers", _controllers);
+    f("_objSingleMirrorOn", _objSingleMirrorOn)("_objSingleMirrorOff", _objSingleMirrorOff);
+    f("_objDoubleMirrorOn", _objDoubleMirrorOn)("_objDoubleMirrorOff", _objDoubleMirrorOff);
+    f.operation("changePattern", &FunPatternPickerCtrl::changePattern);
+    f.operation("setSinglePlayerMirror", &FunPatternPickerCtrl::setSinglePlayerMirror);
+    f.operation("setDoublePlayerMirror", &FunPatternPickerCtrl::setDoublePlayerMirror);
+    f.operation("setSinglePlayerCtrl", &FunPatternPickerCtrl::setSinglePlayerCtrl);
+}
+
+void FunPatternPickerCtrl::Init(bool isSinglePlayer, bool isMirrorMode, ControllerType controller) {
+    singleTf->show(isSinglePlayer);
+    doubleTf->show(!isSinglePlayer);
+    controllerType = controller;
+    showController();
+    if (isSinglePlayer) updateSingleMirror(isMirrorMode);
+    else updateDoubleMirror(isMirrorMode);
+}
+
+void FunPatternPickerCtrl::changePattern() {
+    const bool isSinglePlayer = !singleTf->ownFlag();
+    singleTf->show(isSinglePlayer);
+    doubleTf->show(!isSinglePlayer);
+    playSound();
+    if (onPatternChanged)
+        onPatternChanged(isSinglePlayer, isSinglePlayer ? isSinglePlayerMirror : isDoublePlayerMirror,
+                         !isSinglePlayer || controllerType != ControllerType::RightHand);
+    showOpeningAdvert("", "modle_change");
+}
+
+// ---- the same weapon for both
+
+void FunPatternPickerCtrl::setSinglePlayerMirror() {
+    updateSingleMirror(!isSinglePlayerMirror);
+    playSound();
+    if (onSettingChanged) onSettingChanged(isSinglePlayerMirror, controllerType);
+    MirrorEvent(isSinglePlayerMirror);
+}
+
+void FunPatternPickerCtrl::setDoublePlayerMirror() {
+    updateDoubleMirror(!isDoublePlayerMirror);
+    playSound();
+    if (onSettingChanged) onSettingChanged(isDoublePlayerMirror, controllerType);
+    MirrorEvent(isDoublePlayerMirror);
+}
+
+void FunPatternPickerCtrl::updateSingleMirror(bool isMirrorMode) {
+    isSinglePlayerMirror = isMirrorMode;
+    _objSingleMirrorOn->show(isMirrorMode);
+    _objSingleMirrorOff->show(!isMirrorMode);
+}
+
+void FunPatternPickerCtrl::updateDoubleMirror(bool isMirrorMode) {
+    isDoublePlayerMirror = isMirrorMode;
+    _objDoubleMirrorOn->show(isMirrorMode);
+    _objDoubleMirrorOff->show(!isMirrorMode);
+}
+
+void FunPatternPickerCtrl::MirrorEvent(bool isMirror) {
+    const UserDataManager& profile = UserDataManager::GetInstance();
+    Analytics::Parameters parameters{{"pk_num", fmt::format("pk_{}", *profile.PKEfficientCount)}};
+    const DuelType type = GameManager::Instance()->duelType;
+    if (type == DuelType::One) parameters["level_id"] = fmt::format("1p_{}", *profile.SoloGameCount);
+    if (type == DuelType::Two) parameters["level_id"] = fmt::format("2p_{}", *profile.PkGameCount);
+    analytics().onEvent(isMirror ? "mirror_open" : "mirror_close", parameters);
+}
+
+// ---- how the single player steers
+
+void FunPatternPickerCtrl::setSinglePlayerCtrl() {
+    controllerType = static_cast<ControllerType>((static_cast<int>(controllerType) + 1) % waysToSteer);
+    showController();
+    playSound();
+    if (onSettingChanged) onSettingChanged(isSinglePlayerMirror, controllerType);
+}
+
+void FunPatternPickerCtrl::showController() {
+    for (size_t i = 0; i < _controllers.size(); ++i)
+        _controllers[i]->show(i == static_cast<size_t>(controllerType));
+}

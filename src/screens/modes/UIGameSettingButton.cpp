@@ -1,0 +1,33 @@
+#include "screens/modes/UIGameSettingButton.h"
+
+#include "match/flow/GameSettingHelper.h"
+#include "neighbours/Neighbours.h"
+#include "profile/common/AudioManager.h"
+
+namespace {
+const Registered<UIGameSettingButton> registered("UIGameSettingButton");
+}
+
+void UIGameSettingButton::describe(Fields& f) {
+    f("_type", _type)("_objBtnOn", _objBtnOn)("_objBtnOff", _objBtnOff)("_txtFlag", _txtFlag);
+    f("_imgicon", _imgicon)("_openSprite", _openSprite)("_closeSprite", _closeSprite);
+    f.operation("OnClick", &UIGameSettingButton::OnClick);
+}
+
+void UIGameSettingButton::firstRun() {
+    OnInit(GameSettingHelper::Instance().get<GameSetting>(_type)->IsOpen());
+}
+
+void UIGameSettingButton::OnInit(bool isOn) {
+    _objBtnOn->show(!isOn);
+    _objBtnOff->show(isOn);
+    _imgicon->picture = isOn ? _closeSprite : _openSprite;
+    _txtFlag->setKey(isOn ? "UI/OFF" : "UI/On");
+}
+
+void UIGameSettingButton::OnClick(bool isOn) {
+    GameSettingHelper::Instance().get<GameSetting>(_type)->SetToggle(isOn);
+    OnInit(isOn);
+    Audio::AudioManager::Instance().PlayAudioEffect("click");
+    analytics().OnEventGamingSettingBuff(isOn, static_cast<int>(_type));
+}
