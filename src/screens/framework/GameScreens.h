@@ -7,5 +7,6 @@ public:
     void ShowNotices(const std::string& localiztionKey, const std::string& defaultValue,
                      const std::vector<Value>& paramList) override;
     void ShowOffline() override;
+    void OpenLevelPassView(int showType, int showID, Done closeCallback) override;
     Object* OnShow(const std::string& path, Object* parent) override;
 };

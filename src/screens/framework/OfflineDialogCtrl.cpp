@@ -3,7 +3,7 @@
 #include "engine/device/Device.h"
 #include "engine/time/Tween.h"
 #include "engine/widgets/Rect.h"
-#include "neighbours/Neighbours.h"
+#include "platform/analytics/StatUtilEvent.h"
 #include "screens/framework/UIHandler.h"
 
 namespace {
@@ -24,7 +24,7 @@ void OfflineDialogCtrl::Show(Object* parent) {
 }
 
 void OfflineDialogCtrl::start() {
-    analytics().onEvent("Netoff_Show");
+    StatUtilEvent::OnEventOffLine();
     moveYTo(*object().get<Rect>(), height, 2).unscaled();
     Sequence& sizes = sequence(object());
     sizes.append(scaleTo(object(), 1, 1)).pause(1).append(scaleTo(object(), 0, 0.5f));

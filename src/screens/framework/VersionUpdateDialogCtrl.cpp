@@ -1,7 +1,7 @@
 #include "screens/framework/VersionUpdateDialogCtrl.h"
 
 #include "engine/device/Device.h"
-#include "neighbours/Neighbours.h"
+#include "platform/analytics/StatUtilEvent.h"
 #include "profile/config/Global.h"
 
 namespace {
@@ -20,15 +20,15 @@ void VersionUpdateDialogCtrl::describe(Fields& f) {
 }
 
 void VersionUpdateDialogCtrl::created() {
-    analytics().onEvent("update_show");
+    StatUtilEvent::OnUpdateShowEvent();
 }
 
 void VersionUpdateDialogCtrl::OnClickClose() {
-    analytics().onEvent("update_later");
+    StatUtilEvent::OnUpdateLaterEvent();
     object().destroy();
 }
 
 void VersionUpdateDialogCtrl::OnClickUpdate() {
-    analytics().onEvent("update_click");
+    StatUtilEvent::OnUpdateClickEvent();
     the<Device>().openLink(the<Global>().APPDownLoadPath);
 }

@@ -1,19 +1,155 @@
 #include "screens/home/HomePageCtrl.h"
 
+#include "engine/assets/Resources.h"
+#include "engine/device/Device.h"
 #include "engine/store/Preferences.h"
+#include "match/flow/GameManager.h"
+#include "neighbours/Neighbours.h"
+#include "platform/analytics/PlayerProgress.h"
+#include "platform/analytics/StatUtilEvent.h"
+#include "profile/common/AudioManager.h"
+#include "profile/config/ConfigsManager.h"
+#include "profile/config/Global.h"
+#include "profile/config/SystemConfig.h"
+#include "profile/economy/LevelPassManager.h"
+#include "profile/progression/ChapterManager.h"
+#include "profile/progression/CupManager.h"
+#include "profile/progression/PlayerGradeManager.h"
+#include "profile/store/PlayerDataBase.h"
+#include "profile/store/PlayerManager.h"
+#include "profile/store/UserDataManager.h"
+#include "screens/framework/MainRouteCtrl.h"
+#include "screens/framework/UIHandler.h"
+#include "screens/home/HeroSuitCtrl.h"
+#include "screens/home/NetworkEntrance.h"
+
+using Game::PlayerGradeManager;
 
 namespace {
+
 const Registered<UI::MainUI::HomePageCtrl> registered("HomePageCtrl");
+
+constexpr int teamUnlock = 3;  // the grade that opens team battles
+
+const UserDataManager& profile() {
+    return UserDataManager::GetInstance();
 }
+
+const SystemConfig& system() {
+    return ConfigsManager::getInstance().GetSystemConfig();
+}
+
+void showLock(Object& lock, bool isOpen, int grade) {
+    lock.show(!isOpen);
+    lock.getBelow<Text>(Hidden::include)->setKey("Label/Grade", grade);
+}
+
+}  // namespace
 
 namespace UI::MainUI {
 
-void HomePageCtrl::describe(Fields&) {}
+void HomePageCtrl::describe(Fields& f) {
+    f("_txtVersion", _txtVersion)("_heroSuitCtrl", _heroSuitCtrl)("_networkButton", _networkButton);
+    f("_objLevelLock", _objLevelLock)("_objRankLock", _objRankLock)("_objTeamLock", _objTeamLock);
+    f.operation("OnSoloClick", &HomePageCtrl::OnSoloClick)
+        .operation("OnTeamClick", &HomePageCtrl::OnTeamClick);
+    f.operation("OnPKClick", &HomePageCtrl::OnPKClick);
+    f.operation("OnNetworkClick", &HomePageCtrl::OnNetworkClick);
+}
+
+void HomePageCtrl::firstRun() {
+    the<Clock>().setStopped(false);  // whatever had stopped it ended with its scene
+    showModes();
+    reopenChapters();
+    PlayerNameSpace::PlayerManager::getInstance().login();
+    Audio::AudioManager::Instance().PlayBGAudio("MainBackgroundSong");
+    _txtVersion->set(fmt::format("v{}.{}", Device::version(), system().NetworkVersion));
+    askForName();
+    showSeasonPass();
+    makeUpForTrophies();
+}
+
+void HomePageCtrl::Refresh() {
+    showModes();
+    _heroSuitCtrl->ShowModel();
+}
+
+void HomePageCtrl::showModes() {
+    const PlayerGradeManager& grade = PlayerGradeManager::GetInstance();
+    showLock(*_objLevelLock, grade.IsUnLockLevelMode(), system().levelUnlock);
+    showLock(*_objRankLock, grade.IsUnLockRankMode(), system().divisionUnlock);
+    showLock(*_objTeamLock, grade.IsUnLockTeamMode(), teamUnlock);
+    _networkButton->show(NetworkEntrance::isThere());
+}
+
+// ---- what the player finds when he comes home
+
+// From a chapter back to its page, once.
+void HomePageCtrl::reopenChapters() {
+    using Page = GameManager::PageType;
+    GameManager& match = *GameManager::Instance();
+    if (match.backPageType != Page::LEVEL_PATTERN_PAGE) return;
+    match.backPageType = Page::FUN_PATTERN_PAGE;
+    MainRouteCtrl::GetMainRouteCtrl()->showLevelPatternPage();
+}
+
+void HomePageCtrl::askForName() {
+    constexpr const char* view = "Prefabs/UI/PlayerNameView";
+    if (std::exchange(the<Global>().isShowPlayerNameView, false) && resources().prefab(view))
+        UIHandler::make(view, UIHandler::mid());
+}
+
+// The season pass opens by itself once in a run, when something waits in it. News of the game come after it.
+void HomePageCtrl::showSeasonPass() {
+    LevelPassManager& pass = LevelPassManager::GetInstance();
+    const bool isFromNetwork = GameManager::Instance()->duelType == Duel::DuelType::NetworkTwo;
+    if (!pass.isActive || !pass.CanReceive() || !pass.autoShow ||
+        (isFromNetwork && !NetworkEntrance::offersPass()))
+        return UIHandler::ShowVersionUpdateDialog();
+    pass.autoShow = false;
+    screens().OpenLevelPassView(0, 0, &UIHandler::ShowVersionUpdateDialog);
+    StatUtilEvent::OnLevelPassShowEvent("pass_show", "4", 0, 0, 0);
+}
+
+// Chapters that were passed before there were trophies count as well.
+void HomePageCtrl::makeUpForTrophies() {
+    const std::vector<int>& passed = profile().levelSaveData->unlockChapterList;
+    if (profile().TrophyNum != 0 || passed.empty()) return;
+    CupManager::getInstance().AddCup(
+        Level::ChapterManager::getInstance().GetAllRewardCupExByChapterID(passed.back()));
+    PlayerDataBase::Instance().SaveToCould();
+}
+
+// ---- pages over it
 
 void HomePageCtrl::onPageShow() {
     the<Preferences>().setText("open_shop_type", "1");
 }
 
-void HomePageCtrl::onPageClosed() {}
+// With the scene all pages close, too.
+void HomePageCtrl::onPageClosed() {
+    if (_heroSuitCtrl->counts()) _heroSuitCtrl->ShowModel();
+}
+
+// ---- buttons; the router opens the pages
+
+void HomePageCtrl::OnSoloClick() {
+    analytics().onEvent("solo_click", playerProgress(fmt::format("1p_{}", *profile().SoloGameCount)));
+}
+
+void HomePageCtrl::OnTeamClick() {
+    analytics().onEvent("team_click", playerProgress(fmt::format("4p_{}", *profile().TeamGameCount)));
+}
+
+void HomePageCtrl::OnPKClick() {
+    if (NetworkEntrance::isThere())
+        UIHandler::make("Prefabs/UI/Network/TwoPlayerSelectView", UIHandler::toast());
+    else MainRouteCtrl::GetMainRouteCtrl()->ShowFunTwoPlayerPage();  // there is nothing to choose
+    analytics().onEvent("pk_click", playerProgress(fmt::format("2p_{}", *profile().PkGameCount)));
+}
+
+void HomePageCtrl::OnNetworkClick() {
+    NetworkEntrance::open();
+}
 
 }  // namespace UI::MainUI

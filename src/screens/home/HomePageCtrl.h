@@ -1,14 +1,40 @@
 #pragma once
 #include "engine/prelude.h"
 
+#include "engine/widgets/Text.h"
+
 namespace UI::MainUI {
 
-// The first page of the game, which stays below every mode page.
+class HeroSuitCtrl;
+
+// The first page of the game, which stays below every mode's page. It leads into the modes, and tells which ones the player's grade has not
+// opened yet. Its first picture is also the moment when a day of playing is counted and the player is told what is new.
 class HomePageCtrl : public Component {
 public:
     void describe(Fields& f) override;
-    void onPageShow();    // a mode page opened over it
+    void firstRun() override;
+
+    void Refresh();       // the profile was replaced by that of another device
+    void onPageShow();    // a mode's page opened over it
     void onPageClosed();  // and closed
+
+    void OnSoloClick();
+    void OnTeamClick();
+    void OnPKClick();  // on this device or over the network
+    void OnNetworkClick();
+
+private:
+    void showModes();
+    static void reopenChapters();
+    static void askForName();
+    static void showSeasonPass();
+    static void makeUpForTrophies();
+
+    Ref<Text> _txtVersion;
+    Ref<HeroSuitCtrl> _heroSuitCtrl;
+    Ref<Object> _objLevelLock, _objRankLock,
+        _objTeamLock;  // on the buttons of what is closed, with a text for the grade
+    Ref<Object> _networkButton;
 };
 
 }  // namespace UI::MainUI

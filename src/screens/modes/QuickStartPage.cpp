@@ -1,6 +1,7 @@
 #include "screens/modes/QuickStartPage.h"
 
 #include "match/flow/DuelStarter.h"
+#include "match/flow/GameManager.h"
 
 namespace {
 const Registered<QuickStartPage> registered("QuickStartPage");
@@ -8,4 +9,6 @@ const Registered<QuickStartPage> registered("QuickStartPage");
 
 void QuickStartPage::show() {
     startDuel(_duelType);
+    // Reopened at home it would start the next duel at once, for ever.
+    GameManager::Instance()->backPageType = GameManager::PageType::FUN_PATTERN_PAGE;
 }

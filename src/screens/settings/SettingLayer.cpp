@@ -10,6 +10,7 @@
 #include "match/flow/INetworkDuel.h"
 #include "match/team/TeamBattleManager.h"
 #include "neighbours/Neighbours.h"
+#include "platform/analytics/StatUtilEvent.h"
 #include "profile/common/AudioManager.h"
 #include "profile/store/UserDataManager.h"
 #include "screens/framework/AlertDialog.h"
@@ -159,8 +160,7 @@ void SettingLayer::btnSave() {
 }
 
 void SettingLayer::btnClose() {
-    analytics().onEvent("Sound_set",
-                        {{"enter_type", formatText("e_{0},{1}", audioToggle->value(), bgm->value())}});
+    StatUtilEvent::OnCloseSoundSet("Sound_set", formatText("{0},{1}", audioToggle->value(), bgm->value()));
     object().destroy();
 }
 

@@ -1,0 +1,116 @@
+#include "screens/home/HomePageCtrl.h"
+
+#include "engine/store/Preferences.h"
+#include "match/flow/GameManager.h"
+#include "platform/analytics/StatUtil.h"
+#include "profile/config/Global.h"
+#include "profile/economy/LevelPassManager.h"
+#include "profile/progression/ChapterManager.h"
+#include "profile/progression/PlayerGradeManager.h"
+#include "profile/store/UserDataManager.h"
+#include "screens/ScreenTest.h"
+#include "screens/framework/MainRouteCtrl.h"
+
+namespace {
+
+const std::string buttons = "Canvas/HomePage/safe/";
+
+struct HomePageTest : testing::Test, ScreenTest {
+    std::vector<std::string> events;
+
+    HomePageTest() {
+        Common::StatUtil::reported().add(
+            nullptr, [this](const std::string& event, const auto&) { events.push_back(event); });
+    }
+    void comeHome(int grade = 0) {
+        Game::PlayerGradeManager::GetInstance().SetLevel(grade);
+        the<World>().load("Main");
+        seconds(0.5f);
+    }
+    static UI::MainUI::HomePageCtrl& home() { return *UI::MainRouteCtrl::GetMainRouteCtrl()->homePageCtrl; }
+};
+
+TEST_F(HomePageTest, ClosedModesTellTheGradeThatOpensThem) {
+    const std::pair<const char*, int> modes[] = {{"left/team", 3}, {"right/level", 5}, {"right/rank", 10}};
+    for (const int grade : {0, 2, 3, 4, 5, 9, 10}) {
+        comeHome(grade);
+        for (const auto& [mode, opensAt] : modes) {
+            const std::string lock = buttons + mode + "/words/lock";
+            EXPECT_EQ(sees(lock), grade < opensAt) << mode << " at grade " << grade;
+            const Text& reason = *find(buttons + mode)->find("words/lock")->getBelow<Text>(Hidden::include);
+            EXPECT_EQ(reason.shown(), fmt::format("Grade {}", opensAt));
+        }
+    }
+    comeHome(4);
+    tap(buttons + "right/level");
+    EXPECT_EQ(find("Canvas/ToastUI")->childCount(), 1u) << "the reason";
+    EXPECT_THAT(events, testing::Contains("level_click"));
+    EXPECT_EQ(the<World>().scene(), "Main");
+}
+
+TEST_F(HomePageTest, EveryButtonLeadsIntoItsDuel) {
+    const std::tuple<const char*, Duel::DuelType, const char*> modes[] = {
+        {"left/solo", Duel::DuelType::One, "solo_click"},
+        {"left/two", Duel::DuelType::Two, "pk_click"},
+        {"left/team", Duel::DuelType::TeamBattle, "team_click"},
+        {"right/level", Duel::DuelType::Level, "level_click"},
+        {"right/rank", Duel::DuelType::Rank, "rank_click"}};
+    for (const auto& [mode, type, event] : modes) {
+        comeHome(10);
+        events.clear();
+        tap(buttons + mode);
+        EXPECT_THAT(events, testing::Contains(event));
+        EXPECT_EQ(the<World>().scene(), "duel") << mode;
+        EXPECT_EQ(GameManager::Instance()->duelType, type);
+        EXPECT_EQ(the<Preferences>().getText("open_shop_type"), "");
+    }
+}
+
+TEST_F(HomePageTest, TheClockRunsAtHomeWhateverHappenedBefore) {
+    the<Clock>().setStopped(true);
+    comeHome();
+    EXPECT_FALSE(the<Clock>().stopped());
+}
+
+TEST_F(HomePageTest, ItCountsTheDayAndAsksEverythingOnce) {
+    the<Global>().isShowPlayerNameView = true;
+    LevelPassManager& pass = LevelPassManager::GetInstance();
+    comeHome(4);
+    EXPECT_EQ(UserDataManager::GetInstance().loginSaveData->loginDays, 1);
+    EXPECT_FALSE(the<Global>().isShowPlayerNameView);
+    EXPECT_TRUE(the<Global>().isUpdatedVersion) << "also after the season pass";
+    EXPECT_EQ(pass.autoShow, !pass.CanReceive());
+    EXPECT_EQ(find("Canvas/HomePage/version")->get<Text>()->shown(), "v6.7.0.1");
+}
+
+TEST_F(HomePageTest, FromAChapterItLeadsBackToTheChaptersOnce) {
+    comeHome(5);
+    GameManager& match = *GameManager::Instance();
+    match.backPageType = GameManager::PageType::LEVEL_PATTERN_PAGE;
+    events.clear();
+    comeHome(5);
+    EXPECT_THAT(events, testing::Contains("level_click"));
+    EXPECT_EQ(match.backPageType, GameManager::PageType::FUN_PATTERN_PAGE);
+}
+
+TEST_F(HomePageTest, OldChaptersBringTheirTrophiesOnce) {
+    UserDataManager& profile = UserDataManager::GetInstance();
+    profile.levelSaveData->unlockChapterList = {1, 2, 3};
+    const int owed = Level::ChapterManager::getInstance().GetAllRewardCupExByChapterID(3);
+    ASSERT_GT(owed, 0);
+    for (int visit = 0; visit < 2; ++visit) {
+        comeHome();
+        EXPECT_EQ(profile.TrophyNum, owed);
+    }
+}
+
+TEST_F(HomePageTest, AModesPageTellsWhenItOpensAndCloses) {
+    comeHome();
+    home().onPageShow();
+    EXPECT_EQ(the<Preferences>().getText("open_shop_type"), "1");
+    home().onPageClosed();
+    seconds(8);
+    EXPECT_THAT(log, testing::IsEmpty()) << "the fight goes on";
+}
+
+}  // namespace
