@@ -1,22 +1,12 @@
 #include "screens/modes/TwoPlayerSelectView.h"
 
-#include "engine/assets/Resources.h"
 #include "neighbours/Neighbours.h"
 #include "screens/framework/MainRouteCtrl.h"
-#include "screens/framework/UIHandler.h"
+#include "screens/home/NetworkEntrance.h"
 
 namespace {
-
 const Registered<TwoPlayerSelectView> registered("TwoPlayerSelectView");
-
-// The way into network play: its first page asks whether to open a room or to join one.
-void openNetwork() {
-    const char* const page = "Prefabs/UI/Network/NetworkTypeSelectView";
-    if (resources().prefab(page)) UIHandler::make(page, UIHandler::toast());
-    else UIHandler::ShowNotices("UI/NetworkTips");
 }
-
-}  // namespace
 
 void TwoPlayerSelectView::describe(Fields& f) {
     f("_imgLocal", _imgLocal);
@@ -36,7 +26,7 @@ void TwoPlayerSelectView::OnLocalButtonClick() {
 }
 
 void TwoPlayerSelectView::OnWifiButtonClick() {
-    openNetwork();
+    NetworkEntrance::open();
     close(network);
 }
 
