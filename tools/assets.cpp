@@ -31,8 +31,11 @@ void printComponents() {
             fmt::print("    {}: {}{}\n", field.name, field.type->name,
                        first == "null" ? "" : ", at first " + first);
         }
-        for (const Operation& operation : info->fields.operations)
-            fmt::print("    {}({} values)\n", operation.name, operation.arguments);
+        for (const Operation& operation : info->fields.operations) {
+            std::string takes;
+            for (const FieldType* type : operation.takes) takes += (takes.empty() ? "" : ", ") + type->name;
+            fmt::print("    {}({})\n", operation.name, takes);
+        }
     }
 }
 

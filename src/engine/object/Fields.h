@@ -91,7 +91,7 @@ struct Field {
 // Something that widgets, delayed calls and data can call by name. Missing arguments are passed as their type's zero.
 struct Operation {
     std::string name;
-    size_t arguments;
+    std::vector<const FieldType*> takes;  // the types of its arguments
     std::function<void(void* object, std::span<const Value> arguments)> call;
     MethodId method;
 };
@@ -106,7 +106,8 @@ public:
     }
     template <class C, class Result, class... Taken>
     Fields& operation(const char* name, Result (C::*method)(Taken...)) {
-        operations.push_back({name, sizeof...(Taken),
+        operations.push_back({name,
+                              {&fieldType<std::decay_t<Taken>>()...},
                               [method](void* object, std::span<const Value> given) {
                                   call(*as<C>(object), method, given, std::index_sequence_for<Taken...>());
                               },
