@@ -5,6 +5,13 @@ namespace {
 const Registered<TestManager> manager("TestManager");
 const Registered<TestFighter> fighter("TestFighter");
 
+std::string puppet() {
+    std::string parts;
+    for (int i = 0; i < 12; ++i)
+        parts += fmt::format(R"({}{{"name": "part {}", "from": "Prefabs/Part"}})", i ? ", " : "", i);
+    return R"({"children": [)" + parts + "]}";
+}
+
 const std::vector<TestApp::File> files = {
     {"Scenes/Main.json", R"({})"},
     {"Scenes/Match.json",
@@ -15,6 +22,8 @@ const std::vector<TestApp::File> files = {
     {"Prefabs/Fighter.json", R"({"components": {"TestFighter": {}}, "children": [
         {"name": "head", "position": [0, 1], "components": {"Streamed": {}}},
         {"name": "hand", "position": [1, 0], "shown": false, "components": {"TestFighter": {}, "Streamed": {}}}]})"},
+    {"Prefabs/Part.json", R"({"components": {"Streamed": {}}})"},
+    {"Prefabs/Puppet.json", puppet()},
     {"Prefabs/Weapon.json", R"({"components": {"TestFighter": {}}})"},
     {"Prefabs/Bullet.json",
      R"({"shown": false, "components": {"Body": {"gravityScale": 0}, "CircleCollider": {}, "TestFighter": {}, "Streamed": {}}})"},

@@ -37,6 +37,8 @@ public:
         return password.empty() || answer == question + password;
     }
 
+    void usePort(int other) { port = other; }
+
     std::vector<std::string> heard;
     std::string password;
     Lost lost = Lost::connection;
@@ -59,7 +61,7 @@ public:
             .command("CmdAnybody", &TestFighter::CmdAnybody, Sender::anybody);
         w.call("Say", &TestFighter::Say).call("SayOthers", &TestFighter::Say2, To::notOwner);
         w.call("Wear", &TestFighter::Wear).call("Meet", &TestFighter::Meet).call("Fail", &TestFighter::Fail);
-        w.call("Answer", &TestFighter::Answer);
+        w.call("Answer", &TestFighter::Answer).call("Show", &TestFighter::Show);
         w.synchronised(playerIndex)(weapon, &TestFighter::weaponChanged)(hp, &TestFighter::hpChanged);
     }
     void networkStarted() override { heard.push_back("started " + std::to_string(playerIndex)); }
@@ -82,6 +84,7 @@ public:
         heard.push_back("answer " + std::to_string(left));
         if (left > 0) call(&TestFighter::Answer, left - 1);
     }
+    void Show(bool shown) { object().show(shown); }
     void Fail() { throw std::runtime_error("on purpose"); }
     void weaponChanged(Object* old, Object* now) {
         heard.push_back((old ? old->name() : "nothing") + " -> " + (now ? now->name() : "nothing"));

@@ -1,0 +1,69 @@
+// The real line, on this device.
+#include "engine/network/TestMatch.h"
+
+#include <unistd.h>
+
+namespace {
+
+struct EnetTest : testing::Test, TestMatch {
+    EnetTest() {
+        games.both([this] {
+            the<Network>().makeTransport = &Transport::onEnet;
+            TestManager::get().usePort(port);
+        });
+    }
+    template <class Is> bool soon(GameThread& game, Is is) {
+        for (int i = 0; i < 3000; ++i) {
+            games.frames(1, 0.001f);
+            bool yes = false;
+            game.run([&] { yes = is(); });
+            if (yes) return true;
+            usleep(1000);
+        }
+        return false;
+    }
+    void joinHere() {
+        games.joiner([this] {
+            ASSERT_TRUE(
+                TestManager::get().startClient({"enet", "127.0.0.1", static_cast<uint16_t>(port), ""}));
+        });
+    }
+    const int port = 20000 + getpid() % 20000;
+};
+
+TEST_F(EnetTest, TwoDevicesMeet) {
+    host();
+    joinHere();
+    ASSERT_TRUE(soon(games.joinerThread(), [] { return TestManager::get().roomSlots().size() == 2; }));
+    ASSERT_TRUE(soon(games.joinerThread(), [] { return the<Network>().roundTrip() > 0; }));
+    EXPECT_LT(games.joiner([] { return the<Network>().roundTrip(); }), 200);
+    EXPECT_FALSE(games.joiner([] { return TestManager::get().startHost(); }));
+
+    games.host([] { TestManager::get().serverChangeScene("Match"); });
+    ASSERT_TRUE(soon(games.joinerThread(), [] {
+        const auto roots = the<World>().roots();
+        return std::count_if(roots.begin(), roots.end(), [](Object* o) {
+                   return o->get<TestFighter>() && o->get<TestFighter>()->netId();
+               }) == 3;
+    }));
+    games.host([] { fighter(1).object().find("head")->setPosition(Vec2(5, 5)); });
+    EXPECT_TRUE(
+        soon(games.joinerThread(), [] { return fighter(1).object().find("head")->position().x > 4.9f; }));
+
+    games.host([] { TestManager::get().stopHost(); });
+    EXPECT_TRUE(soon(games.joinerThread(), [] { return !the<Network>().clientActive(); }));
+    EXPECT_THAT(games.joiner([] { return TestManager::get().heard; }), testing::Contains("lost"));
+}
+
+TEST_F(EnetTest, AHostNeedsHisPortForHimself) {
+    host();
+    EXPECT_FALSE(games.joiner([] { return TestManager::get().startHost(); }));
+    EXPECT_FALSE(games.joiner([] {
+        return TestManager::get().startClient({"carrier pigeon", "127.0.0.1", 1, ""});
+    }));
+    joinHere();
+    EXPECT_TRUE(soon(games.joinerThread(), [] { return the<Network>().clientActive(); }))
+        << "what failed left nothing behind";
+}
+
+}  // namespace

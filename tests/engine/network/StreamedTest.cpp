@@ -1,0 +1,110 @@
+#include "engine/network/TestMatch.h"
+
+#include "engine/network/Snapshots.h"
+#include "engine/physics/Body.h"
+
+namespace {
+
+struct StreamedTest : testing::Test, TestMatch {
+    StreamedTest() { fight(); }
+    static Object& head() { return *fighter(1).object().find("head"); }
+    static float x() { return head().position().x; }
+    void moveTo(float to) {
+        games.host([=] { head().setPosition(Vec2(to, 1)); });
+        games.frames(1);
+    }
+};
+
+// Five units in a second, over a line like that of a full house.
+TEST_F(StreamedTest, JoinersSeeItMoveSmoothlyAndSoon) {
+    games.line.set({.delay = 0.03, .jitter = 0.02, .loss = 0.02});
+    float last = 0, farthest = 0, slowest = 1, fastest = 0;
+    for (int step = 0; step < 500; ++step) {
+        moveTo(static_cast<float>(step) * 0.1f);
+        const float now = games.joiner(x);
+        if (step > 150) {
+            farthest = std::max(farthest, static_cast<float>(step) * 0.1f - now);
+            slowest = std::min(slowest, now - last);
+            fastest = std::max(fastest, now - last);
+        }
+        last = now;
+    }
+    EXPECT_LT(farthest, 0.7f) << "seven steps, 140 ms";
+    EXPECT_GT(slowest, 0.08f);
+    EXPECT_LT(fastest, 0.12f);
+}
+
+TEST_F(StreamedTest, JumpsAreNotFlights) {
+    moveTo(0);
+    games.frames(10);
+    for (int step = 0; step < 20; ++step) {
+        moveTo(20);
+        const float now = games.joiner(x);
+        EXPECT_TRUE(std::fabs(now) < 0.01f || std::fabs(now - 20) < 0.01f) << now;
+    }
+    EXPECT_NEAR(games.joiner(x), 20, 0.01f);
+}
+
+// No packet of the stream has to arrive for that.
+TEST_F(StreamedTest, WhatIsShownAgainShowsUpWhereItIs) {
+    games.both([] { the<Network>().registerTemplate("Prefabs/Bullet"); });
+    const uint32_t id = games.host([] {
+        Object& made = *instantiate(resources().prefab("Prefabs/Bullet"));
+        the<Network>().spawn(made);
+        return made.get<TestFighter>()->netId();
+    });
+    for (const float place : {5.0f, -7.0f, -7.5f}) {
+        games.frames(20);
+        games.host([=] {
+            the<Network>().find(id)->setPosition(Vec2(place, 0));
+            the<Network>().find(id)->get<TestFighter>()->call(&TestFighter::Show, true);
+        });
+        ASSERT_TRUE(games.until(games.joinerThread(), [=] { return the<Network>().find(id)->isShown(); }));
+        games.joiner([=] {
+            EXPECT_NEAR(the<Network>().find(id)->position().x, place, 0.01f);
+            EXPECT_TRUE(the<Network>().find(id)->get<Body>()->isStreamed());
+        });
+        games.host([=] { the<Network>().find(id)->get<TestFighter>()->call(&TestFighter::Show, false); });
+    }
+}
+
+TEST_F(StreamedTest, WhoComesLaterSeesWhatHasLongBeenAtRest) {
+    games.host([] { fighter(0).object().find("head")->setPosition(Vec2(3, 4)); });
+    games.frames(100);
+    EXPECT_NEAR(games.joiner([] { return fighter(0).object().find("head")->position().x; }), 3, 0.01f);
+}
+
+// Two fighters of twelve parts that never rest, some hundred calls, and a stick that is never still.
+TEST_F(StreamedTest, AMatchNeedsLittleOfTheLine) {
+    games.both([] { the<Network>().registerTemplate("Prefabs/Puppet"); });
+    games.host([] {
+        for (int i = 0; i < 2; ++i) the<Network>().spawn(*instantiate(resources().prefab("Prefabs/Puppet")));
+    });
+    games.frames(10);
+    const auto fromHost = games.line.fromHost(), toHost = games.line.toHost();
+    constexpr int seconds = 4;
+    for (int step = 0; step < seconds * 50; ++step) {
+        games.host([=] {
+            for (Object* o : the<World>().roots())
+                for (Streamed* part : o->allBelow<Streamed>()) part->object().moveOwn({0.05f, 0.01f, 0});
+            for (const int i : {0, 1}) fighter(i).call(&TestFighter::Answer, 0);
+            fighter(step % 2).hp = static_cast<float>(step);
+        });
+        games.joiner([=] {
+            fighter(1).command(&TestFighter::CmdStick, {0.001f * static_cast<float>(step), 0});
+        });
+        games.frames(1);
+    }
+    constexpr uint64_t head = 46;  // of a packet: the internet's and the transport's
+    const auto perSecond = [](const auto& now, const auto& before) {
+        return (now.bytes - before.bytes + head * (now.packets - before.packets)) / seconds;
+    };
+    const uint64_t down = perSecond(games.line.fromHost(), fromHost),
+                   up = perSecond(games.line.toHost(), toHost);
+    RecordProperty("down", static_cast<int>(down));
+    RecordProperty("up", static_cast<int>(up));
+    EXPECT_LT(down, 20000u);
+    EXPECT_LT(up, 5000u);
+}
+
+}  // namespace
