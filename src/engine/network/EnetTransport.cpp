@@ -16,6 +16,9 @@ class EnetTransport final : public Transport {
 public:
     ~EnetTransport() override {
         if (!_host) return;
+        // Who was closed a moment ago hears of it: first leaves what was still waiting for him, then that.
+        enet_host_flush(_host);
+        enet_host_flush(_host);
         for (size_t i = 0; i < _host->peerCount; ++i) enet_peer_disconnect_now(&_host->peers[i], 0);
         enet_host_destroy(_host);
     }
@@ -29,7 +32,9 @@ public:
         ENetAddress address{};
         address.port = host.port;
         if (host.scheme != scheme || enet_address_set_host(&address, host.host.c_str()) != 0) return false;
-        return open(nullptr, 1) && enet_host_connect(_host, &address, channels, 0);
+        ENetPeer* peer = open(nullptr, 1) ? enet_host_connect(_host, &address, channels, 0) : nullptr;
+        if (peer) enet_peer_timeout(peer, 0, lostAfter, lostAfter);
+        return peer;
     }
 
     void send(int peer, Channel channel, std::string_view data) override {

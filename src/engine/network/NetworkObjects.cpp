@@ -46,7 +46,7 @@ void NetworkObjects::begin(NetworkObject& object) {
     auto* player = object.object().get<RoomPlayer>();
     RoomManager* manager = RoomManager::current();
     if (player && manager) manager->enter(*player);
-    object.begin();
+    if (object.id) object.begin();
 }
 
 void NetworkObjects::spawn(Object& object, Connection* owner) {

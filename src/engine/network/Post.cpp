@@ -15,7 +15,8 @@ constexpr int mostComplaints = 10;
 }  // namespace
 
 void Connection::complain(const std::string& what) {
-    if (++complaints <= mostComplaints) logWarning("{}: {}", name, what);
+    const int most = stage == Stage::greeting ? 1 : mostComplaints;  // strangers come again and again
+    if (++complaints <= most) logWarning("{}: {}", name, what);
     if (complaints == mostComplaints) logWarning("{}: more of that is no longer written here", name);
 }
 

@@ -18,6 +18,10 @@ void RoomManager::describe(Fields& f) {
     f("port", port)("maxConnections", maxConnections)("minPlayers", minPlayers);
 }
 
+void RoomManager::destroyed() {
+    if (current() == this) the<Network>().end();
+}
+
 RoomManager* RoomManager::current() {
     return the<Network>().manager.get();
 }
@@ -50,7 +54,7 @@ bool RoomManager::startHost() {
     Connection& own = network.post().addOwn();
     network.start(true, true);
     clientStarted();
-    makeReady(own);
+    if (current() == this) makeReady(own);
     return true;
 }
 
@@ -106,7 +110,8 @@ void RoomManager::take(Connection& from, MessageKind kind, MessageReader& messag
         return;
     }
     if (isHost) return message.fail();
-    if (kind == MessageKind::challenge) {
+    if (kind == MessageKind::challenge && from.challenge.empty()) {
+        from.challenge = "answered";
         MessageWriter answer;
         answer(version)(answerTo(message.take<std::string>()));
         return the<Network>().post().send(from, MessageKind::answer, answer);
@@ -144,8 +149,10 @@ void RoomManager::refuse(Connection& connection, Lost why) {
 void RoomManager::takeWelcome(MessageReader& message) {
     const auto scene = message.take<std::string>();
     _scene = message.take<uint32_t>();
+    if (!message.good() || (!scene.empty() && !isScene(scene))) return message.fail();
     the<Network>().start(false, true);
     clientStarted();
+    if (current() != this) return;
     if (!scene.empty() && scene != the<World>().scene()) return load(scene);
     networkScene = scene;
     the<Network>().objects().adoptScene(_scene);
@@ -241,7 +248,7 @@ void RoomManager::serverChangeScene(const std::string& scene) {
 void RoomManager::takeScene(MessageReader& message) {
     const auto scene = message.take<std::string>();
     const auto number = message.take<uint32_t>();
-    if (!message.good() || (scene != roomScene && scene != gameplayScene)) return message.fail();
+    if (!message.good() || !isScene(scene)) return message.fail();
     _scene = number;
     load(scene);
 }

@@ -12,6 +12,7 @@ namespace engine {
 class RoomManager : public Component {
 public:
     void describe(Fields& f) override;
+    void destroyed() override;      // the match ends with it, and nobody is told
     static RoomManager* current();  // of the running match, or nothing
 
     // ---- begin and end
@@ -84,6 +85,7 @@ private:
     void makePlayer(Connection& connection);
     RoomPlayer* roomPlayerOf(const Connection& connection) const;
 
+    bool isScene(const std::string& scene) const { return scene == roomScene || scene == gameplayScene; }
     void load(const std::string& scene);
     void sceneStands(const std::string& scene);
 

@@ -55,6 +55,14 @@ TEST_F(EnetTest, TwoDevicesMeet) {
     EXPECT_THAT(games.joiner([] { return TestManager::get().heard; }), testing::Contains("lost"));
 }
 
+TEST_F(EnetTest, WhoIsRefusedHearsWhy) {
+    host();
+    games.joiner([] { TestManager::get().version = 5; });
+    joinHere();
+    ASSERT_TRUE(soon(games.joinerThread(), [] { return !TestManager::get().heard.empty(); }));
+    EXPECT_EQ(games.joiner([] { return TestManager::get().lost; }), Lost::otherVersion);
+}
+
 TEST_F(EnetTest, AHostNeedsHisPortForHimself) {
     host();
     EXPECT_FALSE(games.joiner([] { return TestManager::get().startHost(); }));
