@@ -2,6 +2,7 @@
 #include "neighbours/Adverts.h"
 #include "neighbours/Analytics.h"
 #include "neighbours/Cloud.h"
+#include "neighbours/GameCentre.h"
 #include "neighbours/Screens.h"
 
 #include <memory>
@@ -14,6 +15,7 @@ struct Neighbours {
     std::unique_ptr<Adverts> adverts = std::make_unique<Adverts>();
     std::unique_ptr<Analytics> analytics = std::make_unique<Analytics>();
     std::unique_ptr<Cloud> cloud = std::make_unique<Cloud>();
+    std::unique_ptr<GameCentre> gameCentre = std::make_unique<GameCentre>();
 };
 
 inline Screens& screens() {
@@ -27,4 +29,7 @@ inline Analytics& analytics() {
 }
 inline Cloud& cloud() {
     return *the<Neighbours>().cloud;
+}
+inline GameCentre& gameCentre() {
+    return *the<Neighbours>().gameCentre;
 }

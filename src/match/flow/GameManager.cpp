@@ -62,7 +62,14 @@ void GameManager::OnInit() {
     if (profile.Guide == 0 && !resources().file("Scenes/Guide", {".json"}).empty())
         return the<World>().load("Guide");
     analytics().onEvent("gt_7_homepagefinish");
+    AcceptTerms();
     the<World>().load("Main");
+}
+
+void GameManager::AcceptTerms() {
+    gameCentre().OnUserAgreed();
+    gameCentre().OnStartLogin();
+    adverts().init();
 }
 
 void GameManager::startDuel() {

@@ -23,10 +23,11 @@ public:
     void describe(Fields& f) override;
     void created() override;
 
-    void OnInit();      // the second half of the game's start: into the tutorial or the home scene
-    void startDuel();   // a new one, with what pages have written here
-    void startRound();  // settles what the next round is fought with
-    void rankSet();     // draws looks and weapons of a new ranked series
+    void OnInit();       // the second half of the game's start: into the tutorial or the home scene
+    void AcceptTerms();  // the player has: the store hears of it, and adverts may be shown
+    void startDuel();    // a new one, with what pages have written here
+    void startRound();   // settles what the next round is fought with
+    void rankSet();      // draws looks and weapons of a new ranked series
 
     int getRound() const { return round; }
     int GetGameTime() const;  // seconds since the round began, rounded

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/prelude.h"
+
+#include <string>
+
+namespace Ad {
+
+// The account that adverts are shown for, "Settings/adverts": it is entered there, not in code.
+struct AdConfig {
+    static const AdConfig& get();
+
+    std::string APP_ID, ADJUST_KEY;
+    std::string AD_ID_REWARD, AD_ID_FULL_SCREEN;  // the kinds of adverts
+    Dictionary<std::string, std::string>
+        AdSceneId;  // the placement for each place in the game that asks for one
+
+    void describe(Fields& f) {
+        f("APP_ID", APP_ID)("ADJUST_KEY", ADJUST_KEY)("AD_ID_REWARD", AD_ID_REWARD);
+        f("AD_ID_FULL_SCREEN", AD_ID_FULL_SCREEN)("AdSceneId", AdSceneId);
+    }
+};
+
+}  // namespace Ad

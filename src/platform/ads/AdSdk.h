@@ -1,0 +1,36 @@
+#pragma once
+#include "platform/ads/AdListeners.h"
+
+#include <memory>
+#include <string>
+
+// Plays adverts on the phone's side. It may answer its listeners at once or later, and on any thread:
+//
+// - `init`: onAdInitSuccess when it is ready.
+// - `init...VideoAd`, `load...VideoAd`: the next advert is on its way. onAdSuccess or onAdReady, or else onAdFailed.
+// - `showRewardVideoAd`: onVideoPlayStart, then onReward once the player has earned it, and in any case onVideoPlayClose at the
+//   end. onVideoPlayError when it can't be shown.
+// - `showInterstitialVideoAd`: onAdShow, and onAdClose at the end. onAdFailed when it can't be shown.
+//
+// This one has no adverts.
+class AdSdk {
+public:
+    using Video = std::shared_ptr<RewardVideoAdListener>;
+    using FullScreen = std::shared_ptr<InterstitialVideoAdListener>;
+    virtual ~AdSdk() = default;
+
+    virtual void init(const std::shared_ptr<IInitADListener>&) {}
+
+    virtual void initRewardVideoAd(const std::string& /*adId*/, const Video&) {}
+    virtual void loadRewardVideoAd() {}
+    virtual bool isRewardVideoAdLoaded() { return false; }
+    virtual void showRewardVideoAd() {}
+
+    virtual void initInterstitialVideoAd(const std::string& /*adId*/, const FullScreen&) {}
+    virtual void loadInterstitialVideoAd() {}
+    virtual bool isInterstitialLoaded() { return false; }
+    virtual void showInterstitialVideoAd() {}
+
+    // An advert lies over the game and takes the back key.
+    virtual bool isInFront() const { return false; }
+};
