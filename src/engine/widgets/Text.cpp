@@ -23,16 +23,23 @@ void Text::describe(Fields& f) {
 }
 
 void Text::set(std::string text) {
+    setWords({}, {}, {});
     _text = std::move(text);
-    _key.clear();
+}
+
+void Text::setWords(std::string key, std::vector<Value> values, std::function<std::string()> words) {
+    _key = std::move(key);
+    _values = std::move(values);
+    _words = std::move(words);
+    _language.clear();
 }
 
 const std::string& Text::shown() const {
-    if (_key.empty()) return _text;
+    if (_key.empty() && !_words) return _text;
     const Language& language = the<Language>();
     if (_language != language.current()) {
         const std::string* text = language.find(_key);
-        _translated = formatText(text ? *text : _key, _values);
+        _translated = _words ? _words() : formatText(text ? *text : _key, _values);
         _language = language.current();
     }
     return _translated;

@@ -3,6 +3,8 @@
 #include "engine/widgets/Graphic.h"
 #include "engine/widgets/Rect.h"
 
+#include <functional>
+
 namespace engine {
 
 // Words in the room of their object. They shrink to fit, but not below the smallest size of the style sheet; in a room without
@@ -21,10 +23,10 @@ public:
     // player takes another language. A key that has no text is shown itself.
     void set(std::string text);
     template <class... Values> void setKey(std::string key, const Values&... values) {
-        _key = std::move(key);
-        _values = {Value(values)...};
-        _language.clear();
+        setWords(std::move(key), {Value(values)...}, {});
     }
+    // For all that is put together from texts of the language, such as the name of a weapon: it is asked for again in another language.
+    void follow(std::function<std::string()> words) { setWords({}, {}, std::move(words)); }
     const std::string& shown() const;
     float width() const { return widthOf(shown()); }  // in one line
     // Of these words, in the size that this text has now.
@@ -46,11 +48,13 @@ private:
         Vec2 taken;
         bool lines = false;
     };
+    void setWords(std::string key, std::vector<Value> values, std::function<std::string()> words);
     TextLook look(float size) const;
     const Laid& lay(Vec2 room, Laid& before) const;
 
     std::string _text, _key;
     std::vector<Value> _values;
+    std::function<std::string()> _words;
     mutable std::string _translated, _language;  // into which
     mutable Laid _drawn, _asked;
 };
