@@ -8,8 +8,8 @@
 using namespace engine;
 
 TEST(TextTest, WordsFollowTheLanguage) {
-    TestApp app({{"Texts/English.txt", "UI/Cat = cat\nUI/Of = {0} of {1}"},
-                 {"Texts/Russian.txt", "UI/Cat = кот\nUI/Of = {0} из {1}"}});
+    TestApp app(std::vector<TestApp::File>{{"Texts/English.txt", "UI/Cat = cat\nUI/Of = {0} of {1}"},
+                                           {"Texts/Russian.txt", "UI/Cat = кот\nUI/Of = {0} из {1}"}});
     Text& text = Object::make("label").add<Text>();
     const struct {
         std::function<void()> write;
