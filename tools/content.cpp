@@ -25,13 +25,11 @@ void listAll() {
     fmt::print("Weapons\n");
     for (const WeaponConfig::Weapon& weapon : configs.GetWeaponConfig().weapons)
         if (weapon.id > 0 && !weapon.isDisable)
-            list(LevelPassType::Weapon, weapon.id,
-                 {weapon.SkillPath, fmt::format("WeaponIcon/weapon_icon_{}", weapon.id)});
+            list(LevelPassType::Weapon, weapon.id, {weapon.SkillPath});
     fmt::print("\nSuits\n");
     for (const AvatarConfig::Avatar& suit : configs.GetAvatarConfig().avatars)
         if (suit.id > 0 && !suit.isDisable)
-            list(LevelPassType::Skin, suit.id,
-                 {fmt::format("Suit/hero{0}/head_{0}", suit.id), "HeadIcon/HeroIcon/" + suit.icon});
+            list(LevelPassType::Skin, suit.id, {fmt::format("Suit/hero{0}/head_{0}", suit.id)});
     fmt::print("\nMaps\n");
     for (const MapConfig::Map& map : configs.GetMapConfig().maps) {
         if (map.id == 0 || map.isDisable) continue;

@@ -34,6 +34,15 @@ const Kind& kindOf(const Component& c) {
         .first->second;
 }
 
+// Scrolled out of its window. What has no size of its own, like a single line of text, may reach anywhere.
+bool isOutside(const Graphic& graphic, const Box& clip) {
+    constexpr float rim = 40;  // for edges and shadows, which lie around it
+    const Box box = Mask::around(graphic.object());
+    if (box.size().x <= 0 || box.size().y <= 0) return false;
+    return box.max.x + rim < clip.min.x || box.min.x - rim > clip.max.x || box.max.y + rim < clip.min.y ||
+           box.min.y - rim > clip.max.y;
+}
+
 }  // namespace
 
 void WidgetCanvas::enabled() {
@@ -144,6 +153,7 @@ void Canvases::draw(Painter& painter) {
         const View& view = s.view;
         if (view.alpha <= 0 || view.clip.size().x <= 0 || view.clip.size().y <= 0) continue;
         const bool cut = view.clip != screen.box();
+        if (cut && s.graphic && isOutside(*s.graphic, view.clip)) continue;
         if (cut) painter.pushClip(view.clip);
         try {
             if (s.graphic) {

@@ -90,7 +90,9 @@ int Grid::columnsNow() const {
     return columns > 0 ? columns : std::max(1, static_cast<int>((room + gap) / (cell.x + gap) + 1e-3f));
 }
 
-Vec2 Grid::sizeOf(int across, size_t children) const {
+// A line that isn't full is as long as its cells.
+Vec2 Grid::sizeOf(int columns, size_t children) const {
+    const int across = std::min(columns, std::max(1, static_cast<int>(children)));
     const auto down =
         static_cast<float>((children + static_cast<size_t>(across) - 1) / static_cast<size_t>(across));
     const auto extent = [&](float cells, float size) { return std::max(0.0f, cells * (size + gap) - gap); };

@@ -161,7 +161,9 @@ std::string WeaponManager::getWeaponDesc(int weaponNum) const {
 }
 
 const Picture* WeaponManager::getWeaponSprite(int weaponNum) const {
-    return resources().get<Picture>("WeaponIcon/weapon_icon_" + std::to_string(weaponNum));
+    const Picture* const icon =
+        resources().get<Picture>("WeaponIcon/weapon_icon_" + std::to_string(weaponNum));
+    return icon ? icon : resources().get<Picture>(row(weaponNum).SkillPath);
 }
 
 // ---- random weapons

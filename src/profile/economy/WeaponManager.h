@@ -63,7 +63,7 @@ public:
     Color getWeaponQualityColor(int weaponNum) const;
     std::string getWeaponName(int weaponNum) const;
     std::string getWeaponDesc(int weaponNum) const;
-    const Picture* getWeaponSprite(int weaponNum) const;
+    const Picture* getWeaponSprite(int weaponNum) const;  // its icon; without one, the weapon itself
 
     // ---- random weapons
     static constexpr int fallbackWeapon = 1;  // where there is nothing to draw from; everybody has it

@@ -1,6 +1,10 @@
 #include "screens/framework/GameScreens.h"
 
 #include "engine/assets/Resources.h"
+#include "screens/collections/GetItemDialogCtrl.h"
+#include "screens/collections/GetSkinDialog.h"
+#include "screens/collections/ItemCtrl.h"
+#include "screens/collections/LevelPassRewardView.h"
 #include "screens/framework/OfflineDialogCtrl.h"
 #include "screens/framework/UIHandler.h"
 
@@ -21,4 +25,36 @@ void GameScreens::OpenLevelPassView(int, int, Done closeCallback) {
 Object* GameScreens::OnShow(const std::string& path, Object* parent) {
     if (!resources().prefab(path)) return Screens::OnShow(path, parent);
     return UIHandler::make(path, parent ? parent : UIHandler::toast());
+}
+
+// ---- what was won
+
+void GameScreens::OpenLevelPassRewardView(const std::vector<int>& types, const std::vector<int>& ids,
+                                          bool isAdvanced, Done closeCallback, const std::string& title) {
+    if (auto* view = UIHandler::open<LevelPassRewardView>("Prefabs/UI/LevelPass/LevelPassRewardView",
+                                                          UIHandler::mid()))
+        view->OnShow(types, ids, isAdvanced, std::move(closeCallback), title);
+}
+
+void GameScreens::ShowGetItemDialog(const std::vector<Item::ItemData*>& dataList, bool showItemName,
+                                    const std::string& acceptButtonName, Done onAccepted, Done onClosed,
+                                    Object* parent) {
+    auto* dialog =
+        UIHandler::open<GetItemDialogCtrl>("Prefabs/UI/GetItemDialog", parent ? parent : UIHandler::toast());
+    if (!dialog) return;
+    dialog->OnInit(dataList, showItemName);
+    dialog->onAccept = std::move(onAccepted);
+    dialog->onClosed = std::move(onClosed);
+    if (!acceptButtonName.empty()) dialog->setAcceptButtonName(acceptButtonName);
+}
+
+void GameScreens::ShowItem(Object* parent, const Object* itemTemplate, Item::ItemData* data,
+                           bool displayItemName) {
+    instantiate(itemTemplate, parent)->get<ItemCtrl>()->OnInit(data, displayItemName);
+}
+
+void GameScreens::ShowGetSkinDialog(Object* parent, int skinQuality, int avatarIndex, Done onAccepted) {
+    if (auto* dialog =
+            UIHandler::open<GetSkinDialog>("Prefabs/UI/GetSkinDialog", parent ? parent : UIHandler::toast()))
+        dialog->OnInit(skinQuality, avatarIndex, std::move(onAccepted));
 }

@@ -9,4 +9,13 @@ public:
     void ShowOffline() override;
     void OpenLevelPassView(int showType, int showID, Done closeCallback) override;
     Object* OnShow(const std::string& path, Object* parent) override;
+
+    void OpenLevelPassRewardView(const std::vector<int>& types, const std::vector<int>& ids, bool isAdvanced,
+                                 Done closeCallback, const std::string& title) override;
+    void ShowGetItemDialog(const std::vector<Item::ItemData*>& dataList, bool showItemName,
+                           const std::string& acceptButtonName, Done onAccepted, Done onClosed,
+                           Object* parent) override;
+    void ShowItem(Object* parent, const Object* itemTemplate, Item::ItemData* data,
+                  bool displayItemName) override;
+    void ShowGetSkinDialog(Object* parent, int skinQuality, int avatarIndex, Done onAccepted) override;
 };

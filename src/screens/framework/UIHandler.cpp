@@ -5,6 +5,7 @@
 #include "engine/store/Language.h"
 #include "neighbours/Neighbours.h"
 #include "profile/config/Global.h"
+#include "screens/collections/UnlockDialogCtrl.h"
 #include "screens/framework/MainRouteCtrl.h"
 #include "screens/framework/NoticeMessage.h"
 #include "screens/framework/VersionUpdateDialogCtrl.h"
@@ -48,6 +49,19 @@ void UIHandler::ShowVersionUpdateDialog() {
     if (std::exchange(run.isUpdatedVersion, true) || run.APPDownLoadPath.empty()) return;
     if (VersionUpdateDialogCtrl::isOutdated(Device::version()))
         make("Prefabs/UI/VersionUpdateDialog", toast());
+}
+
+UI::UnlockDialogCtrl* UIHandler::showUnlockDialog(Pack::PackItemType type, int unlockindex,
+                                                  std::function<void(int)> onAccepted,
+                                                  std::function<void()> onSkipped,
+                                                  std::function<void()> onClosed) {
+    auto* dialog = open<UI::UnlockDialogCtrl>("Prefabs/UI/Dialog/UnlockDialog", mid());
+    if (!dialog) return nullptr;
+    dialog->Init(type, unlockindex);
+    dialog->OnAccepted = std::move(onAccepted);
+    dialog->OnSkipped = std::move(onSkipped);
+    dialog->onClosed = std::move(onClosed);
+    return dialog;
 }
 
 void UIHandler::ShowPlayAdsView(std::function<void(bool)> callback, const std::string& sceneID) {

@@ -3,6 +3,13 @@
 
 #include <vector>
 
+namespace Pack {
+enum class PackItemType;
+}
+namespace UI {
+class UnlockDialogCtrl;
+}
+
 // Opens dialogs and views: makes one from its template, lays it on a layer of the scene's router, and answers its controller, which
 // then takes what it has to show. They close themselves, and tell the outcome through the callback that they were given.
 //
@@ -28,6 +35,11 @@ public:
 
     // Tells about a newer version of the game, if there is one; asked once in a run.
     static void ShowVersionUpdateDialog();
+    // The way to a locked weapon or suit. `onAccepted` hears when it became the player's here, with its number.
+    static UI::UnlockDialogCtrl* showUnlockDialog(Pack::PackItemType type, int unlockindex,
+                                                  std::function<void(int)> onAccepted,
+                                                  std::function<void()> onSkipped = {},
+                                                  std::function<void()> onClosed = {});
 
     // A full-screen advert when one is loaded; `callback` tells whether it was shown, and runs exactly once.
     static void ShowPlayAdsView(std::function<void(bool)> callback, const std::string& sceneID);

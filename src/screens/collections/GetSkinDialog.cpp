@@ -1,0 +1,30 @@
+#include "screens/collections/GetSkinDialog.h"
+
+#include "engine/widgets/Graphic.h"
+#include "match/fighter/paint.h"
+#include "profile/config/QualityColorConfig.h"
+#include "profile/economy/SkinManager.h"
+#include "screens/collections/ThingPicture.h"
+
+namespace {
+const Registered<GetSkinDialog> registered("GetSkinDialog");
+}
+
+void GetSkinDialog::describe(Fields& f) {
+    f("_playerSpine", _playerSpine)("_objLight", _objLight);
+    f.operation("accept", &GetSkinDialog::accept);
+}
+
+void GetSkinDialog::OnInit(int skinQuality, int avatarIndex, std::function<void()> onAccepted) {
+    _onAccepted = std::move(onAccepted);
+    _playerSpine->picture = Skin::SkinManager::getInstance().getSkinIconSprite(avatarIndex);
+    const Color glow = paintOf(QualityColorConfig::GetQualityColor(skinQuality));
+    for (Graphic* light : _objLight->allBelow<Graphic>(Hidden::include))
+        light->color = glow.withAlpha(light->color.a);
+}
+
+void GetSkinDialog::accept() {
+    if (object().isMarked()) return;
+    object().destroy();
+    if (const auto call = std::exchange(_onAccepted, {})) call();
+}

@@ -1,0 +1,36 @@
+#include "screens/collections/LevelPassRewardItem.h"
+
+#include "engine/base/Texts.h"
+#include "engine/widgets/Text.h"
+#include "profile/economy/SkinManager.h"
+#include "profile/economy/WeaponManager.h"
+#include "profile/maps/MapManager.h"
+#include "screens/collections/ThingPicture.h"
+
+namespace {
+
+const Registered<LevelPassRewardItem> registered("LevelPassRewardItem");
+
+enum Prize { gold = 1, weapon, map, skin, pass, cups };
+
+}  // namespace
+
+void LevelPassRewardItem::describe(Fields& f) {
+    f("_imgIcon", _imgIcon)("_count", _count)("_txtGold", _txtGold);
+    f("_gold", _gold)("_pass", _pass)("_cup", _cup);
+}
+
+void LevelPassRewardItem::SetData(int type, int index) {
+    const bool isCounted = type == gold || type == cups;
+    _count->show(isCounted);
+    if (isCounted) _txtGold->set(formatText(" {0}", index));
+    switch (type) {
+        case gold: _imgIcon->picture = _gold; break;
+        case weapon: _imgIcon->picture = Weapon::WeaponManager::getInstance().getWeaponSprite(index); break;
+        case map: _imgIcon->picture = Map::MapManager::GetInstance().TryGetSprite(index); break;
+        case skin: _imgIcon->picture = Skin::SkinManager::getInstance().getSkinIconSprite(index); break;
+        case pass: _imgIcon->picture = _pass; break;
+        case cups: _imgIcon->picture = _cup; break;
+        default: break;
+    }
+}

@@ -1,0 +1,164 @@
+#include "screens/collections/UnlockDialogCtrl.h"
+
+#include "engine/base/Texts.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
+#include "neighbours/Neighbours.h"
+#include "profile/economy/GoldManager.h"
+#include "profile/economy/ItemManager.h"
+#include "profile/economy/SkinManager.h"
+#include "profile/economy/WeaponManager.h"
+#include "profile/progression/GradeUpRewardManager.h"
+#include "screens/collections/ThingPicture.h"
+#include "screens/framework/Effect.h"
+#include "screens/framework/UIHandler.h"
+
+using Gold::GoldManager;
+using Item::ItemManager;
+using Skin::SkinManager;
+using Weapon::WeaponManager;
+
+namespace {
+
+const Registered<UI::UnlockDialogCtrl> registered("UnlockDialogCtrl");
+
+constexpr const char* wheelPage = "Prefabs/UI/TurnTable/TurnTableMainView";
+constexpr int fireLance = 32;  // its videos are counted apart
+
+}  // namespace
+
+namespace UI {
+
+void UnlockDialogCtrl::describe(Fields& f) {
+    f("_titleText", _titleText)("_itemName", _itemName)("_decText", _decText)("_wayText", _wayText);
+    f("_qualityImage", _qualityImage)("_itemIcon", _itemIcon);
+    f("getButtonGold", getButtonGold)("_goldNum", _goldNum)("_getButton", _getButton)("_adText", _adText);
+    f("_treasureGetButton", _treasureGetButton);
+    f.operation("skip", &UnlockDialogCtrl::skip);
+    f.operation("Accept", &UnlockDialogCtrl::Accept);
+    f.operation("AcceptByGold", &UnlockDialogCtrl::AcceptByGold);
+    f.operation("GoToTreasurePage", &UnlockDialogCtrl::GoToTreasurePage);
+}
+
+void UnlockDialogCtrl::destroyed() {
+    adverts().onAdRewarded.remove(this, &UnlockDialogCtrl::HandleWeaponAccept);
+}
+
+void UnlockDialogCtrl::Init(Type type, int unlockitemindex) {
+    _type = type;
+    _unlockitemindex = unlockitemindex;
+    adverts().onAdRewarded.add(this, &UnlockDialogCtrl::HandleWeaponAccept);
+    _titleText->setKey(type == Type::Weapon ? "UI/WeaponUnlock" : "UI/SkinUnlock");
+    _qualityImage->color = all().color(unlockitemindex);
+    _itemIcon->picture = all().picture(unlockitemindex);
+    _itemName->set(all().name(unlockitemindex));
+    _decText->set(all().description(unlockitemindex));
+    showWay();
+}
+
+void UnlockDialogCtrl::showWay() {
+    using enum UnlockItemSource;
+    const UnlockItemSource source = all().source(_unlockitemindex);
+    const bool isWeapon = _type == Type::Weapon;
+    const int videos = all().videos(_unlockitemindex), watched = videos - all().videosLeft(_unlockitemindex);
+
+    getButtonGold->show(source == GOLD || (source == GOLDORVIDEO && !isWeapon));
+    _goldNum->set(formatText("{0}", all().price(_unlockitemindex)));
+    _getButton->show(source == VIDEO || (source == GOLDORVIDEO && !isWeapon));
+    _adText->set(formatText("{0}/{1}", watched, videos));
+    _treasureGetButton->show(source == TURNTABLE_ONE && resources().prefab(wheelPage));
+
+    if (source == GOLD && isWeapon) _wayText->setKey("WEAPON/GeneralTip");
+    else if (source == VIDEO) _wayText->setKey("UI/VideoRemain", watched, videos);
+    else if (source == GOLDORVIDEO && !isWeapon) _wayText->setKey("HERO/GeneralTip");
+    else if (source == REDRRM_CODE && !isWeapon) _wayText->setKey("HERO/RedeemTip");
+    else if (source == TURNTABLE_ONE) _wayText->setKey("UI/SliverBoxGet");
+}
+
+void UnlockDialogCtrl::skip() {
+    if (OnSkipped) OnSkipped();
+    Hide();
+}
+
+void UnlockDialogCtrl::GoToTreasurePage() {
+    screens().OnShow(wheelPage, UIHandler::mid());
+    Hide();
+}
+
+// ---- by a video
+
+void UnlockDialogCtrl::Accept() {
+    Common::Effect::rebound(_getButton, [this] { watch(); });
+}
+
+void UnlockDialogCtrl::watch() {
+    const char* weaponScene = _unlockitemindex == fireLance ? "rv_weapon_Firelance" : "";
+    _isAccepting = true;
+    if (!adverts().showRewardVideo(_type == Type::Weapon ? weaponScene : "rv_skin_unlock"))
+        UIHandler::ShowNotices("UI/VideoLoading");
+}
+
+void UnlockDialogCtrl::HandleWeaponAccept() {
+    if (std::exchange(_isAccepting, false)) grantByVideo();
+}
+
+void UnlockDialogCtrl::grantByVideo() {
+    if (_type == Type::Weapon) WeaponManager::getInstance().unlockEx(_unlockitemindex, 1);
+    else if (!all().isOwned(_unlockitemindex))
+        SkinManager::getInstance().OnVedioUnlockSkin(_unlockitemindex, 1);
+    if (all().isOwned(_unlockitemindex)) showReward();
+    else if (_type == Type::Weapon) Hide();
+    else showWay();
+}
+
+// ---- by gold
+
+void UnlockDialogCtrl::AcceptByGold() {
+    GoldManager& gold = GoldManager::getInstance();
+    if (gold.getGold() >= all().price(_unlockitemindex))
+        return Common::Effect::rebound(getButtonGold, [this] { buy(); });
+    if (gold.canBuyGold()) ItemManager::getInstance().OnShowWithFreeGold();
+    UIHandler::ShowNotices("UI/NoCoins");
+}
+
+void UnlockDialogCtrl::buy() {
+    const int cost = all().price(_unlockitemindex);
+    GoldManager& gold = GoldManager::getInstance();
+    if (all().isOwned(_unlockitemindex) || gold.getGold() < cost) return;
+    const bool isWeapon = _type == Type::Weapon;
+    if (isWeapon) WeaponManager::getInstance().unlock(_unlockitemindex);
+    else SkinManager::getInstance().unlockNewSkin(_unlockitemindex);
+    showReward();
+    gold.minusGold(cost);
+    Game::GradeUpRewardManager::GetInstance().OnCosetFlag(
+        isWeapon ? Game::FirstCostType::Weapon : Game::FirstCostType::Skin, _unlockitemindex);
+}
+
+// ---- it is his
+
+// The dialog of what was won takes the place of this one, which ends with it.
+void UnlockDialogCtrl::showReward() {
+    object().hide();
+    const Ref<UnlockDialogCtrl> self(this);
+    const auto onAccepted = [self] {
+        if (self) self->accepted();
+    };
+    if (_type == Type::Skin)
+        return SkinManager::getInstance().OnShowGetSkinDialog(object().parent(), _unlockitemindex,
+                                                              _unlockitemindex, onAccepted);
+    ItemManager& items = ItemManager::getInstance();
+    items.OnShowGetItemDialog(object().parent(),
+                              items.GetItemDatas(ItemManager::Type::Weapon, _unlockitemindex, 0), true, "",
+                              onAccepted, [self] {
+                                  if (!self) return;
+                                  if (self->onClosed) self->onClosed();
+                                  self->Hide();
+                              });
+}
+
+void UnlockDialogCtrl::accepted() {
+    if (OnAccepted) OnAccepted(_unlockitemindex);
+    Hide();
+}
+
+}  // namespace UI

@@ -1,0 +1,54 @@
+#pragma once
+#include "screens/collections/Collection.h"
+
+#include <functional>
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+class ThingPicture;
+
+namespace UI {
+
+// Shows a locked weapon or suit and the way to it: gold, videos, or where it can be won. What is bought or earned here is granted at once,
+// shown in a dialog of its own, and told to whoever opened this one. Open it with `UIHandler::showUnlockDialog`.
+class UnlockDialogCtrl : public Component {
+public:
+    using Type = Pack::PackItemType;
+
+    void describe(Fields& f) override;
+    void destroyed() override;
+
+    void Init(Type type, int unlockitemindex);
+    void skip();
+    void Accept();  // by a video
+    void AcceptByGold();
+    void GoToTreasurePage();
+
+    std::function<void(int)> OnAccepted;  // it is the player's now
+    std::function<void()> OnSkipped, onClosed;
+
+private:
+    const Pack::Collection& all() const { return Pack::Collection::of(_type); }
+    void showWay();
+    void watch();
+    void HandleWeaponAccept();
+    void buy();
+    void grantByVideo();
+    void showReward();
+    void accepted();
+    void Hide() { object().destroy(); }
+
+    Ref<Text> _titleText, _itemName, _decText, _wayText;
+    Ref<Image> _qualityImage;
+    Ref<ThingPicture> _itemIcon;
+    Ref<Object> getButtonGold, _getButton, _treasureGetButton;
+    Ref<Text> _goldNum, _adText;
+
+    Type _type{};
+    int _unlockitemindex = 0;
+    bool _isAccepting = false;  // this dialog has asked for the video that is shown
+};
+
+}  // namespace UI

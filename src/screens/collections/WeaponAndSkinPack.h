@@ -1,0 +1,76 @@
+#pragma once
+#include "engine/object/BoundEvent.h"
+#include "engine/prelude.h"
+#include "profile/progression/DuelType.h"
+
+#include <array>
+#include <vector>
+
+namespace engine {
+class ClipPlayer;
+class Text;
+class Toggle;
+}  // namespace engine
+namespace Duel {
+class IDuelData;
+}
+
+namespace Pack {
+
+class PackView;
+class SkinPackView;
+class WeaponPackView;
+
+// The weapons and suits of both fighters on a mode's page. Each side has two tabs; one that is switched on slides that side's board in, over the
+// fighter. A page embeds the template, binds the two events to its own operations, and calls `init` whenever it is shown:
+//
+//     {"from": "Prefabs/UI/Pack/WeaponAndSkinPack", "components": {"WeaponAndSkinPack": {
+//         "chooseWeaponEvent": "chooseWeaponEvent", "chooseSkinEvent": "chooseSkinEvent",
+//         "_objLeftPlayer": "left", "_objRightPlayer": "right", "_objMatch": "go", "_objMap": "map"}}}
+class WeaponAndSkinPack : public Component {
+public:
+    enum class PickerShowType { None, Weapon, Skin };
+
+    void describe(Fields& f) override;
+    void created() override;
+    void enabled() override;
+    void disabled() override;
+
+    void init(Duel::IDuelData* duelData);  // the page's record, which it goes on to own
+    void OnLeftWeaponClick() { switchTo(0, PickerShowType::Weapon); }
+    void OnLeftSkinClick() { switchTo(0, PickerShowType::Skin); }
+    void OnRightWeaponClick() { switchTo(1, PickerShowType::Weapon); }
+    void OnRightSkinClick() { switchTo(1, PickerShowType::Skin); }
+    void OnLeftCloseButtonClick() { close(0); }
+    void OnRightCloseButtonClick() { close(1); }
+
+    Duel::DuelType duelType = Duel::DuelType::One;  // set before `init`
+    // Whether it is the left fighter's, and the weapon or suit; 0 is the surprise. Also raised with what the page had stored, when a
+    // board opens.
+    BoundEvent<bool, int> chooseWeaponEvent, chooseSkinEvent;
+    std::vector<Ref<Toggle>> pickers;  // left weapons, left suits, right weapons, right suits
+
+private:
+    void switchTo(size_t side, PickerShowType type);
+    void open(size_t side, PickerShowType type);
+    void close(size_t side);
+    void slide(size_t side, const char* clip);
+    void CheckHideUI();
+    void showTitles();
+    void showNewMarks();
+    PackView& view(size_t side, PickerShowType type) const;
+    Toggle& picker(size_t side, PickerShowType type) const;
+
+    // By side, left first.
+    std::vector<Ref<ClipPlayer>> boardAnimates;
+    std::vector<Ref<WeaponPackView>> weaponPacks;
+    std::vector<Ref<SkinPackView>> skinPacks;
+    std::array<PickerShowType, 2> _types{};
+    Ref<Text> _leftTitle, _rightTitle;
+
+    // What the page has around, all of them optional. An open board hides the fighter behind it, and the start and the map with him.
+    Ref<Object> _objLeftPlayer, _objRightPlayer, _objMatch, _objMap;
+    Ref<Object> _newWeapon, _newSkin;  // marks on the left tabs
+};
+
+}  // namespace Pack

@@ -1,0 +1,21 @@
+#pragma once
+#include "screens/collections/PackView.h"
+
+namespace Pack {
+
+// A board of weapons. In duels for fun one is picked; into ranked play and chapters all that are owned come along, and the board only
+// shows them and the way to the others.
+class WeaponPackView : public PackView {
+public:
+    void created() override;
+
+protected:
+    PackItemType type() const override { return PackItemType::Weapon; }
+    bool isChoice() const override;
+    int pool() const override;
+    int stored() const override;
+    void onAccepted(int weaponNum) override;
+    RedDot& redDot() const override;
+};
+
+}  // namespace Pack
