@@ -43,6 +43,8 @@ public:
     int price(int id) const override { return manager().getWeaponCostGold(id); }
     int videosLeft(int id) const override { return manager().getWeaponVideoTimes(id); }
     int videos(int id) const override { return manager().getWeaponVideoTimesMax(id); }
+    void unlock(int id) const override { manager().unlock(id); }
+    void addVideo(int id) const override { manager().unlockEx(id, 1); }
     bool isInPool(int pool, int id) const override {
         return manager().CanRandomWeapon(static_cast<Weapon::RandomWeaponType>(pool), id);
     }
@@ -81,6 +83,8 @@ public:
     int price(int id) const override { return manager().getSkinPrice(id); }
     int videosLeft(int id) const override { return manager().getSkinVideoTimes(id); }
     int videos(int id) const override { return manager().getskinVideoTimesMax(id); }
+    void unlock(int id) const override { manager().unlockNewSkin(id); }
+    void addVideo(int id) const override { manager().OnVedioUnlockSkin(id, 1); }
     bool isInPool(int pool, int id) const override {
         return manager().CanRandomSkin(static_cast<Skin::RandomSkinType>(pool), id);
     }

@@ -38,6 +38,9 @@ public:
     virtual int videosLeft(int id) const = 0;
     virtual int videos(int id) const = 0;
 
+    virtual void unlock(int id) const = 0;
+    virtual void addVideo(int id) const = 0;  // one was watched for it, which may unlock it
+
     // The pools that surprises are drawn from; which one is a RandomWeaponType or a RandomSkinType.
     virtual bool isInPool(int pool, int id) const = 0;
     virtual bool setInPool(int pool, int id, bool in) const = 0;  // false: it stays as it was

@@ -3,8 +3,7 @@
 #include "engine/widgets/Graphic.h"
 #include "match/fighter/paint.h"
 #include "profile/config/QualityColorConfig.h"
-#include "profile/economy/SkinManager.h"
-#include "screens/collections/ThingPicture.h"
+#include "screens/showcase/PlayerSpine.h"
 
 namespace {
 const Registered<GetSkinDialog> registered("GetSkinDialog");
@@ -17,7 +16,8 @@ void GetSkinDialog::describe(Fields& f) {
 
 void GetSkinDialog::OnInit(int skinQuality, int avatarIndex, std::function<void()> onAccepted) {
     _onAccepted = std::move(onAccepted);
-    _playerSpine->picture = Skin::SkinManager::getInstance().getSkinIconSprite(avatarIndex);
+    _playerSpine->SetClothSkinData(avatarIndex);
+    _playerSpine->UpdatePlayerSkin();
     const Color glow = paintOf(QualityColorConfig::GetQualityColor(skinQuality));
     for (Graphic* light : _objLight->allBelow<Graphic>(Hidden::include))
         light->color = glow.withAlpha(light->color.a);

@@ -3,7 +3,7 @@
 
 #include <functional>
 
-class ThingPicture;
+class PlayerSpine;
 
 // Shows a suit that a player just got, in a glow of its quality's colour.
 class GetSkinDialog : public Component {
@@ -13,7 +13,7 @@ public:
     void accept();
 
 private:
-    Ref<ThingPicture> _playerSpine;
+    Ref<PlayerSpine> _playerSpine;
     Ref<Object> _objLight;
     std::function<void()> _onAccepted;
 };

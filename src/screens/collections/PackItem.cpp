@@ -5,6 +5,7 @@
 #include "engine/widgets/Rect.h"
 #include "engine/widgets/Text.h"
 #include "engine/widgets/Toggle.h"
+#include "screens/collections/PackEvents.h"
 #include "screens/collections/ThingPicture.h"
 #include "screens/framework/Effect.h"
 
@@ -87,17 +88,21 @@ void PackItem::SetRandomState(int pool, bool isEdited) {
 
 void PackItem::OnToggleSelect(bool on) {
     mark(on);
+    if (on) Events::clicked(_type, _index);
     if (_event) _event->raise(_index, on, false);
 }
 
 void PackItem::btnUnlock() {
     UI::Common::Effect::rebound(&object(), [this] {
         if (_event) _event->raise(_index, false, true);
+        Events::clicked(_type, _index);
     });
 }
 
 void PackItem::OnRandomButtonClick() {
-    if (all().setInPool(_pool, _index, !_canRandom)) SetRandomState(_pool, true);
+    if (!all().setInPool(_pool, _index, !_canRandom)) return;
+    SetRandomState(_pool, true);
+    if (!_canRandom) Events::banned(_type, _index);
 }
 
 }  // namespace Pack

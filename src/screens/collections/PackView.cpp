@@ -9,6 +9,7 @@
 #include "neighbours/Neighbours.h"
 #include "profile/config/LevelPassType.h"
 #include "profile/economy/RedDot.h"
+#include "screens/collections/PackEvents.h"
 #include "screens/framework/UIHandler.h"
 
 namespace {
@@ -120,8 +121,10 @@ void PackView::selected(int index, bool isOn, bool isLock) {
 
 void PackView::openLocked(int index) {
     const UnlockItemSource source = all().source(index);
-    if (source == UnlockItemSource::LEVEL_PASS || source == UnlockItemSource::ADVANCED_LEVEL_PASS)
-        return screens().OpenLevelPassView(static_cast<int>(all().prize()), index, {});
+    if (source == UnlockItemSource::LEVEL_PASS || source == UnlockItemSource::ADVANCED_LEVEL_PASS) {
+        screens().OpenLevelPassView(static_cast<int>(all().prize()), index, {});
+        return Events::passOpened(type(), index);
+    }
     UIHandler::showUnlockDialog(type(), index, [board = Ref<PackView>(this)](int accepted) {
         if (board) board->onAccepted(accepted);
     });

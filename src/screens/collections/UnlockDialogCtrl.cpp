@@ -4,19 +4,20 @@
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
 #include "neighbours/Neighbours.h"
+#include "platform/analytics/StatUtilEvent.h"
 #include "profile/economy/GoldManager.h"
 #include "profile/economy/ItemManager.h"
 #include "profile/economy/SkinManager.h"
-#include "profile/economy/WeaponManager.h"
-#include "profile/progression/GradeUpRewardManager.h"
 #include "screens/collections/ThingPicture.h"
 #include "screens/framework/Effect.h"
 #include "screens/framework/UIHandler.h"
+#include "screens/showcase/PlayerSpine.h"
 
 using Gold::GoldManager;
 using Item::ItemManager;
+using Pack::Events::Buying;
 using Skin::SkinManager;
-using Weapon::WeaponManager;
+namespace Events = Pack::Events;
 
 namespace {
 
@@ -31,7 +32,7 @@ namespace UI {
 
 void UnlockDialogCtrl::describe(Fields& f) {
     f("_titleText", _titleText)("_itemName", _itemName)("_decText", _decText)("_wayText", _wayText);
-    f("_qualityImage", _qualityImage)("_itemIcon", _itemIcon);
+    f("_qualityImage", _qualityImage)("_itemIcon", _itemIcon)("_playerSpine", _playerSpine);
     f("getButtonGold", getButtonGold)("_goldNum", _goldNum)("_getButton", _getButton)("_adText", _adText);
     f("_treasureGetButton", _treasureGetButton);
     f.operation("skip", &UnlockDialogCtrl::skip);
@@ -51,6 +52,13 @@ void UnlockDialogCtrl::Init(Type type, int unlockitemindex) {
     _titleText->setKey(type == Type::Weapon ? "UI/WeaponUnlock" : "UI/SkinUnlock");
     _qualityImage->color = all().color(unlockitemindex);
     _itemIcon->picture = all().picture(unlockitemindex);
+    _itemIcon->object().show(type == Type::Weapon);
+    _playerSpine->object().show(type == Type::Skin);
+    if (type == Type::Skin) {
+        _playerSpine->SetHeadSkinData(unlockitemindex);
+        _playerSpine->SetClothSkinData(unlockitemindex);
+        _playerSpine->UpdatePlayerSkin();
+    }
     _itemName->set(all().name(unlockitemindex));
     _decText->set(all().description(unlockitemindex));
     showWay();
@@ -92,21 +100,22 @@ void UnlockDialogCtrl::Accept() {
 }
 
 void UnlockDialogCtrl::watch() {
+    const bool isWeapon = _type == Type::Weapon;
     const char* weaponScene = _unlockitemindex == fireLance ? "rv_weapon_Firelance" : "";
     _isAccepting = true;
-    if (!adverts().showRewardVideo(_type == Type::Weapon ? weaponScene : "rv_skin_unlock"))
-        UIHandler::ShowNotices("UI/VideoLoading");
+    if (adverts().showRewardVideo(isWeapon ? weaponScene : "rv_skin_unlock")) {
+        if (isWeapon) StatUtilEvent::OnEventAdReward("weapon_" + all().name(_unlockitemindex));
+        return;
+    }
+    Events::tried(_type, _unlockitemindex, Buying::noVideo);
+    UIHandler::ShowNotices("UI/VideoLoading");
 }
 
+// The event goes to everybody who waits for a video.
 void UnlockDialogCtrl::HandleWeaponAccept() {
-    if (std::exchange(_isAccepting, false)) grantByVideo();
-}
-
-void UnlockDialogCtrl::grantByVideo() {
-    if (_type == Type::Weapon) WeaponManager::getInstance().unlockEx(_unlockitemindex, 1);
-    else if (!all().isOwned(_unlockitemindex))
-        SkinManager::getInstance().OnVedioUnlockSkin(_unlockitemindex, 1);
-    if (all().isOwned(_unlockitemindex)) showReward();
+    if (!std::exchange(_isAccepting, false)) return;
+    if (!all().isOwned(_unlockitemindex)) all().addVideo(_unlockitemindex);
+    if (all().isOwned(_unlockitemindex)) won(Buying::forVideos);
     else if (_type == Type::Weapon) Hide();
     else showWay();
 }
@@ -119,25 +128,23 @@ void UnlockDialogCtrl::AcceptByGold() {
         return Common::Effect::rebound(getButtonGold, [this] { buy(); });
     if (gold.canBuyGold()) ItemManager::getInstance().OnShowWithFreeGold();
     UIHandler::ShowNotices("UI/NoCoins");
+    Events::tried(_type, _unlockitemindex, Buying::tooLittleGold);
 }
 
 void UnlockDialogCtrl::buy() {
     const int cost = all().price(_unlockitemindex);
     GoldManager& gold = GoldManager::getInstance();
     if (all().isOwned(_unlockitemindex) || gold.getGold() < cost) return;
-    const bool isWeapon = _type == Type::Weapon;
-    if (isWeapon) WeaponManager::getInstance().unlock(_unlockitemindex);
-    else SkinManager::getInstance().unlockNewSkin(_unlockitemindex);
-    showReward();
+    all().unlock(_unlockitemindex);
     gold.minusGold(cost);
-    Game::GradeUpRewardManager::GetInstance().OnCosetFlag(
-        isWeapon ? Game::FirstCostType::Weapon : Game::FirstCostType::Skin, _unlockitemindex);
+    won(Buying::forGold);
 }
 
-// ---- it is his
+// ---- it is the player's
 
 // The dialog of what was won takes the place of this one, which ends with it.
-void UnlockDialogCtrl::showReward() {
+void UnlockDialogCtrl::won(Buying how) {
+    Events::tried(_type, _unlockitemindex, how);
     object().hide();
     const Ref<UnlockDialogCtrl> self(this);
     const auto onAccepted = [self] {

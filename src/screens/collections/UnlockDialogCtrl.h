@@ -1,5 +1,5 @@
 #pragma once
-#include "screens/collections/Collection.h"
+#include "screens/collections/PackEvents.h"
 
 #include <functional>
 
@@ -7,6 +7,7 @@ namespace engine {
 class Image;
 class Text;
 }  // namespace engine
+class PlayerSpine;
 class ThingPicture;
 
 namespace UI {
@@ -35,14 +36,14 @@ private:
     void watch();
     void HandleWeaponAccept();
     void buy();
-    void grantByVideo();
-    void showReward();
+    void won(Pack::Events::Buying how);
     void accepted();
     void Hide() { object().destroy(); }
 
     Ref<Text> _titleText, _itemName, _decText, _wayText;
     Ref<Image> _qualityImage;
-    Ref<ThingPicture> _itemIcon;
+    Ref<ThingPicture> _itemIcon;    // a weapon
+    Ref<PlayerSpine> _playerSpine;  // a suit, worn
     Ref<Object> getButtonGold, _getButton, _treasureGetButton;
     Ref<Text> _goldNum, _adText;
 

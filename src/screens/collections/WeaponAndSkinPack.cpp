@@ -7,8 +7,10 @@
 #include "engine/widgets/Rect.h"
 #include "engine/widgets/Text.h"
 #include "engine/widgets/Toggle.h"
+#include "match/flow/INetworkDuel.h"
 #include "profile/economy/SkinManager.h"
 #include "profile/economy/WeaponManager.h"
+#include "screens/collections/PackEvents.h"
 #include "screens/collections/SkinPackView.h"
 #include "screens/collections/WeaponPackView.h"
 
@@ -19,6 +21,7 @@ namespace {
 
 const Registered<Pack::WeaponAndSkinPack> registered("WeaponAndSkinPack");
 
+constexpr Pack::PackItemType both[] = {Pack::PackItemType::Skin, Pack::PackItemType::Weapon};
 constexpr const char* FIRST_SHOW_WEAPON = "FIRST_SHOW_WEAPON";
 // Where the boards wait outside of the page.
 constexpr Vec2 closedAt[] = {{-281, 0}, {280, 0}};
@@ -51,8 +54,7 @@ void WeaponAndSkinPack::created() {
     }
     // Nobody chooses for the opponent of a ranked series.
     if (duelType == Duel::DuelType::Rank)
-        for (const PickerShowType type : {PickerShowType::Weapon, PickerShowType::Skin})
-            picker(1, type).object().hide();
+        for (const PackItemType type : both) picker(1, type).object().hide();
     the<Language>().changed.add(this, &WeaponAndSkinPack::showTitles);
     WeaponManager::getInstance().weaponUnlockEvent.add(this, &WeaponAndSkinPack::showNewMarks);
     SkinManager::getInstance().skinUnlockEvent.add(this, &WeaponAndSkinPack::showNewMarks);
@@ -65,17 +67,17 @@ void WeaponAndSkinPack::enabled() {
 // The page is left: the next time its boards slide in from outside.
 void WeaponAndSkinPack::disabled() {
     for (size_t side = 0; side < 2; ++side) {
-        if (_types[side] != PickerShowType::None) close(side);
         if (!boardAnimates.at(side)) continue;
+        if (_open[side]) close(side);
         Object& board = boardAnimates[side]->object();
         board.get<Rect>()->setAnchored(closedAt[side]);
-        if (Object* content = board.child(0)) content->hide();
+        board.child(0)->hide();
     }
 }
 
 void WeaponAndSkinPack::init(Duel::IDuelData* duelData) {
     for (size_t side = 0; side < 2; ++side)
-        for (const PickerShowType type : {PickerShowType::Weapon, PickerShowType::Skin}) {
+        for (const PackItemType type : both) {
             PackView& board = view(side, type);
             board.duelType = duelType;
             board.isLeft = side == 0;
@@ -83,31 +85,54 @@ void WeaponAndSkinPack::init(Duel::IDuelData* duelData) {
         }
 }
 
-PackView& WeaponAndSkinPack::view(size_t side, PickerShowType type) const {
-    if (type == PickerShowType::Weapon) return *weaponPacks.at(side);
+PackView& WeaponAndSkinPack::view(size_t side, PackItemType type) const {
+    if (type == PackItemType::Weapon) return *weaponPacks.at(side);
     return *skinPacks.at(side);
 }
 
-Toggle& WeaponAndSkinPack::picker(size_t side, PickerShowType type) const {
-    return *pickers.at(side * 2 + (type == PickerShowType::Skin));
+Toggle& WeaponAndSkinPack::picker(size_t side, PackItemType type) const {
+    return *pickers.at(side * 2 + (type == PackItemType::Skin));
 }
 
-// A tab that is on lets fingers through: only the board's cross closes it.
-void WeaponAndSkinPack::switchTo(size_t side, PickerShowType type) {
-    const Toggle& tab = picker(side, type);
-    if (tab.isOn() && _types[side] != type) open(side, type);
-    if (Image* face = tab.object().get<Image>()) face->touchable = !tab.isOn();
+void WeaponAndSkinPack::OnLeftWeaponClick() {
+    switchTo(0, PackItemType::Weapon);
+}
+void WeaponAndSkinPack::OnLeftSkinClick() {
+    switchTo(0, PackItemType::Skin);
+}
+void WeaponAndSkinPack::OnRightWeaponClick() {
+    switchTo(1, PackItemType::Weapon);
+}
+void WeaponAndSkinPack::OnRightSkinClick() {
+    switchTo(1, PackItemType::Skin);
+}
+void WeaponAndSkinPack::OnLeftCloseButtonClick() {
+    close(0);
+}
+void WeaponAndSkinPack::OnRightCloseButtonClick() {
+    close(1);
+}
+
+void WeaponAndSkinPack::switchTo(size_t side, PackItemType type) {
+    Toggle& tab = picker(side, type);
+    const Ref<INetworkDuel>& network = the<NetworkDuels>().running;
+    if (side == 1 && tab.isOn() && network && network->NetworkPlayerIsReady(true)) tab.setOn(false);
+    if (tab.isOn() && _open[side] != type) open(side, type);
+    // One that is on lets fingers through: only the board's cross closes it.
+    tab.object().get<Image>()->touchable = !tab.isOn();
     CheckHideUI();
-    if (type == PickerShowType::Weapon) WeaponManager::getInstance().ClearForceRandomWeapon();
+    if (type == PackItemType::Weapon) WeaponManager::getInstance().ClearForceRandomWeapon();
 }
 
-void WeaponAndSkinPack::open(size_t side, PickerShowType type) {
-    const bool isWeapon = type == PickerShowType::Weapon;
-    if (_types[side] == PickerShowType::None)
-        slide(side, side == 0 ? "WAS Board Show Left" : "WAS Board Show Right");
-    view(side, isWeapon ? PickerShowType::Skin : PickerShowType::Weapon).object().hide();
+void WeaponAndSkinPack::open(size_t side, PackItemType type) {
+    const bool isWeapon = type == PackItemType::Weapon;
+    const std::optional<PackItemType> before = std::exchange(_open[side], type);
+    Events::opened(duelType, type);
+    if (before) {
+        Events::closed(duelType, *before);
+        view(side, *before).object().hide();
+    } else slide(side, side == 0 ? "WAS Board Show Left" : "WAS Board Show Right");
     view(side, type).show();
-    _types[side] = type;
     showTitles();
 
     Preferences& preferences = the<Preferences>();
@@ -122,10 +147,10 @@ void WeaponAndSkinPack::open(size_t side, PickerShowType type) {
 }
 
 void WeaponAndSkinPack::close(size_t side) {
+    if (!_open[side]) return;
     slide(side, side == 0 ? "WAS Board Close Left" : "WAS Board Close Right");
-    _types[side] = PickerShowType::None;
-    for (const PickerShowType type : {PickerShowType::Skin, PickerShowType::Weapon})
-        picker(side, type).setOn(false);
+    Events::closed(duelType, *std::exchange(_open[side], {}));
+    for (const PackItemType type : both) picker(side, type).setOn(false);
     CheckHideUI();
 }
 
@@ -134,24 +159,23 @@ void WeaponAndSkinPack::slide(size_t side, const char* clip) {
 }
 
 void WeaponAndSkinPack::CheckHideUI() {
-    const bool isLeftOpen = _types[0] != PickerShowType::None,
-               isRightOpen = _types[1] != PickerShowType::None;
-    if (_objLeftPlayer) _objLeftPlayer->show(!isLeftOpen);
-    if (_objRightPlayer) _objRightPlayer->show(!isRightOpen);
-    const bool isNetwork = duelType == Duel::DuelType::NetworkTwo;
-    const bool isCovered =
-        (isLeftOpen && (_objLeftPlayer || isNetwork)) || (isRightOpen && (_objRightPlayer || isNetwork));
+    const std::array fighters{_objLeftPlayer, _objRightPlayer};
+    bool isCovered = false;
+    for (size_t side = 0; side < 2; ++side) {
+        if (fighters[side]) fighters[side]->show(!_open[side]);
+        isCovered |= _open[side] && (fighters[side] || duelType == Duel::DuelType::NetworkTwo);
+    }
     for (const Ref<Object>& around : {_objMatch, _objMap})
         if (around) around->show(!isCovered);
 }
 
 void WeaponAndSkinPack::showTitles() {
-    const auto show = [](const Ref<Text>& title, PickerShowType type) {
-        const char* key = type == PickerShowType::Weapon ? "UI/Weapon" : "UI/Skin";
-        if (title && type != PickerShowType::None) title->set("----" + the<Language>().text(key) + "----");
-    };
-    show(_leftTitle, _types[0]);
-    show(_rightTitle, _types[1]);
+    const std::array titles{_leftTitle, _rightTitle};
+    for (size_t side = 0; side < 2; ++side) {
+        if (!titles[side] || !_open[side]) continue;
+        const char* key = _open[side] == PackItemType::Weapon ? "UI/Weapon" : "UI/Skin";
+        titles[side]->set("----" + the<Language>().text(key) + "----");
+    }
 }
 
 void WeaponAndSkinPack::showNewMarks() {

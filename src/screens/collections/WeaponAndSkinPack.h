@@ -4,6 +4,7 @@
 #include "profile/progression/DuelType.h"
 
 #include <array>
+#include <optional>
 #include <vector>
 
 namespace engine {
@@ -17,6 +18,7 @@ class IDuelData;
 
 namespace Pack {
 
+enum class PackItemType;
 class PackView;
 class SkinPackView;
 class WeaponPackView;
@@ -29,20 +31,18 @@ class WeaponPackView;
 //         "_objLeftPlayer": "left", "_objRightPlayer": "right", "_objMatch": "go", "_objMap": "map"}}}
 class WeaponAndSkinPack : public Component {
 public:
-    enum class PickerShowType { None, Weapon, Skin };
-
     void describe(Fields& f) override;
     void created() override;
     void enabled() override;
     void disabled() override;
 
     void init(Duel::IDuelData* duelData);  // the page's record, which it goes on to own
-    void OnLeftWeaponClick() { switchTo(0, PickerShowType::Weapon); }
-    void OnLeftSkinClick() { switchTo(0, PickerShowType::Skin); }
-    void OnRightWeaponClick() { switchTo(1, PickerShowType::Weapon); }
-    void OnRightSkinClick() { switchTo(1, PickerShowType::Skin); }
-    void OnLeftCloseButtonClick() { close(0); }
-    void OnRightCloseButtonClick() { close(1); }
+    void OnLeftWeaponClick();
+    void OnLeftSkinClick();
+    void OnRightWeaponClick();
+    void OnRightSkinClick();
+    void OnLeftCloseButtonClick();
+    void OnRightCloseButtonClick();
 
     Duel::DuelType duelType = Duel::DuelType::One;  // set before `init`
     // Whether it is the left fighter's, and the weapon or suit; 0 is the surprise. Also raised with what the page had stored, when a
@@ -51,21 +51,21 @@ public:
     std::vector<Ref<Toggle>> pickers;  // left weapons, left suits, right weapons, right suits
 
 private:
-    void switchTo(size_t side, PickerShowType type);
-    void open(size_t side, PickerShowType type);
+    void switchTo(size_t side, PackItemType type);
+    void open(size_t side, PackItemType type);
     void close(size_t side);
     void slide(size_t side, const char* clip);
     void CheckHideUI();
     void showTitles();
     void showNewMarks();
-    PackView& view(size_t side, PickerShowType type) const;
-    Toggle& picker(size_t side, PickerShowType type) const;
+    PackView& view(size_t side, PackItemType type) const;
+    Toggle& picker(size_t side, PackItemType type) const;
 
     // By side, left first.
     std::vector<Ref<ClipPlayer>> boardAnimates;
     std::vector<Ref<WeaponPackView>> weaponPacks;
     std::vector<Ref<SkinPackView>> skinPacks;
-    std::array<PickerShowType, 2> _types{};
+    std::array<std::optional<PackItemType>, 2> _open;
     Ref<Text> _leftTitle, _rightTitle;
 
     // What the page has around, all of them optional. An open board hides the fighter behind it, and the start and the map with him.

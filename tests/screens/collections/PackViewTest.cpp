@@ -1,0 +1,154 @@
+#include "screens/collections/BoardsTest.h"
+
+#include "engine/widgets/Toggle.h"
+#include "neighbours/Unanswered.h"
+#include "profile/economy/DuelWeaponManager.h"
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::Not;
+using Weapon::RandomWeaponType;
+
+namespace {
+
+class PackViewTest : public BoardsTest {
+protected:
+    // Whose surprises the dice of a board switch.
+    void editPool(const std::string& side) { tap("Canvas/pack/boards/" + side + "/content/weapons/pool"); }
+};
+
+TEST_F(PackViewTest, ShowsTheSurpriseThenWhatIsOwnedThenWhatIsLocked) {
+    open("left/weapons");
+    std::vector<int> expected{0};
+    for (const int id : weapons().getUnlockedWeapoinList(false)) expected.push_back(id);
+    for (const int id : weapons().getLockedWeaponList())
+        if (id != 0) expected.push_back(id);
+    EXPECT_EQ(idsOn(board()), expected);
+}
+
+TEST_F(PackViewTest, TellsThePageWhatIsPickedOnEachSide) {
+    const int other = weapons().getUnlockedWeapoinList(false).at(3);
+    open("left/weapons");
+    tapCell(board(), 8);
+    open("right/weapons");
+    tapCell(board("right"), other);
+    EXPECT_EQ(record.player1Weapon, 8);
+    EXPECT_EQ(record.player2Weapon, other);
+    tapCell(board(), 8);
+    EXPECT_EQ(record.player1Weapon, 8) << "the pick can't be taken back, only changed";
+    tapCell(board(), 0);
+    EXPECT_EQ(record.player1Weapon, 0);
+}
+
+TEST_F(PackViewTest, OpensWithWhatThePageHasStored) {
+    record.player1Weapon = 8;
+    record.player1Suit.SetAvatarAndDressIndex(43);
+    open("left/weapons");
+    EXPECT_TRUE(board().getPackItem(8)->toggle().isOn());
+    open("left/suits");
+    EXPECT_TRUE(board<Pack::SkinPackView>().getPackItem(43)->toggle().isOn());
+    EXPECT_EQ(record.player1Weapon, 8);
+    EXPECT_EQ(record.player1Suit.avatarIndex, 43);
+}
+
+TEST_F(PackViewTest, TakesWeaponsOutOfThePoolOfSurprisesAndBackIn) {
+    const auto isIn = [](RandomWeaponType pool) { return weapons().CanRandomWeapon(pool, 8); };
+    open("left/weapons");
+    editPool("left");
+    tapCell(board(), 8);
+    EXPECT_FALSE(isIn(RandomWeaponType::PlayerOneSingle));
+    EXPECT_TRUE(isIn(RandomWeaponType::PlayerOneAI)) << "the other side's pool is its own";
+    EXPECT_EQ(record.player1Weapon, 0) << "nothing was picked";
+    tapCell(board(), 8);
+    EXPECT_TRUE(isIn(RandomWeaponType::PlayerOneSingle));
+    editPool("left");
+    tapCell(board(), 8);
+    EXPECT_EQ(record.player1Weapon, 8) << "a tap picks again";
+
+    for (const int id : weapons().getUnlockedWeapoinList(false))
+        if (id != 8) weapons().SetRandomWeapon(RandomWeaponType::PlayerOneSingle, id, false);
+    editPool("left");
+    tapCell(board(), 8);
+    EXPECT_TRUE(isIn(RandomWeaponType::PlayerOneSingle)) << "the last one stays";
+    EXPECT_TRUE(sees("Canvas/ToastUI/NoticeMessage"));
+}
+
+// The same page serves one player and two.
+TEST_F(PackViewTest, SwitchesThePoolOfTheModeThatItWasOpenedFor) {
+    open("left/weapons");
+    tap("Canvas/pack/boards/left/content/close");
+    hub->duelType = Duel::DuelType::Two;
+    hub->init(&record);
+    open("left/weapons");
+    editPool("left");
+    tapCell(board(), 8);
+    EXPECT_TRUE(weapons().CanRandomWeapon(RandomWeaponType::PlayerOneSingle, 8));
+    EXPECT_FALSE(weapons().CanRandomWeapon(RandomWeaponType::PlayerOneDouble, 8));
+}
+
+TEST_F(PackViewTest, PutsWhatWasUnlockedElsewhereAmongTheOwned) {
+    open("left/weapons");
+    tapCell(board(), 8);
+    const int won = lockedWeapon(UnlockItemSource::TURNTABLE_ONE);
+    weapons().unlock(won);
+    std::vector<int> expected{0};
+    for (const int id : weapons().getUnlockedWeapoinList(false)) expected.push_back(id);
+    std::vector<int> shown = idsOn(board());
+    shown.resize(expected.size());
+    EXPECT_EQ(shown, expected);
+    EXPECT_TRUE(board().getPackItem(8)->toggle().isOn());
+    tapCell(board(), won);
+    EXPECT_EQ(record.player1Weapon, won);
+}
+
+TEST_F(PackViewTest, OnlyShowsWeaponsWhereAllAreTakenAlong) {
+    for (const auto mode : {Duel::DuelType::Rank, Duel::DuelType::Level}) {
+        record.player1Weapon = -5;
+        hub->duelType = mode;
+        hub->init(&record);
+        open("left/weapons");
+        EXPECT_THAT(idsOn(board()), Not(Contains(0)));
+        tapCell(board(), 8);
+        EXPECT_EQ(record.player1Weapon, -5);
+        tap("Canvas/pack/boards/left/content/close");
+    }
+}
+
+TEST_F(PackViewTest, OffersOnlyWeaponsThatAreFitForTheNetworkThere) {
+    hub->duelType = Duel::DuelType::NetworkTwo;
+    hub->init(&record);
+    open("left/weapons");
+    const std::vector<int> ids = idsOn(board());
+    EXPECT_THAT(ids, Contains(8));
+    EXPECT_THAT(ids, Not(Contains(28))) << "hot sauce";
+}
+
+TEST_F(PackViewTest, LeadsFromAPrizeOfTheSeasonPassToThePass) {
+    const int prize = lockedWeapon(UnlockItemSource::LEVEL_PASS);
+    open("left/weapons");
+    tapCell(board(), prize);
+    const Unanswered::Call* call = the<Unanswered>().last("OpenLevelPassView");
+    ASSERT_TRUE(call);
+    EXPECT_EQ(call->details.at(0).asWhole(), 2);
+    EXPECT_EQ(call->details.at(1).asWhole(), prize);
+    EXPECT_FALSE(sees(unlockDialog));
+}
+
+TEST_F(PackViewTest, RollsThroughTheWholeBoardTheFirstTimeUntilItIsTouched) {
+    the<Preferences>().remove("FIRST_SHOW_WEAPON");
+    open("left/weapons");
+    const auto* scroll = board().object().getBelow<ScrollView>();
+    EXPECT_LT(scroll->place().y, 0.1f);
+    seconds(1);
+    tap("Canvas/pack/boards/left/content/weapons/scroll");
+    const float stopped = scroll->place().y;
+    EXPECT_GT(stopped, 0);
+    seconds(3);
+    EXPECT_NEAR(scroll->place().y, stopped, 0.01f);
+    EXPECT_EQ(record.player1Weapon, 0) << "that touch picked nothing";
+    open("left/suits");
+    open("left/weapons");
+    EXPECT_NEAR(scroll->place().y, stopped, 0.01f);
+}
+
+}  // namespace

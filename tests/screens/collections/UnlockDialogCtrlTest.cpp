@@ -1,0 +1,107 @@
+#include "screens/collections/BoardsTest.h"
+
+using testing::ElementsAre;
+
+namespace {
+
+class UnlockDialogCtrlTest : public BoardsTest {
+protected:
+    // Opens the board and touches the locked one.
+    void ask(Pack::PackItemType type, int id) {
+        const bool isWeapon = type == Pack::PackItemType::Weapon;
+        if (isWeapon) open("left/weapons"), tapCell(board(), id);
+        else open("left/suits"), tapCell(board<Pack::SkinPackView>(), id);
+        ASSERT_TRUE(sees(unlockDialog));
+    }
+    void buy() { tap(unlockDialog + "/panel/ways/gold"); }
+    void take(const std::string& dialog) {
+        tap("Canvas/MidUI/" + dialog);
+        EXPECT_FALSE(sees(unlockDialog));
+    }
+    static constexpr auto aWeapon = Pack::PackItemType::Weapon, aSuit = Pack::PackItemType::Skin;
+};
+
+TEST_F(UnlockDialogCtrlTest, SellsAWeaponThatIsPickedAtOnce) {
+    const int id = lockedWeapon(UnlockItemSource::GOLD), price = weapons().getWeaponCostGold(id);
+    setGold(price + 7);
+    ask(aWeapon, id);
+    buy();
+    EXPECT_FALSE(weapons().isLocked(id));
+    EXPECT_EQ(gold().getGold(), 7);
+    take("GetItemDialog/panel/take");
+    EXPECT_EQ(record.player1Weapon, id);
+}
+
+TEST_F(UnlockDialogCtrlTest, TakesNothingFromWhoHasTooLittle) {
+    const int id = lockedWeapon(UnlockItemSource::GOLD), price = weapons().getWeaponCostGold(id);
+    setGold(price - 1);
+    ask(aWeapon, id);
+    buy();
+    EXPECT_TRUE(weapons().isLocked(id));
+    EXPECT_EQ(gold().getGold(), price - 1);
+    EXPECT_TRUE(sees("Canvas/ToastUI/NoticeMessage"));
+    tap(unlockDialog + "/panel/close");
+    EXPECT_FALSE(sees(unlockDialog));
+}
+
+TEST_F(UnlockDialogCtrlTest, ChargesOnceHoweverFastTheThumbIs) {
+    const int id = lockedWeapon(UnlockItemSource::GOLD), price = weapons().getWeaponCostGold(id);
+    setGold(price * 3);
+    ask(aWeapon, id);
+    const Vec2 button = find(unlockDialog + "/panel/ways/gold")->position2();
+    for (int i = 0; i < 8; ++i) tapAt(button);
+    seconds(0.5f);
+    EXPECT_EQ(gold().getGold(), price * 2);
+}
+
+TEST_F(UnlockDialogCtrlTest, CountsVideosOneByOne) {
+    const int id = lockedWeapon(UnlockItemSource::VIDEO), videosNeeded = weapons().getWeaponVideoTimesMax(id);
+    for (int i = 1; i <= videosNeeded; ++i) {
+        ask(aWeapon, id);
+        watchVideo();
+        EXPECT_EQ(weapons().getWeaponVideoTimes(id), videosNeeded - i);
+        EXPECT_FALSE(sees(unlockDialog));
+        EXPECT_EQ(weapons().isLocked(id), i < videosNeeded);
+    }
+    take("GetItemDialog/panel/take");
+    EXPECT_EQ(record.player1Weapon, id);
+}
+
+TEST_F(UnlockDialogCtrlTest, EachVideoMakesASuitCheaper) {
+    const int id = lockedSuit(UnlockItemSource::GOLDORVIDEO), price = skins().getSkinPrice(id),
+              videosNeeded = skins().getskinVideoTimesMax(id);
+    ASSERT_GT(videosNeeded, 1);
+    setGold(price);
+    ask(aSuit, id);
+    watchVideo();
+    EXPECT_TRUE(sees(unlockDialog)) << "there is more to decide";
+    const int now = price * (videosNeeded - 1) / videosNeeded;
+    buy();
+    EXPECT_TRUE(skins().checkSkinIsUnlock(id));
+    EXPECT_EQ(gold().getGold(), price - now);
+    take("GetSkinDialog/take");
+}
+
+TEST_F(UnlockDialogCtrlTest, AVideoPaysOnlyWhoAskedForIt) {
+    const int id = lockedWeapon(UnlockItemSource::VIDEO), videosNeeded = weapons().getWeaponVideoTimesMax(id);
+    ask(aWeapon, id);
+    adverts().onAdRewarded();
+    EXPECT_EQ(weapons().getWeaponVideoTimes(id), videosNeeded) << "somebody else's video";
+
+    tap(unlockDialog + "/panel/ways/video");
+    adverts().onAdRewardFail();
+    tap(unlockDialog + "/panel/close");
+    adverts().onAdRewarded();
+    EXPECT_EQ(weapons().getWeaponVideoTimes(id), videosNeeded) << "that dialog is gone";
+    EXPECT_FALSE(adverts().onAdRewarded.hasListeners());
+}
+
+TEST_F(UnlockDialogCtrlTest, SaysSoWhenNoVideoIsLoaded) {
+    videos->areLoaded = false;
+    ask(aWeapon, lockedWeapon(UnlockItemSource::VIDEO));
+    tap(unlockDialog + "/panel/ways/video");
+    EXPECT_TRUE(sees("Canvas/ToastUI/NoticeMessage"));
+    EXPECT_TRUE(sees(unlockDialog));
+}
+
+}  // namespace
