@@ -24,8 +24,7 @@ void listAll() {
     ConfigsManager& configs = ConfigsManager::getInstance();
     fmt::print("Weapons\n");
     for (const WeaponConfig::Weapon& weapon : configs.GetWeaponConfig().weapons)
-        if (weapon.id > 0 && !weapon.isDisable)
-            list(LevelPassType::Weapon, weapon.id, {weapon.SkillPath});
+        if (weapon.id > 0 && !weapon.isDisable) list(LevelPassType::Weapon, weapon.id, {weapon.SkillPath});
     fmt::print("\nSuits\n");
     for (const AvatarConfig::Avatar& suit : configs.GetAvatarConfig().avatars)
         if (suit.id > 0 && !suit.isDisable)
