@@ -17,8 +17,9 @@ void GameScreens::ShowOffline() {
     UI::OfflineDialogCtrl::ShowInGaming();
 }
 
-// There is no such view yet: it is as if the player had closed it.
-void GameScreens::OpenLevelPassView(int, int, Done closeCallback) {
+// There is no such view yet: it is as if the player had closed it. Who asked for one of its prizes hears where it is from.
+void GameScreens::OpenLevelPassView(int showType, int, Done closeCallback) {
+    if (showType != 0) UIHandler::ShowNotices("Label/SeasonPass");
     if (closeCallback) closeCallback();
 }
 

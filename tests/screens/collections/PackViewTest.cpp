@@ -1,8 +1,7 @@
 #include "screens/collections/BoardsTest.h"
 
 #include "engine/widgets/Toggle.h"
-#include "neighbours/Unanswered.h"
-#include "profile/economy/DuelWeaponManager.h"
+#include "screens/framework/GameScreens.h"
 
 using testing::Contains;
 using testing::ElementsAre;
@@ -123,14 +122,18 @@ TEST_F(PackViewTest, OffersOnlyWeaponsThatAreFitForTheNetworkThere) {
     EXPECT_THAT(ids, Not(Contains(28))) << "hot sauce";
 }
 
+struct SeasonPass : GameScreens {
+    void OpenLevelPassView(int showType, int showID, Done) override { asked.emplace_back(showType, showID); }
+    std::vector<std::pair<int, int>> asked;
+};
+
 TEST_F(PackViewTest, LeadsFromAPrizeOfTheSeasonPassToThePass) {
+    SeasonPass* pass = new SeasonPass;
+    the<Neighbours>().screens.reset(pass);
     const int prize = lockedWeapon(UnlockItemSource::LEVEL_PASS);
     open("left/weapons");
     tapCell(board(), prize);
-    const Unanswered::Call* call = the<Unanswered>().last("OpenLevelPassView");
-    ASSERT_TRUE(call);
-    EXPECT_EQ(call->details.at(0).asWhole(), 2);
-    EXPECT_EQ(call->details.at(1).asWhole(), prize);
+    EXPECT_THAT(pass->asked, ElementsAre(std::pair(2, prize)));
     EXPECT_FALSE(sees(unlockDialog));
 }
 
