@@ -23,7 +23,7 @@ public:
     void complain(const std::string& what);  // of what he sent; into the log, but not without end
 
     std::string waiting;    // messages that leave with the next packet
-    std::string challenge;  // the host's
+    std::string challenge;  // what the host asked the joiner
     double since = 0;       // seconds of the transport
     double pingedAt = 0;
     uint32_t pings = 0;

@@ -8,13 +8,8 @@ class NetworkObjects;
 class RoomManager;
 class Snapshots;
 
-enum class Lost {
-    connection,
-    full,
-    wrongPassword,
-    otherVersion,
-    notInRoom
-};  // why a joiner is no longer connected
+// Why a joiner is no longer connected.
+enum class Lost { connection, full, wrongPassword, otherVersion, notInRoom };
 
 // The match with other devices: who is connected, and what travels between them. `the<Network>()` is there at any time, also when nobody
 // plays over the network. Who begins and ends matches, and lets people in, is the `RoomManager`.
@@ -41,8 +36,8 @@ public:
     // On the host it goes everywhere, elsewhere at once from this device alone. On the host `Object::destroy` does the same a little later.
     void destroy(Object& object);
     Object* find(uint32_t netId) const;
-    std::vector<Connection*>
-    connections() const;  // on the host, his own first; elsewhere the one to the host
+    // On the host everybody, his own device first; elsewhere the host.
+    std::vector<Connection*> connections() const;
 
     // Tests put another line here before the match begins.
     std::function<std::unique_ptr<Transport>()> makeTransport = &Transport::onEnet;
@@ -56,8 +51,8 @@ public:
     Post& post() { return *_post; }
     NetworkObjects& objects() { return *_objects; }
     Snapshots& snapshots() { return *_snapshots; }
-    void sendToOthers(MessageKind kind,
-                      const MessageWriter& message);  // from the host to everybody else who is ready
+    // From the host to everybody else who is ready.
+    void sendToOthers(MessageKind kind, const MessageWriter& message);
     Ref<RoomManager> manager;
 
 private:

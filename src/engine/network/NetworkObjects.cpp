@@ -12,8 +12,8 @@ namespace engine {
 
 namespace {
 
-constexpr uint32_t inScene =
-    0x80000000;  // numbers of what stands in a scene: this, the scene's number, its place there
+// What stands in a scene has numbers of its own: this, the scene's number, its place there.
+constexpr uint32_t inScene = 0x80000000;
 constexpr size_t mostObjects = 5000;
 
 }  // namespace

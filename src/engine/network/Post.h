@@ -27,8 +27,8 @@ public:
     void refuse(Connection& connection);  // closes it when everything sent has arrived
 
     void send(Connection& to, MessageKind kind, const MessageWriter& message);
-    void sendLatest(Connection& to, MessageKind kind,
-                    const MessageWriter& message);  // at once, and may be lost
+    // At once, and it may be lost.
+    void sendLatest(Connection& to, MessageKind kind, const MessageWriter& message);
     void receive();
     void deliverOwn();  // what was sent before; what comes of it waits for the next time
     void flush();

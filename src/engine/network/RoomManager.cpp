@@ -110,10 +110,11 @@ void RoomManager::take(Connection& from, MessageKind kind, MessageReader& messag
         return;
     }
     if (isHost) return message.fail();
-    if (kind == MessageKind::challenge && from.challenge.empty()) {
-        from.challenge = "answered";
+    if (kind == MessageKind::challenge &&
+        from.challenge.empty()) {  // an answer may take a while, so there is one
+        from.challenge = message.take<std::string>();
         MessageWriter answer;
-        answer(version)(answerTo(message.take<std::string>()));
+        answer(version)(answerTo(from.challenge));
         return the<Network>().post().send(from, MessageKind::answer, answer);
     }
     if (kind == MessageKind::refused) _refused = message.take<Lost>();

@@ -18,9 +18,8 @@ public:
     // ---- begin and end
     bool startHost();  // with an own client; false when the port is taken, or something runs already
     void stopHost() { stop(); }
-    bool startClient(
-        const Uri&
-            host);  // false for an address that can't be; how it went is told by clientStarted or clientLost
+    bool
+    startClient(const Uri& host);  // false when it can't even be tried; clientStarted or clientLost follows
     void stopClient() { stop(); }  // on the host the whole match
     int version = 0;               // a joiner with another one is refused
     // Who may come in. The host asks each joiner something, whose device answers, and the host decides. Nobody else can answer for him later,
@@ -33,8 +32,7 @@ public:
     std::vector<RoomPlayer*> roomSlots() const;  // by their places; on every device
     bool allPlayersReady() const { return _allReady; }
     void serverChangeScene(const std::string& scene);  // on the host, for everybody
-    std::string
-        networkScene;  // the last scene that the host sent everybody to; whoever joins is sent there too
+    std::string networkScene;  // where the host sent everybody last; who joins is sent there too
 
     // ---- for the game, in this order where several come together. The layer's own work is done when they are called.
     virtual void serverStarted() {}
@@ -43,19 +41,19 @@ public:
     // On a joiner. Who was never let in hears only this; for others `clientActive` still holds, and clientStopped follows.
     virtual void clientLost(Lost /*why*/) {}
     virtual void clientStopped() {}  // for whatever reason; the manager's object may be hidden here
-    virtual void connectionClosed(Connection&) {
-    }  // on the host; roomSlots no longer has his player, whose objects still are there
+    // On the host. roomSlots no longer has his player, but his objects are still there.
+    virtual void connectionClosed(Connection&) {}
     virtual void roomPlayerEntered(RoomPlayer&) {}  // on every device
     virtual void roomPlayerLeft(RoomPlayer&) {}     // on every device, but not when the match is over for it
     virtual void playersReady(bool /*all*/) {}      // on the host, when it changes
-    virtual void serverChangesScene(const std::string& /*scene*/) {
-    }  // on the host, before anything of it happens
-    virtual void serverLoadedScene(const std::string& /*scene*/) {}  // on the host
-    virtual void clientFinishedScene() {}                            // on every device
+    // On the host: before anything of it happens, and when the scene stands there.
+    virtual void serverChangesScene(const std::string& /*scene*/) {}
+    virtual void serverLoadedScene(const std::string& /*scene*/) {}
+    virtual void clientFinishedScene() {}  // on every device, when the scene stands there
     // On the host, before others hear of the new player object: what is set here, they have from the beginning.
     virtual void playerMade(RoomPlayer&, Object& /*player*/) {}
-    virtual void loadScene(
-        const std::string& scene);  // for a game with loading pages; the scene must stand some time later
+    // For a game with loading pages. The scene must stand some time later.
+    virtual void loadScene(const std::string& scene);
 
     // ---- for the files of this folder
     void opened(Connection& connection);

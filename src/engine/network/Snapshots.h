@@ -21,7 +21,6 @@ public:
     // ---- on the others
     void take(MessageReader& message);
     void play();
-    double behind() const { return _newest - _shown; }  // steps between what is known and what is seen
 
     void forget();
 
@@ -29,9 +28,9 @@ private:
     Network& _network;
     long _sent = -1, _allUntil = 0;    // steps
     double _newest = -1, _shown = -1;  // steps of the host
-    double _spare = 0,
-           _leastSpare = 1e9;  // steps that were known ahead: at least, in the last second and in this one
-    int _measured = 0;         // steps of this second
+    // How many steps were known ahead at least, in the last second and in this one, of which so many have passed.
+    double _spare = 0, _leastSpare = 1e9;
+    int _measured = 0;
 };
 
 }  // namespace engine

@@ -2,7 +2,6 @@
 #include "engine/network/Synchronised.h"
 
 #include <functional>
-#include <map>
 
 namespace engine {
 
