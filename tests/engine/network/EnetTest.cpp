@@ -1,6 +1,9 @@
 // The real line, on this device.
 #include "engine/network/TestMatch.h"
 
+#include <netinet/in.h>
+#include <random>
+#include <sys/socket.h>
 #include <unistd.h>
 
 namespace {
@@ -61,6 +64,31 @@ TEST_F(EnetTest, WhoIsRefusedHearsWhy) {
     joinHere();
     ASSERT_TRUE(soon(games.joinerThread(), [] { return !TestManager::get().heard.empty(); }));
     EXPECT_EQ(games.joiner([] { return TestManager::get().lost; }), Lost::otherVersion);
+}
+
+// Anybody on the network can send anything to the port of a match: noise, and what looks like the transport's own.
+TEST_F(EnetTest, NoiseFromStrangersChangesNothing) {
+    host();
+    joinHere();
+    ASSERT_TRUE(soon(games.joinerThread(), [] { return TestManager::get().roomSlots().size() == 2; }));
+    const int stranger = socket(AF_INET, SOCK_DGRAM, 0);
+    sockaddr_in to{};
+    to.sin_family = AF_INET;
+    to.sin_port = htons(static_cast<uint16_t>(port));
+    to.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    std::minstd_rand chance{1};
+    for (int i = 0; i < 20000; ++i) {
+        std::string noise(chance() % 100, '\0');
+        for (char& byte : noise) byte = static_cast<char>(chance() >> 8);
+        if (i % 2 && noise.size() > 4)
+            noise.replace(0, 4, {'\x0F', '\xFF', static_cast<char>(0x80 | chance() % 14), '\xFF'});
+        sendto(stranger, noise.data(), noise.size(), 0, reinterpret_cast<sockaddr*>(&to), sizeof to);
+        if (i % 100 == 0) games.frames(1, 0.001f);
+    }
+    close(stranger);
+    games.joiner([] { TestManager::get().roomSlots()[1]->setReady(true); });
+    EXPECT_TRUE(
+        soon(games.hostThread(), [] { return TestManager::get().roomSlots()[1]->readyToBegin.get(); }));
 }
 
 TEST_F(EnetTest, AHostNeedsHisPortForHimself) {
