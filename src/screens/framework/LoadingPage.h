@@ -3,16 +3,24 @@
 
 #include "engine/time/Routine.h"
 
+#include <vector>
+
+class PlayerSpine;
+
 namespace UI {
 
-// Covers the menu while the match scene is made, and gives way to it. Opened with `screens().OnShow("Prefabs/UI/LoadingPage")` after
+// Covers the menu while the match scene is made, and gives way to it. Whoever is known to fight waits there already. Opened with `screens().OnShow("Prefabs/UI/LoadingPage")` after
 // the duel was started.
 class LoadingPage : public Component {
 public:
+    void describe(Fields& f) override { f("_fighters", _fighters); }
     void created() override;
 
 private:
+    void showFighters();
     Routine load();
+
+    std::vector<Ref<PlayerSpine>> _fighters;  // player 1 and player 2
 };
 
 }  // namespace UI

@@ -63,8 +63,7 @@ void PlayerShowCtrl::arrange() {
 void PlayerShowCtrl::show(const Suit& suit, int weapon) {
     _held = weapon;
     _worn = suit.dressIndex;
-    hold(weapon);
-    wear(suit);
+    _playerSpine->wear(suit, weapon);
 }
 
 void PlayerShowCtrl::wear(const Suit& suit) {

@@ -1,6 +1,7 @@
 #include "screens/showcase/PlayerSpine.h"
 
 #include "match/fighter/paint.h"
+#include "match/flow/INetworkDuel.h"
 #include "profile/common/AudioManager.h"
 #include "profile/config/AvatarConfig.h"
 #include "profile/config/ConfigsManager.h"
@@ -28,6 +29,12 @@ const AvatarConfig::Avatar& avatar(int id) {
 
 const WeaponConfig::Weapon& weapon(int id) {
     return ConfigsManager::getInstance().GetWeaponConfig().getWeapon(id);
+}
+
+// He may not change any more then, and is told so.
+bool isReadyForNetworkDuel() {
+    const INetworkDuel* network = the<NetworkDuels>().running;
+    return network && network->NetworkPlayerIsReady(true);
 }
 
 }  // namespace
@@ -86,6 +93,11 @@ void PlayerSpine::SetSkinData(int clothID, int weaponID, int colorID) {
     SetColor(colorID);
 }
 
+void PlayerSpine::wear(const Suit& suit, int weaponID) {
+    SetHeadSkinData(suit.avatarIndex);
+    SetSkinData(suit.dressIndex, weaponID, suit.skinIndex);
+}
+
 // ---- his colour
 
 void PlayerSpine::SetColor(int colorID) {
@@ -112,7 +124,7 @@ void PlayerSpine::UpdateDefaultColor(Color color) {
 }
 
 void PlayerSpine::changeColor() {
-    if (!_isDefaultSkin) return;
+    if (!_isDefaultSkin || isReadyForNetworkDuel()) return;
     freeColor();
     int next = colorIndex;
     do next = (next + 1) % colors;

@@ -8,6 +8,7 @@
 #include <string>
 
 class Puppet;
+struct Suit;
 
 // The fighter that pages show: he wears a suit, holds a weapon, and moves. The template "Prefabs/UI/PlayerSpine" is one to put on any page; he stands
 // on the middle of its lower side, and a scale of -1 turns him round. The fields say how he looks in the beginning.
@@ -31,6 +32,7 @@ public:
     void UpdatePlayerSkin();
     void SetColor(int colorID);  // of the suit colours; 0 keeps the one he has
     void SetSkinData(int clothID, int weaponID, int colorID);
+    void wear(const Suit& suit, int weaponID);  // all of that, as duels keep it
     void UpdateDefaultColor(Color color);
 
     // "swing", "cheer", "fall", or a way to hold a weapon, as the weapon table names it. What he doesn't know he ignores. Without `isLoop` he then stands as

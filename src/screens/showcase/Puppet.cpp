@@ -1,6 +1,7 @@
 #include "screens/showcase/Puppet.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace {
 
@@ -105,7 +106,7 @@ void Puppet::castShadow(const Object& space) {
 
 // Where he was when the clip changed fades out of where he should be.
 void Puppet::goOver(float seconds) {
-    const float left = std::exp(-seconds / goingOver);
+    const float left = std::exchange(_isNew, false) ? 0 : std::exp(-seconds / goingOver);
     _gripped = mix(grip, _gripped, left);
     for (size_t i = 0; i < _bones.size(); ++i) {
         Pose& late = _late[i];

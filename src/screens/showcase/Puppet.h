@@ -55,7 +55,7 @@ private:
     bool _loops = false;
     std::vector<Pose> _rest, _wanted, _shown;  // of the bones: in the template, by the clips, and after all
     std::vector<Pose> _late;                   // what is still missing from the last change of clips
-    bool _changed = false;
+    bool _changed = false, _isNew = true;
     float _gripped = 0;
     float _hipsAtRest = 0;  // their height
 };

@@ -7,13 +7,13 @@ const Registered<PuppetPart> registered("PuppetPart");
 }
 
 void PuppetPart::describe(Fields& f) {
-    f("_type", _type)("_skin", _skin)("_suit", _suit)("_shade", _shade);
+    f("_type", _type)("_skin", _skin)("_suit", _suit)("_shade", _shade)("_surprise", _surprise);
 }
 
 void PuppetPart::wear(int cloth, int head) {
     if (_type == PartType::None) return;
     const bool isHat = _type == PartType::Head;
-    if ((isHat ? head : cloth) < 0) _suit->picture = nullptr;
+    if ((isHat ? head : cloth) <= 0) _suit->picture = isHat && head == 0 ? _surprise : nullptr;
     else _suit->picture = isHat ? PlayerRoot::getAvatarSprite(head) : PlayerRoot::getPartSprite(cloth, _type);
 }
 

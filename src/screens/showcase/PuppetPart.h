@@ -11,12 +11,13 @@ class PuppetPart : public Component {
 public:
     void describe(Fields& f) override;
 
-    // Avatars' numbers. What that suit lacks, or a number below 0, leaves the plain part.
+    // Avatars' numbers. What that suit lacks leaves the plain part, and so does a number below 0; 0 is a surprise.
     void wear(int cloth, int head);
     void paint(Color skin, Color rest);
 
 private:
     PartType _type{};
     Ref<Sprite> _skin, _suit;
-    float _shade = 1;  // of limbs on the far side
+    const Picture* _surprise = nullptr;  // on the head of who will be dressed by chance
+    float _shade = 1;                    // of limbs on the far side
 };

@@ -50,8 +50,6 @@ TEST_F(HomePageTest, ClosedModesTellTheGradeThatOpensThem) {
 
 TEST_F(HomePageTest, EveryButtonLeadsIntoItsDuel) {
     const std::tuple<const char*, Duel::DuelType, const char*> modes[] = {
-        {"left/solo", Duel::DuelType::One, "solo_click"},
-        {"left/two", Duel::DuelType::Two, "pk_click"},
         {"left/team", Duel::DuelType::TeamBattle, "team_click"},
         {"right/level", Duel::DuelType::Level, "level_click"},
         {"right/rank", Duel::DuelType::Rank, "rank_click"}};
@@ -64,6 +62,24 @@ TEST_F(HomePageTest, EveryButtonLeadsIntoItsDuel) {
         EXPECT_EQ(GameManager::Instance()->duelType, type);
         EXPECT_EQ(the<Preferences>().getText("open_shop_type"), "");
     }
+}
+
+TEST_F(HomePageTest, DuelsForFunHaveAPageForOneAndForTwo) {
+    comeHome();
+    tap(buttons + "left/solo");
+    EXPECT_TRUE(sees("Canvas/FunPatternPage"));
+    EXPECT_EQ(GameManager::Instance()->duelType, Duel::DuelType::One);
+    EXPECT_EQ(the<Preferences>().getText("open_shop_type"), "1");
+    tap("Canvas/FunPatternPage/safe/toolbar/home");
+    EXPECT_FALSE(sees("Canvas/FunPatternPage"));
+
+    tap(buttons + "left/two");
+    const std::string question = "Canvas/ToastUI/TwoPlayerSelectView";  // when there is a network to choose
+    if (sees(question)) tap(question + "/panel/choices/local");
+    EXPECT_FALSE(sees(question));
+    EXPECT_TRUE(sees("Canvas/FunPatternPage"));
+    EXPECT_EQ(GameManager::Instance()->duelType, Duel::DuelType::Two);
+    EXPECT_THAT(events, testing::IsSupersetOf({"solo_click", "pk_click"}));
 }
 
 TEST_F(HomePageTest, TheClockRunsAtHomeWhateverHappenedBefore) {

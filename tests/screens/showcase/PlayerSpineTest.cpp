@@ -93,6 +93,10 @@ TEST_F(PlayerSpineTest, AWholeSuitBringsItsOwnHead) {
     fighter.SetHeadSkinData(random);
     fighter.SetClothSkinData(random);
     fighter.UpdatePlayerSkin();
+    EXPECT_EQ(pictureOf(fighter, "hips/chest/head/hat"),
+              resources().get<Picture>("Pictures/Fighter/surprise"));
+    fighter.SetHeadSkinData(-1);
+    fighter.UpdatePlayerSkin();
     EXPECT_FALSE(pictureOf(fighter, "hips/chest/head/hat"));
     EXPECT_FALSE(pictureOf(fighter, "hips/chest", 1));
 }
