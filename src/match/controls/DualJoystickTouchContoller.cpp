@@ -1,5 +1,6 @@
 #include "match/controls/DualJoystickTouchContoller.h"
 
+#include "engine/time/Standstill.h"
 #include "match/controls/Joystick.h"
 #include "match/controls/SavedPlace.h"
 #include "match/flow/GameManager.h"
@@ -53,15 +54,11 @@ void DualJoystickTouchContoller::frame() {
     if (_touchTime > enough) the<SharedScreen>().isTwoPlayerTouch = true;
 }
 
-void DualJoystickTouchContoller::destroyed() {
-    if (_isEditing) the<Clock>().setStopped(_wasStopped);
-}
-
 void DualJoystickTouchContoller::SetEditorModelState(bool isEnter) {
     if (isEnter == _isEditing) return;
     _isEditing = isEnter;
-    if (isEnter) _wasStopped = the<Clock>().stopped();
-    the<Clock>().setStopped(isEnter || _wasStopped);
+    if (isEnter) the<Standstill>().begin(*this);
+    else the<Standstill>().end(*this);
     if (_objTopBar) _objTopBar->show(!isEnter);
     if (_bg) _bg->show(isEnter);
     leftJoystick->SetEditorModel(isEnter);

@@ -18,7 +18,6 @@ public:
     void describe(Fields& f) override;
     void firstRun() override;
     void frame() override;
-    void destroyed() override;
 
     void SetEditorModelState(bool isEnter);
     void OnSaveButtonClick();
@@ -32,5 +31,5 @@ private:
     Ref<Object> _objTopBar;        // hidden while the layout is edited
     Ref<Object> _bg;               // what belongs to the editor
     float _touchTime = 0;          // seconds
-    bool _isEditing = false, _wasStopped = false;
+    bool _isEditing = false;
 };

@@ -55,24 +55,21 @@ void GamingPlayerManager::OnInit() {
 
 void GamingPlayerManager::SetSkin() {
     const GameManager& match = *GameManager::Instance();
-    if (match.duelType == Duel::DuelType::TeamBattle) return dressTeams();
-    playerRoots.at(0)->refresh(match.player1Suit);
-    playerRoots.at(1)->refresh(match.player2Suit);
-    SetSkinColor();
-}
-
-void GamingPlayerManager::dressTeams() {
-    const std::vector<Suit> suits = TeamBattleManager::GetInstance().GetDuelSuitDatas();
-    for (size_t i = 0; i < std::min(suits.size(), playerRoots.size()); ++i) {
-        playerRoots[i]->refresh(suits[i]);
-        colour(*playerRoots[i], suits[i].GetTeamBattleSkin());
+    if (match.duelType != Duel::DuelType::TeamBattle) {
+        dress(0, match.player1Suit, match.player1Suit.getSkinColor());
+        dress(1, match.player2Suit, match.player2Suit.getSkinColor());
+        return;
     }
+    const std::vector<Suit> suits = TeamBattleManager::GetInstance().GetDuelSuitDatas();
+    for (size_t i = 0; i < std::min(suits.size(), playerRoots.size()); ++i)
+        dress(i, suits[i], suits[i].GetTeamBattleSkin());
 }
 
-void GamingPlayerManager::SetSkinColor() {
-    const GameManager& match = *GameManager::Instance();
-    colour(*playerRoots.at(0), match.player1Suit.getSkinColor());
-    colour(*playerRoots.at(1), match.player2Suit.getSkinColor());
+void GamingPlayerManager::dress(size_t fighter, const Suit& suit, Color color) {
+    playerRoots.at(fighter)->refresh(suit);
+    colour(*playerRoots[fighter], color);
+    looks.at(fighter).suit = suit;
+    looks[fighter].color = color;
 }
 
 std::vector<int> GamingPlayerManager::GetSurvivePlayers() const {

@@ -2,7 +2,9 @@
 #include "engine/prelude.h"
 
 #include "match/controls/IJoystick.h"
+#include "profile/config/Suit.h"
 
+#include <array>
 #include <vector>
 
 class GameEndCtrl;
@@ -16,7 +18,6 @@ public:
 
     void OnInit();        // at every round: makes each shown fighter ready
     void SetSkin();       // dresses and colours them as the blackboard says
-    void SetSkinColor();  // colours the two fighters of a duel
     std::vector<int> GetSurvivePlayers() const;
 
     // What players touch; scenes without such widgets have nothing to show.
@@ -26,10 +27,17 @@ public:
     void colourSticks(Color left, Color right);
 
     std::vector<Ref<PlayerRoot>> playerRoots;
+    // What each of them looks like in this round, for pages that show him.
+    struct Look {
+        Suit suit;
+        Color color;
+        int weapon = 0;
+    };
+    std::array<Look, 4> looks;
     Ref<GameEndCtrl> gameEndCtrl;
     Ref<IJoystick> leftJoystick, rightJoystick;
     std::vector<Ref<Object>> explosionEff;  // one hit spark for each fighter's weapon
 
 private:
-    void dressTeams();
+    void dress(size_t fighter, const Suit& suit, Color color);
 };

@@ -2,6 +2,7 @@
 
 #include "match/controls/TwoHandController.h"
 #include "match/flow/GameManager.h"
+#include "match/flow/GamingPlayerManager.h"
 #include "match/team/TeamBattleManager.h"
 #include "match/weapons/NewWeaponManager.h"
 #include "match/weapons/WeaponObject.h"
@@ -113,6 +114,7 @@ void WeaponCtrl::prepairTeamBattlePattern() {
 void WeaponCtrl::active(int fighter, int weaponNum, bool isMainPlayer) {
     if (fighter == 0) analytics().currentWeapon = weaponNum;
     if (fighter == 1) analytics().currentWeaponR = weaponNum;
+    object().get<GamingPlayerManager>()->looks.at(static_cast<size_t>(fighter)).weapon = weaponNum;
     WeaponObject* weapon = Game::NewWeaponManager::instance().ActivePlayerWeapon1(
         weaponNum, fighter + 1, [this](WeaponObject& made, int index) { SetWeaponColor(made, index); });
     if (!isMainPlayer) return;

@@ -23,6 +23,7 @@ public:
     bool OnUpgrade(int exp);
     bool IsUpgrade = false;  // the last experience did
     float GetExpPercentage() const;
+    int upradeExp() const;  // what the present grade asks for; beyond all reach at the last one
 
     void SetLevel(int level) { _level = level; }  // until the game ends
     void Refresh();                               // after a profile from another device was taken over
@@ -30,8 +31,6 @@ public:
     bool IsOffline() const;
 
 private:
-    int upradeExp() const;  // what the present grade asks for
-
     GradeConfig _config;
     int _level = 0, _exp = 0;
 };

@@ -42,8 +42,19 @@ struct Duels : TestApp {
 
     // Answers whether it came to that within the time.
     template <class Is> bool until(Is is, float seconds) {
-        for (int steps = static_cast<int>(seconds / Clock::step); steps > 0 && !is(); --steps) app->step();
+        for (int steps = static_cast<int>(seconds / Clock::step); steps > 0 && !is(); --steps) {
+            app->step();
+            goOn();
+        }
         return is();
+    }
+    // As a player does who has looked at the result for a while. A campaign goes on by itself.
+    void goOn() {
+        _looked = match().IsGameEnd ? _looked + 1 : 0;
+        if (_looked % 200 != 199 || match().duelType == DuelType::Level) return;
+        GameEndCtrl& end = *fighters().gameEndCtrl;
+        if (end.isSeriesOver()) end.startNextSeries();
+        else end.RestGame();
     }
     bool untilGo() {
         return until([&] { return !match().IsGameReadying; }, 5);
@@ -60,6 +71,9 @@ struct Duels : TestApp {
         return until([&] { return match().IsGameEnd; }, 180);
     }
     void knockOut(size_t i) { fighter(i).barre->SetHp(0); }
+
+private:
+    int _looked = 0;  // steps
 };
 
 void expectSound(const PlayerRoot& fighter) {

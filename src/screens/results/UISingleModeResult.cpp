@@ -1,0 +1,212 @@
+#include "screens/results/UISingleModeResult.h"
+
+#include "engine/store/Language.h"
+#include "engine/time/Calls.h"
+#include "engine/time/Tween.h"
+#include "engine/widgets/Rect.h"
+#include "match/fighter/paint.h"
+#include "match/flow/GameBegin.h"
+#include "match/flow/GameEndCtrl.h"
+#include "match/flow/GameManager.h"
+#include "match/flow/GamingPlayerManager.h"
+#include "match/flow/INetworkDuel.h"
+#include "neighbours/Neighbours.h"
+#include "profile/common/AudioManager.h"
+#include "profile/economy/GoldManager.h"
+#include "profile/economy/WeaponManager.h"
+#include "profile/progression/GradeUpRewardManager.h"
+#include "profile/progression/PlayerGradeManager.h"
+#include "screens/results/RoundAdvert.h"
+#include "screens/results/RoundGain.h"
+#include "screens/showcase/PlayerSpine.h"
+
+#include <cmath>
+#include <utility>
+
+using Duel::DuelType;
+
+namespace {
+
+const Registered<Game::UISingleModeResult> registered("UISingleModeResult");
+
+constexpr float soundAfter = 0.6f;  // seconds: the knock-out is heard first
+constexpr float popTime = 0.5f, pulse = 1.2f;
+
+GameManager& match() {
+    return *GameManager::Instance();
+}
+
+bool isCampaign() {
+    return match().duelType == DuelType::Level;
+}
+
+void sound(const char* name) {
+    Audio::AudioManager::Instance().PlayAudioEffect(name);
+}
+
+}  // namespace
+
+namespace Game {
+
+void UISingleModeResult::describe(Fields& f) {
+    f("_delay", _delay)("_veil", _veil)("_page", _page)("_panel", _panel)("_confetti", _confetti);
+    f("_title", _title)("_fighter", _fighter);
+    f("_imgWin", _imgWin)("_imgLose", _imgLose)("_imgWinBg", _imgWinBg);
+    f("_objGold", _objGold)("_objExp", _objExp)("_objOffline", _objOffline);
+    f("_txtGold", _txtGold)("_txtExp", _txtExp)("_gradeBar", _gradeBar);
+    f("_txtGrade", _txtGrade)("_tranArrow", _tranArrow);
+    f("_objContinue", _objContinue)("_objClientContine", _objClientContine);
+    f.operation("OnClickContinue", &UISingleModeResult::OnClickContinue);
+}
+
+// ---- the end of a round
+
+void UISingleModeResult::OnShowResult(bool isPlayer1Win, BaseGameEndCtrl& gameEndCtrl) {
+    _gameEndCtrl = &gameEndCtrl;
+    _isClickContinue = false;
+    _outcome = Outcome::of(isPlayer1Win);
+    _paid = isCampaign() ? Paid{} : pay();
+    _veil->hide();
+    _page->hide();
+    Calls& calls = the<Calls>();
+    calls.cancel(*this);
+    calls.after(soundAfter, this, [isWin = _outcome.isWin] { sound(isWin ? "round_won" : "round_lost"); }, true);
+    calls.after(_delay, this, [this] { appear(); }, true);
+}
+
+UISingleModeResult::Paid UISingleModeResult::pay() const {
+    PlayerGradeManager& grade = PlayerGradeManager::GetInstance();
+    Paid paid{.before = GradeBar::Standing::now(), .after = GradeBar::Standing::now()};
+    paid.isOffline = grade.IsOffline();
+    if (paid.isOffline) return paid;
+    const RoundGain gain = RoundGain::of(_outcome.isWin);
+    paid.gold = gain.gold;
+    paid.experience = gain.experience;
+    GradeUpRewardManager& bonus = GradeUpRewardManager::GetInstance();
+    if (match().duelType != DuelType::Rank && !bonus.IsEmpty()) paid.doubled = bonus.OnReward(gain.gold);
+    Gold::GoldManager::getInstance().addGold(std::max(paid.gold, paid.doubled));
+    paid.isNewGrade = grade.OnUpgrade(gain.experience) && !grade.IsMax();
+    paid.after = GradeBar::Standing::now();
+    return paid;
+}
+
+// ---- the page
+
+void UISingleModeResult::appear() {
+    _panel->show(!isCampaign());
+    const INetworkDuel* network = the<NetworkDuels>().running;
+    const bool waitsForHost = match().duelType == DuelType::NetworkTwo && network && !network->isHost();
+    _objContinue->show(!isCampaign() && !waitsForHost);
+    _objClientContine->show(waitsForHost);
+    _veil->show(!isCampaign());
+    _page->show();
+    _confetti->show(_outcome.isWin && !isCampaign());
+    tell();
+    if (isCampaign()) return;
+    pose();
+    showReward();
+}
+
+void UISingleModeResult::tell() {
+    if (_outcome.winner.empty()) _title->setKey(_outcome.text);
+    else _title->setKey(_outcome.text, the<Language>().text(_outcome.winner));
+}
+
+void UISingleModeResult::pose() {
+    const GamingPlayerManager* fighters = GameBegin::GetInstance()->object().get<GamingPlayerManager>();
+    const GamingPlayerManager::Look& look = fighters->looks.at(_outcome.fighter);
+    _fighter->SetClothSkinData(look.suit.dressIndex);
+    _fighter->SetWeaponSkinData(look.weapon);
+    _fighter->UpdatePlayerSkin();
+    _fighter->UpdateDefaultColor(look.color);
+    _fighter->PlayAnimation(_outcome.isCheering ? "cheer" : "fall", _outcome.isCheering);
+    SetState(_outcome.isCheering, paintOf(look.color));
+}
+
+void UISingleModeResult::SetState(bool isWin, Color color) {
+    _imgWin->color = _imgLose->color = _imgWinBg->color = color;
+    _imgWin->object().show(isWin);
+    _imgLose->object().show(!isWin);
+    Object& shown = (isWin ? _imgWin : _imgLose)->object();
+    kill(_pulse.get());
+    shown.setLocalScale({1, 1, 1});
+    _pulse = &scaleTo(shown, pulse, popTime).backAndForth().unscaled();
+}
+
+void UISingleModeResult::showReward() {
+    _objGold->show(!_paid.isOffline);
+    _objExp->show(!_paid.isOffline);
+    _objOffline->show(_paid.isOffline);
+    _tranArrow->setLocalScale({0, 0, 1});
+    _txtGold->set(fmt::format("+{}", _paid.gold));
+    _txtExp->set(fmt::format("+{}", _paid.experience));
+    _gradeBar->fill(_paid.before, _paid.after, popTime);
+    _txtGrade->object().hide();
+    if (_paid.isOffline) return;
+    if (_paid.gold > 1) sound("coins");
+    if (_paid.doubled > 0) doubleGold();
+    if (_paid.isNewGrade) celebrateGrade();
+}
+
+void UISingleModeResult::doubleGold() {
+    constexpr float wait = 0.4f, count = 0.3f;
+    scaleTo(*_tranArrow, 1, popTime).unscaled();
+    tweenNumber(*_txtGold, static_cast<float>(_paid.gold), static_cast<float>(_paid.doubled), count,
+                [this](float now) { _txtGold->set(fmt::format("+{}", std::lround(std::ceil(now)))); })
+        .delay(wait)
+        .unscaled();
+}
+
+// It grows out of nothing, rises, swells twice, and is gone.
+void UISingleModeResult::celebrateGrade() {
+    constexpr float riseTime = 2, height = 250, swell = 1.4f, swellTime = 0.4f;
+    Object& words = _txtGrade->object();
+    killTweens(words);
+    words.show();
+    words.setLocalScale({0, 0, 1});
+    Rect& place = *words.get<Rect>();
+    place.setAnchored({});
+    _txtGrade->setKey("Label/NewGrade", _paid.after.grade);
+    sound("grade_up");
+    sequence(words)
+        .append(moveYTo(place, height, riseTime))
+        .insert(0, scaleTo(words, 1, popTime))
+        .insert(popTime, scaleTo(words, swell, swellTime).backAndForth(4))
+        .append(scaleTo(words, 0, popTime))
+        .unscaled();
+}
+
+// ---- on to the next round
+
+void UISingleModeResult::OnClickContinue() {
+    if (_isClickContinue || !_gameEndCtrl) return;
+    _isClickContinue = true;
+    const auto goOn = [page = Ref<UISingleModeResult>(this)] {
+        if (page) page->GameEnd();
+    };
+    const bool isOffered =
+        match().duelType == DuelType::One && Weapon::WeaponManager::getInstance().TryRecommendWeapon(goOn);
+    if (!isOffered) GameEnd();
+}
+
+void UISingleModeResult::GameEnd() {
+    if (!_gameEndCtrl) return;
+    if (match().duelType == DuelType::NetworkTwo) return ShowFullScreenCallback(false);
+    offerAdvertAfterRound([page = Ref<UISingleModeResult>(this)](bool wasShown) {
+        if (page) page->ShowFullScreenCallback(wasShown);
+    });
+}
+
+void UISingleModeResult::ShowFullScreenCallback(bool isShow) {
+    if (isShow) reportAdvertAfterRound();
+    if (const Ref<BaseGameEndCtrl> end = std::exchange(_gameEndCtrl, {})) end->RestGame();
+    OnHide();
+}
+
+void UISingleModeResult::OnHide() {
+    the<Calls>().cancel(*this);
+    kill(_pulse.get());
+    object().hide();
+}
+
+}  // namespace Game

@@ -1,0 +1,67 @@
+#pragma once
+#include "engine/prelude.h"
+
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
+#include "match/flow/MatchPages.h"
+#include "screens/results/GradeBar.h"
+#include "screens/results/Outcome.h"
+
+class PlayerSpine;
+namespace engine {
+class Tween;
+}
+
+namespace Game {
+
+// What a round of a match ends on: who has won, and what it brought. The reward is paid at once; the page is seen a moment later, when
+// the knock-out has had its effect. When the player goes on, there may be an offer or an advert, and then the match continues. A campaign has
+// its own dialogs, so there it only says who has won.
+class UISingleModeResult : public Component, public IResultPage {
+public:
+    void describe(Fields& f) override;
+    void OnShowResult(bool isPlayer1Win, BaseGameEndCtrl& gameEndCtrl) override;
+    void OnClickContinue();
+    void GameEnd();  // goes on without the offer
+
+private:
+    struct Paid {
+        GradeBar::Standing before, after;
+        int gold = 0, doubled = 0;  // 0: it was not
+        int experience = 0;
+        bool isOffline = false;
+        bool isNewGrade = false;
+    };
+    Paid pay() const;
+    void appear();
+    void tell();
+    void pose();
+    void SetState(bool isWin, Color color);
+    void showReward();
+    void doubleGold();
+    void celebrateGrade();
+    void ShowFullScreenCallback(bool isShow);
+    void OnHide();
+
+    Ref<BaseGameEndCtrl> _gameEndCtrl;  // until it goes on
+    Outcome _outcome;
+    Paid _paid;
+    bool _isClickContinue = false;
+
+    float _delay = 0.9f;      // seconds from the end of the round until the page is seen
+    Ref<Object> _veil, _page;  // behind it; the page itself
+    Ref<Object> _panel;
+    Ref<Object> _confetti;
+    Ref<Text> _title;
+    Ref<PlayerSpine> _fighter;
+    Ref<Image> _imgWin, _imgLose, _imgWinBg;  // behind the fighter, in his colour
+    Ref<Object> _objGold, _objExp, _objOffline;
+    Ref<Text> _txtGold, _txtExp;
+    Ref<GradeBar> _gradeBar;
+    Ref<Text> _txtGrade;  // a new grade
+    Ref<Object> _tranArrow;  // the gold counts twice
+    Ref<Object> _objContinue, _objClientContine;
+    Ref<Tween> _pulse;
+};
+
+}  // namespace Game

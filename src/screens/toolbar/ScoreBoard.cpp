@@ -1,0 +1,23 @@
+#include "screens/toolbar/ScoreBoard.h"
+
+#include "match/fighter/paint.h"
+#include "match/flow/GameManager.h"
+
+using Duel::DuelType;
+
+namespace {
+const Registered<ScoreBoard> registered("ScoreBoard");
+}
+
+void ScoreBoard::describe(Fields& f) {
+    f("_plate", _plate)("_score", _score)("_left", _left)("_right", _right);
+}
+
+void ScoreBoard::frame() {
+    const GameManager& match = *GameManager::Instance();
+    _plate->show(match.duelType != DuelType::TeamBattle && match.duelType != DuelType::Level);
+    if (!_plate->isShown()) return;
+    _score->set(fmt::format("{} : {}", match.GaucheVictory, match.DroiteVictory));
+    _left->color = paintOf(match.player1Suit.getSkinColor());
+    _right->color = paintOf(match.player2Suit.getSkinColor());
+}

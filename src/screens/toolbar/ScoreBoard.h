@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/prelude.h"
+
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
+
+// The score of a duel between two, with a head for each. Teams and campaigns count otherwise, and don't see it.
+class ScoreBoard : public Component {
+public:
+    void describe(Fields& f) override;
+    void frame() override;
+
+private:
+    Ref<Object> _plate;
+    Ref<Text> _score;
+    Ref<Image> _left, _right;
+};
