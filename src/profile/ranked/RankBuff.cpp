@@ -35,9 +35,17 @@ void RankBuffTime::Activate() {
     _startTime = the<WallClock>().local();
 }
 
+double RankBuffTime::passed() const {
+    return std::nearbyint(the<WallClock>().local().secondsSince(_startTime));
+}
+
 bool RankBuffTime::Over() const {
-    const double seconds = the<WallClock>().local().secondsSince(_startTime);
-    return _startTime == DateTime() || std::nearbyint(seconds) > _maxMin * 60.0;
+    return _startTime == DateTime() || passed() > _maxMin * 60.0;
+}
+
+// The second that has begun counts as gone.
+int RankBuffTime::Left() const {
+    return Over() ? 0 : static_cast<int>(std::clamp(_maxMin * 60.0 - passed() - 1, 0.0, _maxMin * 60.0));
 }
 
 std::string RankBuffTime::SaveData() const {

@@ -3,6 +3,7 @@
 #include "engine/time/DateTime.h"
 #include "profile/config/Global.h"
 
+#include <algorithm>
 #include <memory>
 
 namespace Rank {
@@ -32,6 +33,7 @@ public:
     virtual void Activate() = 0;
     virtual void End() {}  // a ranked battle is over, whether or not the buff is active
     virtual bool Over() const = 0;
+    virtual int Left() const = 0;  // seconds or battles; 0 also while it is not active
     virtual std::string SaveData() const = 0;
 
     RankBuffType GetBuffType() const { return _buffType; }
@@ -54,10 +56,13 @@ public:
         : RankBuff(buffType), _maxMin(maxMin), _startTime(startTime) {}
     void Activate() override;
     bool Over() const override;
+    int Left() const override;
     std::string SaveData() const override;
     RankBuffCountType GetBuffCountType() const override { return RankBuffCountType::Time; }
 
 private:
+    double passed() const;  // whole seconds
+
     const int _maxMin;
     DateTime _startTime;  // on the player's clock
 };
@@ -68,6 +73,7 @@ public:
     void Activate() override;
     void End() override { --_count; }
     bool Over() const override { return _count <= 0; }
+    int Left() const override { return std::max(_count, 0); }
     std::string SaveData() const override;
     RankBuffCountType GetBuffCountType() const override { return RankBuffCountType::Count; }
 

@@ -5,8 +5,23 @@
 #include "screens/collections/GetSkinDialog.h"
 #include "screens/collections/ItemCtrl.h"
 #include "screens/collections/LevelPassRewardView.h"
+#include "engine/object/World.h"
 #include "screens/framework/OfflineDialogCtrl.h"
 #include "screens/framework/UIHandler.h"
+#include "screens/results/ResultPage.h"
+#include "screens/results/UISingleModeResult.h"
+
+namespace {
+
+// Below all that is open there, or opens later.
+void showSeriesEnd(const char* path) {
+    auto* page = UIHandler::open<ResultPage>(path, UIHandler::toast());
+    if (!page) return;
+    page->object().setFirst();
+    page->init();
+}
+
+}  // namespace
 
 void GameScreens::ShowNotices(const std::string& localiztionKey, const std::string& defaultValue,
                               const std::vector<Value>& paramList) {
@@ -58,4 +73,25 @@ void GameScreens::ShowGetSkinDialog(Object* parent, int skinQuality, int avatarI
     if (auto* dialog =
             UIHandler::open<GetSkinDialog>("Prefabs/UI/GetSkinDialog", parent ? parent : UIHandler::toast()))
         dialog->OnInit(skinQuality, avatarIndex, std::move(onAccepted));
+}
+
+// ---- the match
+
+// There is no such page yet, and whoever asked must go on.
+void GameScreens::ShowRecommendWeapon(const std::vector<int>& lockWeaponList, Done callback) {
+    Screens::ShowRecommendWeapon(lockWeaponList, {});
+    if (callback) callback();
+}
+
+void GameScreens::ShowRankSuccessView() {
+    showSeriesEnd("Prefabs/UI/Rank/SuccessResultPage");
+}
+
+void GameScreens::ShowRankFailView() {
+    showSeriesEnd("Prefabs/UI/Rank/FailedResultPage");
+}
+
+void GameScreens::EndResultPage() {
+    const Object* page = the<World>().find("Canvas/Center/EndMessage");
+    if (auto* result = page ? page->get<Game::UISingleModeResult>() : nullptr) result->GameEnd();
 }

@@ -18,4 +18,8 @@ public:
     void ShowItem(Object* parent, const Object* itemTemplate, Item::ItemData* data,
                   bool displayItemName) override;
     void ShowGetSkinDialog(Object* parent, int skinQuality, int avatarIndex, Done onAccepted) override;
+    void ShowRecommendWeapon(const std::vector<int>& lockWeaponList, Done callback) override;
+    void ShowRankSuccessView() override;
+    void ShowRankFailView() override;
+    void EndResultPage() override;
 };

@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/prelude.h"
+
+#include "engine/widgets/Image.h"
+
+#include <vector>
+
+// Celebrates that the player has reached a higher division. It shows its badge for a moment, takes no touches, and is gone.
+class RankUpperLayer : public Component {
+public:
+    void describe(Fields& f) override;
+    void firstRun() override;
+    void setStar(int starLevel);      // how many are shown
+    void setRankIcon(int rankLevel);  // the tier
+
+private:
+    std::vector<Ref<Object>> stars;
+    Ref<Image> rankIcon;
+    std::vector<const Picture*> rankIcons;
+    Ref<Object> effect;
+};

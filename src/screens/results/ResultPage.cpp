@@ -1,0 +1,63 @@
+#include "screens/results/ResultPage.h"
+
+#include "engine/object/World.h"
+#include "match/flow/GameBegin.h"
+#include "match/flow/GameEndCtrl.h"
+#include "match/flow/GamingPlayerManager.h"
+#include "profile/ranked/RankManager.h"
+#include "screens/framework/UIHandler.h"
+#include "screens/showcase/PlayerSpine.h"
+
+using Rank::RankManager;
+
+namespace {
+const Registered<ResultPage> registered("ResultPage");
+constexpr float handsOff = 0.5f;  // seconds
+}  // namespace
+
+void ResultPage::describe(Fields& f) {
+    f("_txtDivisionScore", _txtDivisionScore)("_txtScoreBuf", _txtScoreBuf)("_objDetail", _objDetail);
+    f("_fighter", _fighter)("_gained", _gained)("_lost", _lost);
+    f.operation("continueDuel", &ResultPage::continueDuel);
+    f.operation("OnClickBack", &ResultPage::OnClickBack);
+    f.operation("showScoreDetail", &ResultPage::showScoreDetail);
+    f.operation("showReward", &ResultPage::showReward);
+}
+
+void ResultPage::init() {
+    const RankManager& ranked = RankManager::getInstance();
+    const bool isAnything = !ranked.GetRankPointInfos().empty();
+    _objDetail->show(isAnything);
+    if (isAnything) showScore();
+    const GamingPlayerManager* fighters = GameBegin::GetInstance()->object().get<GamingPlayerManager>();
+    const GamingPlayerManager::Look& player = fighters->looks.front();
+    _fighter->SetClothSkinData(player.suit.dressIndex);
+    _fighter->SetWeaponSkinData(player.weapon);
+    _fighter->UpdatePlayerSkin();
+    _fighter->UpdateDefaultColor(player.color);
+    const bool isWon = ranked.isBattleWin();
+    _fighter->PlayAnimation(isWon ? "cheer" : "fall", isWon);
+    callLater("showReward", handsOff);
+}
+
+void ResultPage::showScore() {
+    const RankManager& ranked = RankManager::getInstance();
+    const int score = ranked.ballteEndScore(), more = ranked.getRankAddRate();
+    _txtDivisionScore->set(fmt::format("{}{}", score >= 0 ? "+" : "", score));
+    _txtDivisionScore->color = score >= 0 ? _gained : _lost;
+    if (more > 0) _txtScoreBuf->set(fmt::format("+{}%", more));
+}
+
+void ResultPage::continueDuel() {
+    if (!_isClickContinue) return;
+    GameBegin::GetInstance()->object().get<GameEndCtrl>()->startNextSeries();
+    object().destroy();
+}
+
+void ResultPage::OnClickBack() {
+    if (_isClickContinue) the<World>().load("Main");
+}
+
+void ResultPage::showScoreDetail() {
+    UIHandler::make("Prefabs/UI/Rank/ScoreDetailDialog", object().parent());
+}

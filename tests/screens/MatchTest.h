@@ -1,0 +1,36 @@
+#pragma once
+#include "match/fighter/PlayerRoot.h"
+#include "match/fighter/barre.h"
+#include "match/flow/DuelStarter.h"
+#include "match/flow/GameBegin.h"
+#include "match/flow/GameEndCtrl.h"
+#include "match/flow/GameManager.h"
+#include "match/flow/GamingPlayerManager.h"
+#include "screens/ScreenTest.h"
+
+// A match as a player sees it, whose rounds end when the test says so.
+struct MatchTest : ScreenTest {
+    explicit MatchTest(uint64_t seed = 1) : ScreenTest(seed) {
+        the<World>().load("Main");
+        seconds(0.1f);
+    }
+    void start(Duel::DuelType type) {
+        startDuel(type);
+        seconds(0.1f);
+        untilGo();
+    }
+    static GameManager& match() { return *GameManager::Instance(); }
+    static GamingPlayerManager& fighters() {
+        return *GameBegin::GetInstance()->object().get<GamingPlayerManager>();
+    }
+    static bool isFight() { return !match().IsGameReadying && !match().IsGameEnd; }
+    bool untilGo(float atMost = 10) {
+        for (float s = 0; s < atMost && !isFight(); s += 0.1f) seconds(0.1f);
+        return isFight();
+    }
+    static void knockOut(size_t fighter) { fighters().playerRoots.at(fighter)->barre->SetHp(0); }
+    static std::string text(const std::string& path) { return find(path)->get<Text>()->shown(); }
+
+    static inline const std::string result = "Canvas/Center/EndMessage/page/";
+    void goOn() { tap(result + "continue"); }
+};

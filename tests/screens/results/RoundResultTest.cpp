@@ -1,0 +1,168 @@
+#include "engine/device/Device.h"
+#include "match/team/TeamBattleManager.h"
+#include "neighbours/Neighbours.h"
+#include "profile/config/ConfigsManager.h"
+#include "profile/config/RewardConfig.h"
+#include "profile/economy/GoldManager.h"
+#include "profile/progression/PlayerGradeManager.h"
+#include "profile/store/UserDataManager.h"
+#include "screens/MatchTest.h"
+#include "screens/results/RoundGain.h"
+
+using Duel::DuelType;
+using testing::IsEmpty;
+
+namespace {
+
+struct RoundResultTest : testing::Test, MatchTest {
+    static int gold() { return Gold::GoldManager::getInstance().getGold(); }
+    static std::string value(const char* row) { return text(result + "panel/" + row + "/value"); }
+};
+
+TEST_F(RoundResultTest, ItSaysWhoHasWon) {
+    const struct {
+        DuelType type;
+        std::vector<size_t> losers;
+        const char* title;
+    } cases[] = {{DuelType::One, {1}, "You won"},           {DuelType::One, {0}, "You lost"},
+                 {DuelType::Two, {0}, "Player 2 won"},      {DuelType::Rank, {0}, "You lost"},
+                 {DuelType::TeamBattle, {2, 3}, "Team Yellow won"}, {DuelType::Level, {1}, "You won"}};
+    for (const auto& it : cases) {
+        start(it.type);
+        for (const size_t loser : it.losers) knockOut(loser);
+        seconds(1.2f);
+        EXPECT_EQ(text(result + "title/label"), it.title);
+        EXPECT_EQ(sees(result + "continue"), it.type != DuelType::Level);
+        if (it.type == DuelType::Level) continue;
+        goOn();
+        EXPECT_TRUE(untilGo()) << it.title;
+    }
+    EXPECT_THAT(log, IsEmpty());
+}
+
+TEST_F(RoundResultTest, TheRewardIsPaidAtOnceAndShown) {
+    start(DuelType::Two);
+    const int before = gold();
+    knockOut(0);
+    seconds(0.1f);
+    const int reward = ConfigsManager::getInstance().GetRewardConfig().twoPlayerBattleGold;
+    EXPECT_EQ(gold(), before + reward) << "also for those who leave before they see the page";
+    seconds(3.5f);
+    EXPECT_EQ(value("gold"), "+" + std::to_string(reward));
+    Game::PlayerGradeManager& grade = Game::PlayerGradeManager::GetInstance();
+    const int experience = std::stoi(value("experience"));
+    EXPECT_EQ(experience, grade.Level() ? 8 + grade.Exp() : grade.Exp());
+    EXPECT_EQ(text(result + "panel/grade/label"), fmt::format("Grade {}", grade.Level()));
+}
+
+TEST_F(RoundResultTest, WithoutInternetThereIsNothingToWin) {
+    start(DuelType::One);
+    const int before = gold();
+    the<Device>().reachability = Reachability::none;
+    knockOut(1);
+    seconds(1.2f);
+    EXPECT_EQ(gold(), before);
+    EXPECT_EQ(Game::PlayerGradeManager::GetInstance().Exp(), 0);
+    EXPECT_TRUE(sees(result + "panel/offline"));
+    EXPECT_FALSE(sees(result + "panel/gold"));
+    goOn();
+    EXPECT_TRUE(untilGo());
+}
+
+TEST_F(RoundResultTest, TwoHastyPressesStartOneRound) {
+    start(DuelType::Two);
+    knockOut(1);
+    seconds(1.2f);
+    const Vec2 at = find(result + "continue")->position2();
+    for (int i = 0; i < 2; ++i) {
+        the<Input>().down(1, at);
+        the<Input>().up(1);
+    }
+    EXPECT_TRUE(untilGo());
+    EXPECT_EQ(match().round, 2);
+}
+
+// ---- what a round brings
+
+TEST_F(RoundResultTest, WhatAComputerIsWorth) {
+    const RewardConfig& rewards = ConfigsManager::getInstance().GetRewardConfig();
+    const std::pair<int, int> cases[] = {
+        {3, rewards.easyAIGold}, {4, rewards.nomalAIGold}, {6, rewards.nomalAIGold}, {7, rewards.hardAIGold}};
+    match().duelType = DuelType::One;
+    for (const auto& [level, gold] : cases) {
+        match().AiLevel = level;
+        EXPECT_EQ(RoundGain::of(true).gold, gold) << level;
+    }
+    const RoundGain lost = RoundGain::of(false);
+    EXPECT_EQ(std::pair(lost.gold, lost.experience), std::pair(1, 1));
+}
+
+TEST_F(RoundResultTest, TeamsArePaidForEachComputerThatIsOut) {
+    using Who = TeamBattlePlayerType;
+    const int hard = ConfigsManager::getInstance().GetRewardConfig().hardAIGold;
+    TeamBattleManager& teams = TeamBattleManager::GetInstance();
+    match().duelType = DuelType::TeamBattle;
+    const auto gain = [&](Who first, std::vector<int> standing) {
+        teams.duelTeamPlayerDatas = {{.isActive = true, .playerType = first, .aiLevel = 9},
+                                     {.isActive = true, .playerType = Who::AI_Hard, .aiLevel = 8},
+                                     {.isActive = true, .playerType = Who::AI_Hard, .aiLevel = 7}};
+        teams.surviveTeamPlayer = std::move(standing);
+        return RoundGain::of(true);
+    };
+    const RoundGain two = gain(Who::Player1, {0});
+    EXPECT_EQ(two.gold, 2 * hard);
+    EXPECT_EQ(two.experience % 2, 0);
+    EXPECT_THAT(two.experience, testing::AllOf(testing::Ge(14), testing::Le(22)));
+    EXPECT_EQ(gain(Who::Player1, {1}).gold, hard) << "one on his own side counts too";
+    const RoundGain none = gain(Who::Player1, {1, 2});
+    EXPECT_EQ(std::pair(none.gold, none.experience), std::pair(1, 1));
+    EXPECT_EQ(gain(Who::AI_Hard, {0}).gold, 0) << "nobody here has fought";
+}
+
+// ---- adverts between rounds
+
+struct SlowAdverts : Adverts {
+    bool shownFullScreenVideo(std::function<void(bool)> done, const std::string& scene) override {
+        scenes.push_back(scene);
+        close = std::move(done);
+        return true;
+    }
+    std::vector<std::string> scenes;
+    std::function<void(bool)> close;
+};
+
+TEST_F(RoundResultTest, AnAdvertComesAfterTheSecondRound) {
+    auto* adverts = new SlowAdverts;
+    the<Neighbours>().adverts.reset(adverts);
+    start(DuelType::Two);
+    knockOut(1);
+    seconds(1.2f);
+    goOn();
+    ASSERT_TRUE(untilGo());
+    EXPECT_THAT(adverts->scenes, IsEmpty());
+    knockOut(1);
+    seconds(1.2f);
+    goOn();
+    EXPECT_FALSE(untilGo(3)) << "it is being watched";
+    ASSERT_EQ(adverts->scenes, std::vector<std::string>{"int_2player_over"});
+    adverts->close(true);
+    EXPECT_TRUE(untilGo());
+}
+
+TEST_F(RoundResultTest, WhoLeavesDuringTheAdvertIsLeftAlone) {
+    auto* adverts = new SlowAdverts;
+    the<Neighbours>().adverts.reset(adverts);
+    start(DuelType::Two);
+    match().round = 2;
+    knockOut(1);
+    seconds(1.2f);
+    goOn();
+    the<World>().load("Main");
+    seconds(0.1f);
+    adverts->close(true);
+    seconds(0.5f);
+    EXPECT_EQ(the<World>().scene(), "Main");
+    EXPECT_THAT(log, IsEmpty());
+}
+
+}  // namespace
