@@ -16,8 +16,8 @@ class GamingPlayerManager : public Component {
 public:
     void describe(Fields& f) override;
 
-    void OnInit();        // at every round: makes each shown fighter ready
-    void SetSkin();       // dresses and colours them as the blackboard says
+    void OnInit();   // at every round: makes each shown fighter ready
+    void SetSkin();  // dresses and colours them as the blackboard says
     std::vector<int> GetSurvivePlayers() const;
 
     // What players touch; scenes without such widgets have nothing to show.

@@ -1,11 +1,11 @@
 #include "screens/framework/GameScreens.h"
 
 #include "engine/assets/Resources.h"
+#include "engine/object/World.h"
 #include "screens/collections/GetItemDialogCtrl.h"
 #include "screens/collections/GetSkinDialog.h"
 #include "screens/collections/ItemCtrl.h"
 #include "screens/collections/LevelPassRewardView.h"
-#include "engine/object/World.h"
 #include "screens/framework/OfflineDialogCtrl.h"
 #include "screens/framework/UIHandler.h"
 #include "screens/results/ResultPage.h"

@@ -16,7 +16,8 @@ Outcome forOnePlayer(bool isWin, size_t winner) {
 
 Outcome ofTeams() {
     const TeamBattleManager& teams = TeamBattleManager::GetInstance();
-    if (teams.surviveTeamPlayer.empty()) return {.text = "Label/NobodyWon", .winner = {}, .isCheering = false};
+    if (teams.surviveTeamPlayer.empty())
+        return {.text = "Label/NobodyWon", .winner = {}, .isCheering = false};
     const auto team = static_cast<size_t>(teams.victoryTeamID);
     return {.isWin = true,
             .text = "Label/TeamWon",

@@ -16,7 +16,7 @@ public:
     void firstRun() override;
     void frame() override;
 
-    void refresh(int rank, int rankPoint);    // of the division table
+    void refresh(int rank, int rankPoint);     // of the division table
     void updateInfo(int rank, int rankPoint);  // lets the points run there
     static int starsOf(int rank);              // 1 to 5
 

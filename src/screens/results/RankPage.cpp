@@ -40,6 +40,7 @@ void RankPage::refresh(const Plate& plate, RankBuffType type) {
 }
 
 void RankPage::offer(RankBuffType type) const {
-    if (auto* dialog = UIHandler::open<RankBuffRewardVideo>("Prefabs/UI/Rank/RankBuffRewardVideo", UIHandler::toast()))
+    if (auto* dialog =
+            UIHandler::open<RankBuffRewardVideo>("Prefabs/UI/Rank/RankBuffRewardVideo", UIHandler::toast()))
         dialog->init(type);
 }

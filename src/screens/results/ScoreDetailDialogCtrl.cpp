@@ -19,7 +19,8 @@ struct ScoreDetail : RankPointInfo {
 
     std::string label() const {
         if (rpt == RankPointType::Protect) return the<Language>().text("Division/Protect");
-        const std::string key = (rankPoint > 0 ? "Division/win" : "Division/defeat") + std::to_string(static_cast<int>(rpt));
+        const std::string key =
+            (rankPoint > 0 ? "Division/win" : "Division/defeat") + std::to_string(static_cast<int>(rpt));
         const std::string text = the<Language>().text(key);
         return count > 1 ? fmt::format("{} × {}", text, count) : text;
     }

@@ -70,8 +70,10 @@ void UISingleModeResult::OnShowResult(bool isPlayer1Win, BaseGameEndCtrl& gameEn
     _page->hide();
     Calls& calls = the<Calls>();
     calls.cancel(*this);
-    calls.after(soundAfter, this, [isWin = _outcome.isWin] { sound(isWin ? "round_won" : "round_lost"); }, true);
-    calls.after(_delay, this, [this] { appear(); }, true);
+    calls.after(
+        soundAfter, this, [isWin = _outcome.isWin] { sound(isWin ? "round_won" : "round_lost"); }, true);
+    calls.after(
+        _delay, this, [this] { appear(); }, true);
 }
 
 UISingleModeResult::Paid UISingleModeResult::pay() const {

@@ -48,7 +48,7 @@ private:
     Paid _paid;
     bool _isClickContinue = false;
 
-    float _delay = 0.9f;      // seconds from the end of the round until the page is seen
+    float _delay = 0.9f;       // seconds from the end of the round until the page is seen
     Ref<Object> _veil, _page;  // behind it; the page itself
     Ref<Object> _panel;
     Ref<Object> _confetti;
@@ -58,7 +58,7 @@ private:
     Ref<Object> _objGold, _objExp, _objOffline;
     Ref<Text> _txtGold, _txtExp;
     Ref<GradeBar> _gradeBar;
-    Ref<Text> _txtGrade;  // a new grade
+    Ref<Text> _txtGrade;     // a new grade
     Ref<Object> _tranArrow;  // the gold counts twice
     Ref<Object> _objContinue, _objClientContine;
     Ref<Tween> _pulse;

@@ -24,9 +24,12 @@ TEST_F(RoundResultTest, ItSaysWhoHasWon) {
         DuelType type;
         std::vector<size_t> losers;
         const char* title;
-    } cases[] = {{DuelType::One, {1}, "You won"},           {DuelType::One, {0}, "You lost"},
-                 {DuelType::Two, {0}, "Player 2 won"},      {DuelType::Rank, {0}, "You lost"},
-                 {DuelType::TeamBattle, {2, 3}, "Team Yellow won"}, {DuelType::Level, {1}, "You won"}};
+    } cases[] = {{DuelType::One, {1}, "You won"},
+                 {DuelType::One, {0}, "You lost"},
+                 {DuelType::Two, {0}, "Player 2 won"},
+                 {DuelType::Rank, {0}, "You lost"},
+                 {DuelType::TeamBattle, {2, 3}, "Team Yellow won"},
+                 {DuelType::Level, {1}, "You won"}};
     for (const auto& it : cases) {
         start(it.type);
         for (const size_t loser : it.losers) knockOut(loser);

@@ -67,7 +67,8 @@ TEST_F(SeriesTest, AHelpForAVideo) {
     playSeries({0, 1, 1, 0, 0});
     tap(ending + "helps/aegis/offer");
     adverts().onAdRewarded();
-    EXPECT_TRUE(ranked.getRankBuffByType(RankBuffType::KratosAegis).Over()) << "that was another page's video";
+    EXPECT_TRUE(ranked.getRankBuffByType(RankBuffType::KratosAegis).Over())
+        << "that was another page's video";
     tap("Canvas/ToastUI/RankBuffRewardVideo/panel/answers/yes");
     adverts().onAdRewarded();
     seconds(1.2f);
@@ -81,7 +82,8 @@ TEST_F(SeriesTest, ItsLastMomentIsNoNegativeTime) {
     const int seconds = ConfigsManager::getInstance().GetSystemConfig().rankBuffMaxTime * 60;
     ranked.activeRankBuff(RankBuffType::KratosGlory);
     const DateTime begin = the<WallClock>().utc();
-    const std::pair<int, int> cases[] = {{0, seconds - 1}, {61, seconds - 62}, {seconds - 1, 0}, {seconds, 0}};
+    const std::pair<int, int> cases[] = {
+        {0, seconds - 1}, {61, seconds - 62}, {seconds - 1, 0}, {seconds, 0}};
     for (const auto& [passed, left] : cases) {
         the<WallClock>().set(begin.plusSeconds(passed));
         EXPECT_FALSE(ranked.getRankBuffByType(RankBuffType::KratosGlory).Over());

@@ -116,23 +116,27 @@ struct Restless : PauseTest, testing::WithParamInterface<int> {
         std::vector<Vec2> places;
         for (const Object* root : the<World>().roots())
             for (const Control* control : root->allBelow<Control>())
-                if (control->isUsable()) places.push_back(control->object().toWorld(Rect::boxOf(control->object()).center()));
+                if (control->isUsable())
+                    places.push_back(control->object().toWorld(Rect::boxOf(control->object()).center()));
         if (places.empty()) return;
         const int finger = dice.range(1, 3);
-        the<Input>().down(finger, places[static_cast<size_t>(dice.range(0, static_cast<int>(places.size())))]);
+        the<Input>().down(finger,
+                          places[static_cast<size_t>(dice.range(0, static_cast<int>(places.size())))]);
         if (chance(3)) seconds(0.05f);
         the<Input>().up(finger);
     }
     void meddle() {
         if (the<World>().scene() != "duel") return start(dice.range(0, 2) ? DuelType::One : DuelType::Two);
-        if (chance(12) && isFight() && !the<Clock>().stopped()) knockOut(static_cast<size_t>(dice.range(0, 2)));
+        if (chance(12) && isFight() && !the<Clock>().stopped())
+            knockOut(static_cast<size_t>(dice.range(0, 2)));
         if (chance(40)) Game::ControlModeManger::getInstance().ShowView([](int) {});
         if (chance(5)) late->closeAll();
     }
     // Some page says why nothing moves.
     static bool isExplained() {
         const Object* layer = find("Canvas/ToastUI");
-        return (layer && layer->childCount() > 0) || sees("Canvas/top/paused") || sees("Canvas/controls/editor");
+        return (layer && layer->childCount() > 0) || sees("Canvas/top/paused") ||
+               sees("Canvas/controls/editor");
     }
     void calmDown() {
         late->closeAll();
