@@ -9,6 +9,10 @@ void Journey::play() {
 }
 
 void Journey::learn() {
+    _thumbs.sees("Canvas/PrivacyDialog");
+    _thumbs.wait(popped);
+    show("privacy");
+    _thumbs.tap("Canvas/PrivacyDialog/panel/answers/yes");
     _thumbs.wait(popped);
     show("title");
     _thumbs.tap("Canvas/start/go");

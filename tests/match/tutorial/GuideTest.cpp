@@ -51,7 +51,11 @@ struct Newcomer : TestApp {
         the<Input>().up(9);
         seconds(0.1f);
     }
+    void agree() const {
+        if (seen("PrivacyDialog")) tap("PrivacyDialog/panel/answers/yes");
+    }
     void begin(const std::string& controls) {
+        agree();
         stick = controls == "right" ? "controls/right/ring" : "controls/left/ring";
         tap("start/go");
         seconds(0.5f);
@@ -127,6 +131,7 @@ TEST(GuideTest, WhoLeavesIsNotAskedAgain) {
         {0, "guid_skip"}, {1, "guid_quit e_1"}, {2, "guid_quit e_2"}, {3, "guid_quit e_3"}};
     for (const auto& [step, reported] : cases) {
         Newcomer player("Guide");
+        player.agree();
         if (step > 0) player.begin("right");
         if (step > 1) player.push({1, 0}, 2.2f);
         if (step > 2) {
