@@ -4,14 +4,13 @@
 #include "engine/time/Standstill.h"
 #include "engine/widgets/Rect.h"
 #include "match/controls/ControlModeManger.h"
+#include "match/flow/AdManagerExtend.h"
 #include "match/flow/GameBegin.h"
 #include "match/flow/GameManager.h"
 #include "match/flow/INetworkDuel.h"
-#include "neighbours/Neighbours.h"
 #include "profile/economy/GoldManager.h"
 #include "profile/progression/PlayerGradeManager.h"
 #include "profile/store/PlayerManager.h"
-#include "profile/store/UserDataManager.h"
 #include "screens/framework/Effect.h"
 #include "screens/settings/SettingLayer.h"
 #include "screens/toolbar/HomeReports.h"
@@ -142,15 +141,10 @@ void TopToolbarCtrl::btnHome() {
 
 void TopToolbarCtrl::goHome() {
     if (duelType() == DuelType::NetworkTwo) return NetworkHomeCallback();
-    if (UserDataManager::GetInstance().banAds) return backHomeCallback();
-    const auto goOn = [toolbar = Ref<TopToolbarCtrl>(this)](bool wasShown) {
-        if (wasShown) {
-            analytics().OnEventShowAds();
-            analytics().OnEventAdInt("main_show");
-        }
+    const auto goOn = [toolbar = Ref<TopToolbarCtrl>(this)] {
         if (toolbar) toolbar->backHomeCallback();
     };
-    adverts().shownFullScreenVideo(goOn, "int_main_show");
+    Ad::AdManagerExtend::showBetweenPages("int_main_show", "main_show", goOn);
 }
 
 void TopToolbarCtrl::backHomeCallback() {

@@ -1,6 +1,7 @@
 #include "platform/ads/desktop/AdvertPage.h"
 
 #include "engine/device/Device.h"
+#include "engine/sound/Sounds.h"
 #include "engine/time/Standstill.h"
 
 #include <cmath>
@@ -22,8 +23,13 @@ void AdvertPage::created() {
 void AdvertPage::frame() {
     if (the<Device>().backPressed()) return OnClose();
     _time += the<Clock>().unscaledFrame();
-    while (_next < _film.size() && _film[_next].at <= _time) _film[_next++].run();
+    while (_next < _film.size() && _film[_next].at <= _time) play(_film[_next++]);
     showTime();
+}
+
+void AdvertPage::play(Cue& cue) {
+    cue.run();
+    the<Sounds>().play(cue.sound);
 }
 
 void AdvertPage::showTime() const {

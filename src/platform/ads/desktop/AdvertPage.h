@@ -2,6 +2,7 @@
 #include "engine/prelude.h"
 
 #include "engine/object/BoundEvent.h"
+#include "engine/sound/Sound.h"
 #include "engine/widgets/Text.h"
 
 #include <functional>
@@ -24,8 +25,10 @@ private:
     struct Cue {
         float at = 0;  // seconds
         BoundEvent<> run;
-        void describe(Fields& f) { f("at", at)("run", run); }
+        const Sound* sound = nullptr;
+        void describe(Fields& f) { f("at", at)("run", run)("sound", sound); }
     };
+    void play(Cue& cue);
     void showTime() const;
 
     float _length = 0;  // seconds
