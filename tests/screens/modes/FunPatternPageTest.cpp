@@ -115,6 +115,20 @@ TEST_F(FunPatternPageTest, TheOpponentIsTheComputerOrASecondPlayer) {
     EXPECT_TRUE(level.object().isShown());
 }
 
+TEST_F(FunPatternPageTest, AnOpenBoardDoesNotCoverTheFighterWhomItIsFor) {
+    open(DuelType::One);
+    const Object& fighter = *ScreenTest::find(on("safe/left/fighter"));
+    const float home = fighter.position().x;
+    game.tap(on("pack/left/weapons"));
+    game.seconds(1);
+    const Object& board = *ScreenTest::find(on("pack/boards/left"));
+    EXPECT_GT(fighter.position().x, board.toWorld(Rect::boxOf(board).max).x);
+    EXPECT_LT(fighter.position().x, ScreenTest::find(on("safe/right/fighter"))->position().x - 200);
+    game.tap(on("pack/boards/left/content/close"));
+    game.seconds(1);
+    EXPECT_EQ(fighter.position().x, home);
+}
+
 TEST_F(FunPatternPageTest, TheDuelIsFoughtWithWhatIsSeen) {
     FunPatternPageCtrl& page = open(DuelType::One);
     page.chooseWeaponEvent(true, bat);

@@ -1,0 +1,28 @@
+#include "screens/modes/StepAside.h"
+
+#include <algorithm>
+
+namespace {
+const Registered<StepAside> registered("StepAside");
+constexpr float hopTime = 0.3f;  // seconds
+constexpr float hopHeight = 50;  // units
+}  // namespace
+
+void StepAside::created() {
+    _home = object().get<Rect>()->anchored();
+}
+
+void StepAside::disabled() {
+    stand(0);
+}
+
+void StepAside::frame() {
+    const float way = the<Clock>().unscaledFrame() / hopTime;
+    const float wanted = _place->ownFlag() ? 0 : 1;
+    if (_away != wanted) stand(std::clamp(wanted, _away - way, _away + way));
+}
+
+void StepAside::stand(float away) {
+    _away = away;
+    object().get<Rect>()->setAnchored(_home + Vec2(_aside * away, 4 * hopHeight * away * (1 - away)));
+}
