@@ -30,7 +30,7 @@ std::string costOf(const Pack::Collection& all, Pack::PackItemType type, int id)
 namespace Pack {
 
 void PackItem::describe(Fields& f) {
-    f("_toggle", _toggle)("icon", icon)("_surprise", _surprise)("boards", boards);
+    f("_toggle", _toggle)("icon", icon)("_lockedIcon", _lockedIcon)("_surprise", _surprise)("boards", boards);
     f("_lockedBoard", _lockedBoard)("_surpriseBoard", _surpriseBoard)("_lockedIcon", _lockedIcon);
     f("_pips", _pips)("_frame", _frame)("_check", _check);
     f("_lock", _lock)("lockIMG", lockIMG)("locks", locks)("txtCost", txtCost);
@@ -49,8 +49,8 @@ void PackItem::refresh(PackItemType packItemType, int index, bool isChoice, Pack
     _isChoice = isChoice;
     _event = &e;
     _unlock = all().isOwned(index);
-    icon->picture = index == 0 ? _surprise : all().picture(index);
-    icon->color = _unlock ? Color() : _lockedIcon;
+    icon->picture = _lockedIcon->picture = index == 0 ? _surprise : all().picture(index);
+    icon->object().show(_unlock);
     for (const Ref<Image>& board : boards)
         board->color = !_unlock ? _lockedBoard : index == 0 ? _surpriseBoard : all().color(index);
     _pips->object().get<Rect>()->setWidth(static_cast<float>(all().quality(index)) *

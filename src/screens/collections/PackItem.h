@@ -38,10 +38,10 @@ private:
     void mark(bool isPicked);
 
     Ref<Toggle> _toggle;
-    Ref<ThingPicture> icon;
+    Ref<ThingPicture> icon, _lockedIcon;  // the second leaves room for the price
     const Picture* _surprise = nullptr;
     std::vector<Ref<Image>> boards;  // these take the colour of its quality
-    Color _lockedBoard, _surpriseBoard, _lockedIcon;
+    Color _lockedBoard, _surpriseBoard;
     Ref<Image> _pips;  // tiled: one for each step of quality
     Ref<Object> _frame, _check;
 

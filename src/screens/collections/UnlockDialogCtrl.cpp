@@ -51,17 +51,21 @@ void UnlockDialogCtrl::Init(Type type, int unlockitemindex) {
     adverts().onAdRewarded.add(this, &UnlockDialogCtrl::HandleWeaponAccept);
     _titleText->setKey(type == Type::Weapon ? "UI/WeaponUnlock" : "UI/SkinUnlock");
     _qualityImage->color = all().color(unlockitemindex);
-    _itemIcon->picture = all().picture(unlockitemindex);
-    _itemIcon->object().show(type == Type::Weapon);
-    _playerSpine->object().show(type == Type::Skin);
-    if (type == Type::Skin) {
-        _playerSpine->SetHeadSkinData(unlockitemindex);
-        _playerSpine->SetClothSkinData(unlockitemindex);
-        _playerSpine->UpdatePlayerSkin();
-    }
+    showThing();
     _itemName->set(all().name(unlockitemindex));
     _decText->set(all().description(unlockitemindex));
     showWay();
+}
+
+// He wears the suit, or tries the weapon. One that has no picture yet is wrapped up instead.
+void UnlockDialogCtrl::showThing() {
+    const bool isWeapon = _type == Type::Weapon, isWrapped = !all().picture(_unlockitemindex);
+    _itemIcon->object().show(isWrapped);
+    _playerSpine->object().show(!isWrapped);
+    if (isWeapon) _playerSpine->SetWeaponSkinData(_unlockitemindex);
+    else _playerSpine->SetClothSkinData(_unlockitemindex);
+    _playerSpine->UpdatePlayerSkin();
+    _playerSpine->PlayAnimation(isWeapon ? "swing" : "cheer", true);
 }
 
 void UnlockDialogCtrl::showWay() {

@@ -32,6 +32,7 @@ public:
 
 private:
     const Pack::Collection& all() const { return Pack::Collection::of(_type); }
+    void showThing();
     void showWay();
     void watch();
     void HandleWeaponAccept();
@@ -42,8 +43,8 @@ private:
 
     Ref<Text> _titleText, _itemName, _decText, _wayText;
     Ref<Image> _qualityImage;
-    Ref<ThingPicture> _itemIcon;    // a weapon
-    Ref<PlayerSpine> _playerSpine;  // a suit, worn
+    Ref<ThingPicture> _itemIcon;
+    Ref<PlayerSpine> _playerSpine;
     Ref<Object> getButtonGold, _getButton, _treasureGetButton;
     Ref<Text> _goldNum, _adText;
 
