@@ -121,6 +121,15 @@ TEST_F(NetworkedTest, ComponentsAreKnownOnAllDevices) {
     EXPECT_THAT(heardOnJoiner(0), ElementsAre("met 0", "met nobody", "met 1"));
 }
 
+TEST_F(NetworkedTest, CallsCanBeNamedAtRunTime) {
+    games.host([] { fighter(1).callByName("RpcByName", {3, "duck", Value::List{true, 0.5f}}); });
+    games.joiner([] { fighter(1).commandByName("CmdByName", {}); });
+    games.frames(3);
+    EXPECT_THAT(heardOnJoiner(1), ElementsAre(R"([3,"duck",[true,0.5]])"));
+    EXPECT_THAT(heardOnHost(1), testing::UnorderedElementsAre(R"([3,"duck",[true,0.5]])", "[]"));
+    EXPECT_THROW(games.host([] { fighter(1).callByName("Unknown", {}); }), std::logic_error);
+}
+
 TEST_F(NetworkedTest, AFailingBodyFailsAlone) {
     games.host([] {
         fighter(1).call(&TestFighter::Fail);

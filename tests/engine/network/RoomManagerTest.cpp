@@ -107,6 +107,9 @@ TEST_F(RoomManagerTest, WhoIsNotLetInHearsWhy) {
     games.joiner([] { TestManager::get().password = "duck", TestManager::get().version = 2; });
     tryIt(Lost::otherVersion);
     games.joiner([] { TestManager::get().version = 0; });
+    games.host([] { TestManager::get().usePlaces(1); });
+    tryIt(Lost::full);
+    games.host([] { TestManager::get().usePlaces(2); });
     games.host([] { TestManager::get().serverChangeScene("Match"); });
     games.frames(5);
     tryIt(Lost::notInRoom);
@@ -115,6 +118,25 @@ TEST_F(RoomManagerTest, WhoIsNotLetInHearsWhy) {
     join();
     EXPECT_THAT(games.joiner(take), ElementsAre("client started", "enters 0", "enters 1"));
     EXPECT_FALSE(games.host([] { return TestManager::get().startHost(); })) << "one match at a time";
+}
+
+TEST_F(RoomManagerTest, WhoConnectsAndSaysNothingIsSentAway) {
+    host();
+    std::unique_ptr<Transport> silent = games.line.end();
+    const auto heardLast = [&] {
+        Transport::Event event;
+        while (silent->receive(event)) {
+        }
+        return event.kind;
+    };
+    games.joiner([&] { silent->connect(*Uri::parse("simulated://host:7777")); });
+    games.frames(200);
+    EXPECT_EQ(games.joiner(heardLast), Transport::Event::message);
+    games.frames(100);
+    EXPECT_EQ(games.joiner(heardLast), Transport::Event::closed);
+    EXPECT_THAT(games.host(take), testing::Not(testing::Contains(HasSubstr("closed"))))
+        << "nobody noticed him";
+    games.joiner([&] { silent.reset(); });
 }
 
 // He calls before he knows that the host has gone on, and the host answers before he has loaded.

@@ -68,6 +68,26 @@ TEST_F(StreamedTest, WhatIsShownAgainShowsUpWhereItIs) {
     }
 }
 
+TEST_F(StreamedTest, TurnsAndSizesTravelToo) {
+    const auto hand = [] { return fighter(1).object().find("hand"); };
+    games.host([=] {
+        hand()->setDegrees(350);
+        hand()->setLocalScale({-2, 0.5f, 1});
+    });
+    games.frames(20);
+    games.host([=] { hand()->setDegrees(10); });
+    float nearest = 180;
+    for (int i = 0; i < 20; ++i) {
+        games.frames(1);
+        nearest = std::min(nearest, std::fabs(games.joiner([=] { return hand()->degrees(); }) - 180));
+    }
+    EXPECT_GT(nearest, 165) << "the short way round";
+    games.joiner([=] {
+        EXPECT_NEAR(hand()->degrees(), 10, 0.1f);
+        EXPECT_EQ(hand()->localScale(), Vec3(-2, 0.5f, 1));
+    });
+}
+
 TEST_F(StreamedTest, WhoComesLaterSeesWhatHasLongBeenAtRest) {
     games.host([] { fighter(0).object().find("head")->setPosition(Vec2(3, 4)); });
     games.frames(100);

@@ -21,7 +21,7 @@ const std::vector<TestApp::File> files = {
     {"Prefabs/RoomPlayer.json", R"({"components": {"RoomPlayer": {}}})"},
     {"Prefabs/Fighter.json", R"({"components": {"TestFighter": {}}, "children": [
         {"name": "head", "position": [0, 1], "components": {"Streamed": {}}},
-        {"name": "hand", "position": [1, 0], "shown": false, "components": {"TestFighter": {}, "Streamed": {}}}]})"},
+        {"name": "hand", "position": [1, 0], "shown": false, "components": {"TestFighter": {}, "Streamed": {"scales": true}}}]})"},
     {"Prefabs/Part.json", R"({"components": {"Streamed": {}}})"},
     {"Prefabs/Puppet.json", puppet()},
     {"Prefabs/Weapon.json", R"({"components": {"TestFighter": {}}})"},

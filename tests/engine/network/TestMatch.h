@@ -38,6 +38,7 @@ public:
     }
 
     void usePort(int other) { port = other; }
+    void usePlaces(int places) { maxConnections = places; }
 
     std::vector<std::string> heard;
     std::string password;
@@ -62,6 +63,11 @@ public:
         w.call("Say", &TestFighter::Say).call("SayOthers", &TestFighter::Say2, To::notOwner);
         w.call("Wear", &TestFighter::Wear).call("Meet", &TestFighter::Meet).call("Fail", &TestFighter::Fail);
         w.call("Answer", &TestFighter::Answer).call("Show", &TestFighter::Show);
+        const auto hear = [](Networked& self, std::span<const Value> values) {
+            static_cast<TestFighter&>(self).heard.push_back(
+                Value(Value::List(values.begin(), values.end())).write());
+        };
+        w.callByName("RpcByName(System.Int32)", hear).commandByName("CmdByName", hear);
         w.synchronised(playerIndex)(weapon, &TestFighter::weaponChanged)(hp, &TestFighter::hpChanged);
     }
     void networkStarted() override { heard.push_back("started " + std::to_string(playerIndex)); }
