@@ -1,8 +1,6 @@
 #include "screens/collections/PackView.h"
 
 #include "engine/store/Language.h"
-#include "engine/time/Tween.h"
-#include "engine/widgets/ScrollView.h"
 #include "engine/widgets/Text.h"
 #include "engine/widgets/Toggle.h"
 #include "match/team/TeamBattleManager.h"
@@ -10,20 +8,16 @@
 #include "profile/config/LevelPassType.h"
 #include "profile/economy/RedDot.h"
 #include "screens/collections/PackEvents.h"
+#include "screens/framework/ScrollHint.h"
 #include "screens/framework/UIHandler.h"
-
-namespace {
-constexpr float hintDelay = 0.8f, hintTime = 2;  // seconds
-}
 
 namespace Pack {
 
 void PackView::describe(Fields& f) {
-    f("container", container)("_packItem", _packItem)("toggleGroup", toggleGroup)("_scroll", _scroll);
-    f("_blocker", _blocker)("_poolSwitch", _poolSwitch)("_txtName", _txtName)("_txtDesc", _txtDesc);
+    f("container", container)("_packItem", _packItem)("toggleGroup", toggleGroup);
+    f("_hint", _hint)("_poolSwitch", _poolSwitch)("_txtName", _txtName)("_txtDesc", _txtDesc);
     f("packChooseEvent", packChooseEvent);
     f.operation("EditPool", &PackView::editPool);
-    f.operation("StopScrollerTween", &PackView::StopScrollerTween);
 }
 
 void PackView::created() {
@@ -37,7 +31,6 @@ void PackView::enabled() {
 
 void PackView::disabled() {
     redDot().unlockShowRedDot = true;
-    StopScrollerTween();
     if (_poolSwitch) _poolSwitch->setOn(false);
 }
 
@@ -159,22 +152,7 @@ void PackView::tell() {
 // ---- how much there is
 
 void PackView::DoScrollerTween() {
-    if (!_scroll) return;
-    _blocker->show();
-    _scroll->setPlace({0, 0});
-    _scrollTween = &tweenNumber(*this, 0, 1, hintTime,
-                                [this](float place) {
-                                    _scroll->setPlace({0, place});
-                                })
-                        .ease(Ease::quadraticIn)
-                        .delay(hintDelay)
-                        .unscaled()
-                        .onDone([this] { _blocker->hide(); });
-}
-
-void PackView::StopScrollerTween() {
-    kill(_scrollTween);
-    if (_blocker) _blocker->hide();
+    _hint->play();
 }
 
 }  // namespace Pack

@@ -5,14 +5,13 @@
 #include "profile/progression/DuelType.h"
 
 namespace engine {
-class ScrollView;
 class ToggleGroup;
-class Tween;
 }  // namespace engine
 namespace Duel {
 class IDuelData;
 }
 class RedDot;
+class ScrollHint;
 
 namespace Pack {
 
@@ -39,7 +38,6 @@ public:
 
     // Rolls through the whole board once, to show how much there is. The first touch stops it.
     void DoScrollerTween();
-    void StopScrollerTween();
 
 protected:
     virtual PackItemType type() const = 0;
@@ -68,15 +66,13 @@ private:
 
     Ref<Object> container, _packItem;
     Ref<ToggleGroup> toggleGroup;
-    Ref<ScrollView> _scroll;
-    Ref<Object> _blocker;  // over the board while it rolls by itself
+    Ref<ScrollHint> _hint;
     Ref<Toggle> _poolSwitch;
     Ref<Text> _txtName, _txtDesc;
 
     Duel::IDuelData* _duelData = nullptr;
     std::vector<Ref<PackItem>> _items;  // as they lie
     PackItemEvent _packItemEvent;
-    Ref<Tween> _scrollTween;
     int _picked = 0;
 };
 
