@@ -3,9 +3,9 @@
 #include "engine/object/World.h"
 #include "match/flow/GameBegin.h"
 #include "match/flow/GameEndCtrl.h"
-#include "match/flow/GamingPlayerManager.h"
 #include "profile/ranked/RankManager.h"
 #include "screens/framework/UIHandler.h"
+#include "screens/results/MatchFighter.h"
 #include "screens/showcase/PlayerSpine.h"
 
 using Rank::RankManager;
@@ -29,12 +29,7 @@ void ResultPage::init() {
     const bool isAnything = !ranked.GetRankPointInfos().empty();
     _objDetail->show(isAnything);
     if (isAnything) showScore();
-    const GamingPlayerManager* fighters = GameBegin::GetInstance()->object().get<GamingPlayerManager>();
-    const GamingPlayerManager::Look& player = fighters->looks.front();
-    _fighter->SetClothSkinData(player.suit.dressIndex);
-    _fighter->SetWeaponSkinData(player.weapon);
-    _fighter->UpdatePlayerSkin();
-    _fighter->UpdateDefaultColor(player.color);
+    MatchFighter::dress(*_fighter, 0);
     const bool isWon = ranked.isBattleWin();
     _fighter->PlayAnimation(isWon ? "cheer" : "fall", isWon);
     callLater("showReward", handsOff);

@@ -5,10 +5,9 @@
 #include "engine/time/Tween.h"
 #include "engine/widgets/Rect.h"
 #include "match/fighter/paint.h"
-#include "match/flow/GameBegin.h"
+#include "match/flow/AdManagerExtend.h"
 #include "match/flow/GameEndCtrl.h"
 #include "match/flow/GameManager.h"
-#include "match/flow/GamingPlayerManager.h"
 #include "match/flow/INetworkDuel.h"
 #include "neighbours/Neighbours.h"
 #include "profile/common/AudioManager.h"
@@ -16,7 +15,7 @@
 #include "profile/economy/WeaponManager.h"
 #include "profile/progression/GradeUpRewardManager.h"
 #include "profile/progression/PlayerGradeManager.h"
-#include "screens/results/RoundAdvert.h"
+#include "screens/results/MatchFighter.h"
 #include "screens/results/RoundGain.h"
 #include "screens/showcase/PlayerSpine.h"
 
@@ -38,6 +37,17 @@ GameManager& match() {
 
 bool isCampaign() {
     return match().duelType == DuelType::Level;
+}
+
+// How events name the advert after a round; nothing where there is none.
+const char* placeOfAdvert() {
+    switch (match().duelType) {
+        case DuelType::One: return "solo_over";
+        case DuelType::Two: return "pk_over";
+        case DuelType::Rank: return "rank_over";
+        case DuelType::TeamBattle: return "team_over";
+        default: return nullptr;
+    }
 }
 
 void sound(const char* name) {
@@ -115,14 +125,9 @@ void UISingleModeResult::tell() {
 }
 
 void UISingleModeResult::pose() {
-    const GamingPlayerManager* fighters = GameBegin::GetInstance()->object().get<GamingPlayerManager>();
-    const GamingPlayerManager::Look& look = fighters->looks.at(_outcome.fighter);
-    _fighter->SetClothSkinData(look.suit.dressIndex);
-    _fighter->SetWeaponSkinData(look.weapon);
-    _fighter->UpdatePlayerSkin();
-    _fighter->UpdateDefaultColor(look.color);
+    const Color color = MatchFighter::dress(*_fighter, _outcome.fighter);
     _fighter->PlayAnimation(_outcome.isCheering ? "cheer" : "fall", _outcome.isCheering);
-    SetState(_outcome.isCheering, paintOf(look.color));
+    SetState(_outcome.isCheering, paintOf(color));
 }
 
 void UISingleModeResult::SetState(bool isWin, Color color) {
@@ -194,13 +199,13 @@ void UISingleModeResult::OnClickContinue() {
 void UISingleModeResult::GameEnd() {
     if (!_gameEndCtrl) return;
     if (match().duelType == DuelType::NetworkTwo) return ShowFullScreenCallback(false);
-    offerAdvertAfterRound([page = Ref<UISingleModeResult>(this)](bool wasShown) {
+    Ad::AdManagerExtend::shownFullScreenVideoWithGameEnd([page = Ref<UISingleModeResult>(this)](bool wasShown) {
         if (page) page->ShowFullScreenCallback(wasShown);
     });
 }
 
 void UISingleModeResult::ShowFullScreenCallback(bool isShow) {
-    if (isShow) reportAdvertAfterRound();
+    if (const char* place = placeOfAdvert(); isShow && place) analytics().OnEventAdInt(place);
     if (const Ref<BaseGameEndCtrl> end = std::exchange(_gameEndCtrl, {})) end->RestGame();
     OnHide();
 }
