@@ -199,9 +199,10 @@ void UISingleModeResult::OnClickContinue() {
 void UISingleModeResult::GameEnd() {
     if (!_gameEndCtrl) return;
     if (match().duelType == DuelType::NetworkTwo) return ShowFullScreenCallback(false);
-    Ad::AdManagerExtend::shownFullScreenVideoWithGameEnd([page = Ref<UISingleModeResult>(this)](bool wasShown) {
-        if (page) page->ShowFullScreenCallback(wasShown);
-    });
+    Ad::AdManagerExtend::shownFullScreenVideoWithGameEnd(
+        [page = Ref<UISingleModeResult>(this)](bool wasShown) {
+            if (page) page->ShowFullScreenCallback(wasShown);
+        });
 }
 
 void UISingleModeResult::ShowFullScreenCallback(bool isShow) {
