@@ -1,6 +1,7 @@
 #include "app/Services.h"
 #include "common/TestApp.h"
 #include "common/Thumbs.h"
+#include "engine/widgets/Canvases.h"
 #include "engine/widgets/Control.h"
 #include "engine/widgets/Rect.h"
 #include "engine/widgets/Screen.h"
@@ -10,6 +11,7 @@
 #include <gmock/gmock.h>
 
 #include <cstdlib>
+#include <optional>
 #include <set>
 
 // Somebody who doesn't read, and presses whatever there is at any moment, often two things at once. Nothing that he does may break the
@@ -21,13 +23,23 @@ int taps() {
     return wanted ? std::atoi(wanted) : 1500;
 }
 
-std::vector<Vec2> buttons() {
-    std::vector<Vec2> places;
+bool isReachable(const Object& button, Vec2 at) {
+    const Object* touched = the<Canvases>().touched(at);
+    return touched && (touched->isBelow(&button) || button.isBelow(touched));
+}
+
+// One that nothing covers. Boards have hundreds that have been scrolled away or lie below a dialog, so he looks a few times.
+std::optional<Vec2> someButton() {
+    std::vector<const Object*> buttons;
     for (const Object* root : the<World>().roots())
         for (const Control* control : root->allBelow<Control>())
-            if (control->isUsable())
-                places.push_back(control->object().toWorld(Rect::boxOf(control->object()).center()));
-    return places;
+            if (control->isUsable()) buttons.push_back(&control->object());
+    for (int looks = 0; looks < 30 && !buttons.empty(); ++looks) {
+        const Object& button = *buttons[static_cast<size_t>(the<Random>().range(0, static_cast<int>(buttons.size())))];
+        const Vec2 at = button.toWorld(Rect::boxOf(button).center());
+        if (isReachable(button, at)) return at;
+    }
+    return {};
 }
 
 Vec2 anywhere() {
@@ -54,10 +66,8 @@ TEST_P(RandomTapsTest, NeverBreakTheGame) {
     Random& random = the<Random>();
     double moving = the<Clock>().unscaledSeconds(), longestStop = 0;
     for (int i = 0; i < taps() && app.log.empty(); ++i) {
-        const std::vector<Vec2> places = buttons();
-        const bool aims = !places.empty() && random.range(0, 4) > 0;
-        thumbs.tap(aims ? places[static_cast<size_t>(random.range(0, static_cast<int>(places.size())))]
-                        : anywhere());
+        const std::optional<Vec2> button = random.range(0, 4) > 0 ? someButton() : std::nullopt;
+        thumbs.tap(button.value_or(anywhere()));
         thumbs.wait(random.range(0.0f, 0.5f));
         const double now = the<Clock>().unscaledSeconds();
         if (!the<Clock>().stopped()) moving = now;
