@@ -35,7 +35,8 @@ std::optional<Vec2> someButton() {
         for (const Control* control : root->allBelow<Control>())
             if (control->isUsable()) buttons.push_back(&control->object());
     for (int looks = 0; looks < 30 && !buttons.empty(); ++looks) {
-        const Object& button = *buttons[static_cast<size_t>(the<Random>().range(0, static_cast<int>(buttons.size())))];
+        const Object& button =
+            *buttons[static_cast<size_t>(the<Random>().range(0, static_cast<int>(buttons.size())))];
         const Vec2 at = button.toWorld(Rect::boxOf(button).center());
         if (isReachable(button, at)) return at;
     }
