@@ -9,16 +9,27 @@ using Duel::DuelType;
 namespace Ad {
 
 namespace {
-const char* sceneAfter(DuelType type) {
+
+// How the adverts' account and the events call it.
+struct Place {
+    const char *scene = "", *report = "";
+};
+
+Place placeAfter(DuelType type) {
     switch (type) {
-        case DuelType::One: return "int_1player_over";
-        case DuelType::Two: return "int_2player_over";
-        case DuelType::Rank: return "int_rank_over";
-        case DuelType::Level: return "int_level_over";
-        case DuelType::TeamBattle: return "int_team_over";
-        default: return "";
+        case DuelType::One: return {"int_1player_over", "solo_over"};
+        case DuelType::Two: return {"int_2player_over", "pk_over"};
+        case DuelType::Rank: return {"int_rank_over", "rank_over"};
+        case DuelType::Level: return {"int_level_over", "level_over"};
+        case DuelType::TeamBattle: return {"int_team_over", "team_over"};
+        default: return {};
     }
 }
+
+bool hasNoAdverts() {
+    return UserDataManager::GetInstance().banAds;
+}
+
 }  // namespace
 
 void AdManagerExtend::showBetweenPages(const std::string& scene, const std::string& place,
@@ -30,15 +41,19 @@ void AdManagerExtend::showBetweenPages(const std::string& scene, const std::stri
         }
         if (goOn) goOn();
     };
-    if (UserDataManager::GetInstance().banAds) done(false);
+    if (hasNoAdverts()) done(false);
     else adverts().shownFullScreenVideo(done, scene);
 }
 
-void AdManagerExtend::shownFullScreenVideoWithGameEnd(std::function<void(bool isShow)> callback) {
+void AdManagerExtend::shownFullScreenVideoWithGameEnd(std::function<void()> goOn) {
     const GameManager& match = *GameManager::Instance();
-    if (!UserDataManager::GetInstance().banAds && match.round > 1)
-        adverts().shownFullScreenVideo(std::move(callback), sceneAfter(match.duelType));
-    else if (callback) callback(false);
+    if (hasNoAdverts() || match.round <= 1) return goOn();
+    const Place place = placeAfter(match.duelType);
+    const auto done = [report = place.report, goOn = std::move(goOn)](bool wasShown) {
+        if (wasShown && *report) analytics().OnEventAdInt(report);
+        goOn();
+    };
+    adverts().shownFullScreenVideo(done, place.scene);
 }
 
 }  // namespace Ad

@@ -4,7 +4,7 @@
 
 namespace Ad {
 
-// The moments at which the game may show a full-screen advert by itself: between two pages, and after a round. It goes on in any
+// The moments at which the game may show a full-screen advert by itself: between two pages, and after a round. `goOn` runs in any
 // case, at once or when the advert has closed; the page may be gone by then, so know it by a Ref. Players who bought adverts off see
 // none.
 class AdManagerExtend {
@@ -13,7 +13,7 @@ public:
     static void showBetweenPages(const std::string& scene, const std::string& place,
                                  std::function<void()> goOn = {});
     // Never after the first round of a duel.
-    static void shownFullScreenVideoWithGameEnd(std::function<void(bool isShow)> callback);
+    static void shownFullScreenVideoWithGameEnd(std::function<void()> goOn);
 };
 
 }  // namespace Ad

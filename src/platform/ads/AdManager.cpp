@@ -98,7 +98,7 @@ bool AdManager::IsRewardVideoLoaded() {
 
 bool AdManager::showRewardVideo(const std::string&) {
     if (!IsRewardVideoLoaded()) return false;
-    if (_isDebug) KorvaLogger::LogWarning("Nv try to show video....");
+    debug("Nv try to show video....");
     report("gt_ad_showreward", "banner");
     _video = Video::asked;
     _isReward = false;
@@ -155,7 +155,7 @@ void AdManager::OnRewardedAdHiddenEvent() {
 
 bool AdManager::IsInterstitialLoaded() {
     if (_displayCondition && _displayCondition->AreConditionsMet()) return phone().IsInterstitialLoaded();
-    if (_isDebug) KorvaLogger::LogWarning("interstitial ad display are not conditions met...");
+    debug("interstitial ad display are not conditions met...");
     return false;
 }
 

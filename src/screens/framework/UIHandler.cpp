@@ -3,7 +3,6 @@
 #include "engine/assets/Resources.h"
 #include "engine/device/Device.h"
 #include "engine/store/Language.h"
-#include "neighbours/Neighbours.h"
 #include "profile/config/Global.h"
 #include "screens/collections/UnlockDialogCtrl.h"
 #include "screens/framework/MainRouteCtrl.h"
@@ -62,8 +61,4 @@ UI::UnlockDialogCtrl* UIHandler::showUnlockDialog(Pack::PackItemType type, int u
     dialog->OnSkipped = std::move(onSkipped);
     dialog->onClosed = std::move(onClosed);
     return dialog;
-}
-
-void UIHandler::ShowPlayAdsView(std::function<void(bool)> callback, const std::string& sceneID) {
-    adverts().shownFullScreenVideo(std::move(callback), sceneID);
 }

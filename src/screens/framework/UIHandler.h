@@ -40,7 +40,4 @@ public:
                                                   std::function<void(int)> onAccepted,
                                                   std::function<void()> onSkipped = {},
                                                   std::function<void()> onClosed = {});
-
-    // A full-screen advert when one is loaded; `callback` tells whether it was shown, and runs exactly once.
-    static void ShowPlayAdsView(std::function<void(bool)> callback, const std::string& sceneID);
 };

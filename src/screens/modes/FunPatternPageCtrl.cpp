@@ -1,13 +1,13 @@
 #include "screens/modes/FunPatternPageCtrl.h"
 
 #include "match/controls/TwoHandController.h"
+#include "match/flow/AdManagerExtend.h"
 #include "match/flow/GameManager.h"
 #include "neighbours/Neighbours.h"
 #include "profile/store/UserDataManager.h"
 #include "screens/collections/WeaponAndSkinPack.h"
 #include "screens/maps/MapPickerCtrl.h"
 #include "screens/modes/FunPatternPickerCtrl.h"
-#include "screens/modes/openingAdvert.h"
 #include "screens/showcase/PlayerShowCtrl.h"
 
 using Duel::DuelType;
@@ -59,7 +59,8 @@ void FunPatternPageCtrl::show() {
 
 void FunPatternPageCtrl::OnShow(DuelType type) {
     _duelType = GameManager::Instance()->duelType = type;
-    showOpeningAdvert("int_main_entertainment", type == DuelType::One ? "main_solo" : "main_pk");
+    Ad::AdManagerExtend::showBetweenPages("int_main_entertainment",
+                                          type == DuelType::One ? "main_solo" : "main_pk");
     _duelData = type == DuelType::One ? &settings()->funDuelData : &settings()->twoPlayerFunDuelData;
     GameManager::Instance()->backPageType = GameManager::PageType::FUN_PATTERN_PAGE;
     if (_objDailyTask) _objDailyTask->show(type == DuelType::One);

@@ -1,10 +1,10 @@
 #include "screens/modes/FunPatternPickerCtrl.h"
 
+#include "match/flow/AdManagerExtend.h"
 #include "match/flow/GameManager.h"
 #include "neighbours/Neighbours.h"
 #include "profile/common/AudioManager.h"
 #include "profile/store/UserDataManager.h"
-#include "screens/modes/openingAdvert.h"
 
 using Duel::DuelType;
 
@@ -47,7 +47,7 @@ void FunPatternPickerCtrl::changePattern() {
     if (onPatternChanged)
         onPatternChanged(isSinglePlayer, isSinglePlayer ? isSinglePlayerMirror : isDoublePlayerMirror,
                          !isSinglePlayer || controllerType != ControllerType::RightHand);
-    showOpeningAdvert("", "modle_change");
+    Ad::AdManagerExtend::showBetweenPages("", "modle_change");
 }
 
 // ---- the same weapon for both

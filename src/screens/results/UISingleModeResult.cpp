@@ -9,7 +9,6 @@
 #include "match/flow/GameEndCtrl.h"
 #include "match/flow/GameManager.h"
 #include "match/flow/INetworkDuel.h"
-#include "neighbours/Neighbours.h"
 #include "profile/common/AudioManager.h"
 #include "profile/economy/GoldManager.h"
 #include "profile/economy/WeaponManager.h"
@@ -40,16 +39,6 @@ bool isCampaign() {
 }
 
 // How events name the advert after a round; nothing where there is none.
-const char* placeOfAdvert() {
-    switch (match().duelType) {
-        case DuelType::One: return "solo_over";
-        case DuelType::Two: return "pk_over";
-        case DuelType::Rank: return "rank_over";
-        case DuelType::TeamBattle: return "team_over";
-        default: return nullptr;
-    }
-}
-
 void sound(const char* name) {
     Audio::AudioManager::Instance().PlayAudioEffect(name);
 }
@@ -198,15 +187,13 @@ void UISingleModeResult::OnClickContinue() {
 
 void UISingleModeResult::GameEnd() {
     if (!_gameEndCtrl) return;
-    if (match().duelType == DuelType::NetworkTwo) return ShowFullScreenCallback(false);
-    Ad::AdManagerExtend::shownFullScreenVideoWithGameEnd(
-        [page = Ref<UISingleModeResult>(this)](bool wasShown) {
-            if (page) page->ShowFullScreenCallback(wasShown);
-        });
+    if (match().duelType == DuelType::NetworkTwo) return ShowFullScreenCallback();
+    Ad::AdManagerExtend::shownFullScreenVideoWithGameEnd([page = Ref<UISingleModeResult>(this)] {
+        if (page) page->ShowFullScreenCallback();
+    });
 }
 
-void UISingleModeResult::ShowFullScreenCallback(bool isShow) {
-    if (const char* place = placeOfAdvert(); isShow && place) analytics().OnEventAdInt(place);
+void UISingleModeResult::ShowFullScreenCallback() {
     if (const Ref<BaseGameEndCtrl> end = std::exchange(_gameEndCtrl, {})) end->RestGame();
     OnHide();
 }

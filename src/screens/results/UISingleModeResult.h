@@ -40,7 +40,7 @@ private:
     void showReward();
     void doubleGold();
     void celebrateGrade();
-    void ShowFullScreenCallback(bool isShow);
+    void ShowFullScreenCallback();
     void OnHide();
 
     Ref<BaseGameEndCtrl> _gameEndCtrl;  // until it goes on

@@ -29,12 +29,15 @@ struct AdManagerExtendTest : testing::Test {
     GameManager& match = Object::make("match").add<GameManager>();
 
     AdManagerExtendTest() { the<Neighbours>().adverts.reset(&advert); }
+    // Whether it came to an advert; it goes on in any case.
     bool showAfterRound(DuelType type, int round) {
         match.duelType = type;
         match.round = round;
-        bool shown = false;
-        AdManagerExtend::shownFullScreenVideoWithGameEnd([&](bool isShow) { shown = isShow; });
-        return shown;
+        const size_t before = advert.scenes.size();
+        bool wentOn = false;
+        AdManagerExtend::shownFullScreenVideoWithGameEnd([&] { wentOn = true; });
+        EXPECT_TRUE(wentOn);
+        return advert.scenes.size() > before;
     }
 };
 
@@ -61,6 +64,8 @@ TEST_F(AdManagerExtendTest, TheFirstRoundOfADuelEndsWithoutAny) {
     EXPECT_TRUE(showAfterRound(DuelType::TeamBattle, 2));
     EXPECT_TRUE(showAfterRound(DuelType::NetworkTwo, 2));
     EXPECT_THAT(advert.scenes, ElementsAre("int_team_over", ""));
+    EXPECT_EQ(the<Unanswered>().count("OnEventAdInt"), 1u);
+    EXPECT_EQ(the<Unanswered>().last("OnEventAdInt")->details[0].asText(), "team_over");
     UserDataManager::GetInstance().banAds = true;
     EXPECT_FALSE(showAfterRound(DuelType::One, 2));
 }

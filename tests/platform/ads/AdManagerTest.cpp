@@ -1,7 +1,6 @@
 #include "platform/ads/AdManager.h"
 
 #include "common/TestApp.h"
-#include "engine/device/Device.h"
 #include "engine/sound/Sounds.h"
 #include "engine/time/WallClock.h"
 #include "neighbours/Neighbours.h"
@@ -25,7 +24,6 @@ struct AdManagerTest : testing::Test {
     std::vector<bool> answers;
 
     AdManagerTest() {
-        the<Device>().logging = false;  // as the game does when it starts
         the<Phone>().adverts = phone;
         the<Neighbours>().adverts = std::make_unique<Ad::AdManager>();
         adverts().onAdRewarded.add(this, &AdManagerTest::pay);
