@@ -1,4 +1,5 @@
 // The real line, on this device.
+#include "common/BadLine.h"
 #include "engine/network/TestMatch.h"
 
 #include <netinet/in.h>
@@ -25,8 +26,9 @@ struct EnetTest : testing::Test, TestMatch {
         }
         return false;
     }
-    void joinHere() {
-        games.joiner([this] {
+    void joinHere() { joinAt(port); }
+    void joinAt(int port) {
+        games.joiner([=] {
             ASSERT_TRUE(
                 TestManager::get().startClient({"enet", "127.0.0.1", static_cast<uint16_t>(port), ""}));
         });
@@ -64,6 +66,31 @@ TEST_F(EnetTest, WhoIsRefusedHearsWhy) {
     joinHere();
     ASSERT_TRUE(soon(games.joinerThread(), [] { return !TestManager::get().heard.empty(); }));
     EXPECT_EQ(games.joiner([] { return TestManager::get().lost; }), Lost::otherVersion);
+}
+
+TEST_F(EnetTest, ABadLineOnlyTakesLonger) {
+    const BadLine line(static_cast<uint16_t>(port + 1), static_cast<uint16_t>(port),
+                       {.delay = 0.04, .jitter = 0.02, .loss = 0.05});
+    host();
+    joinAt(port + 1);
+    ASSERT_TRUE(soon(games.joinerThread(), [] {
+        return TestManager::get().roomSlots().size() == 2 && the<Network>().roundTrip() > 0;
+    }));
+    EXPECT_GT(games.joiner([] { return the<Network>().roundTrip(); }), 80);
+    games.host([] { TestManager::get().serverChangeScene("Match"); });
+    ASSERT_TRUE(soon(games.hostThread(),
+                     [] { return TestManager::get().roomSlots()[1]->owner()->player->get<TestFighter>(); }));
+    std::vector<std::string> all;
+    for (int i = 0; i < 50; ++i) {
+        all.push_back(std::to_string(i));
+        games.host([&] { fighter(1).call(&TestFighter::Say, all.back()); });
+        games.frames(1, 0.01f);
+        usleep(10000);
+    }
+    const size_t wanted = all.size() + 1;
+    EXPECT_TRUE(soon(games.joinerThread(), [=] { return fighter(1).heard.size() == wanted; }));
+    all.insert(all.begin(), "started 1");
+    EXPECT_EQ(heardOnJoiner(1), all);
 }
 
 // Anybody on the network can send anything to the port of a match: noise, and what looks like the transport's own.
