@@ -52,9 +52,6 @@ void WeaponAndSkinPack::created() {
         skinPacks.at(side)->packChooseEvent.add(
             this, [this](bool isLeft, int index) { chooseSkinEvent(isLeft, index); });
     }
-    // Nobody chooses for the opponent of a ranked series.
-    if (duelType == Duel::DuelType::Rank)
-        for (const PackItemType type : both) picker(1, type).object().hide();
     the<Language>().changed.add(this, &WeaponAndSkinPack::showTitles);
     WeaponManager::getInstance().weaponUnlockEvent.add(this, &WeaponAndSkinPack::showNewMarks);
     SkinManager::getInstance().skinUnlockEvent.add(this, &WeaponAndSkinPack::showNewMarks);
@@ -76,6 +73,9 @@ void WeaponAndSkinPack::disabled() {
 }
 
 void WeaponAndSkinPack::init(Duel::IDuelData* duelData) {
+    // Nobody chooses for the opponents of ranked play and chapters.
+    const bool isAlone = duelType == Duel::DuelType::Rank || duelType == Duel::DuelType::Level;
+    for (const PackItemType type : both) picker(1, type).object().show(!isAlone);
     for (size_t side = 0; side < 2; ++side)
         for (const PackItemType type : both) {
             PackView& board = view(side, type);

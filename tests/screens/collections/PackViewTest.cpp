@@ -106,6 +106,7 @@ TEST_F(PackViewTest, OnlyShowsWeaponsWhereAllAreTakenAlong) {
         hub->duelType = mode;
         hub->init(&record);
         open("left/weapons");
+        EXPECT_FALSE(sees("Canvas/pack/right/suits")) << "there is nobody to choose for";
         EXPECT_THAT(idsOn(board()), Not(Contains(0)));
         tapCell(board(), 8);
         EXPECT_EQ(record.player1Weapon, -5);
