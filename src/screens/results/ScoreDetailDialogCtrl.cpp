@@ -59,7 +59,7 @@ void ScoreDetailDialogCtrl::firstRun() {
         const Object* item = UIHandler::make("Prefabs/UI/Rank/ScoreLineItem", _transContent);
         if (!item) return;
         const int score = line.count * line.rankPoint;
-        item->find("Desc")->get<Text>()->set(line.label());
+        item->find("Desc")->get<Text>()->follow([line] { return line.label(); });
         Text& points = *item->find("Score")->get<Text>();
         points.set(fmt::format("{}{}", score >= 0 ? "+" : "", score));
         points.color = score >= 0 ? _gained : _lost;

@@ -109,8 +109,10 @@ void UISingleModeResult::appear() {
 }
 
 void UISingleModeResult::tell() {
-    if (_outcome.winner.empty()) _title->setKey(_outcome.text);
-    else _title->setKey(_outcome.text, the<Language>().text(_outcome.winner));
+    _title->follow([text = _outcome.text, winner = _outcome.winner] {
+        const Language& language = the<Language>();
+        return winner.empty() ? language.text(text) : language.text(text, language.text(winner));
+    });
 }
 
 void UISingleModeResult::pose() {

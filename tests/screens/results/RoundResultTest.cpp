@@ -1,4 +1,5 @@
 #include "engine/device/Device.h"
+#include "engine/store/Preferences.h"
 #include "match/team/TeamBattleManager.h"
 #include "neighbours/Neighbours.h"
 #include "profile/config/ConfigsManager.h"
@@ -56,6 +57,21 @@ TEST_F(RoundResultTest, TheRewardIsPaidAtOnceAndShown) {
     const int experience = std::stoi(value("experience"));
     EXPECT_EQ(experience, grade.Level() ? 8 + grade.Exp() : grade.Exp());
     EXPECT_EQ(text(result + "panel/grade/label"), fmt::format("Grade {}", grade.Level()));
+}
+
+TEST_F(RoundResultTest, ADoubleRewardIsUsedUpAndShown) {
+    the<Preferences>().setInt("GradeUpReward_curRewardCount", 1);
+    start(DuelType::Two);
+    const int reward = ConfigsManager::getInstance().GetRewardConfig().twoPlayerBattleGold;
+    for (const int gained : {2 * reward, reward}) {
+        const int before = gold();
+        knockOut(0);
+        seconds(2.5f);
+        EXPECT_EQ(gold(), before + gained);
+        EXPECT_EQ(value("gold"), "+" + std::to_string(gained));
+        goOn();
+        ASSERT_TRUE(untilGo());
+    }
 }
 
 TEST_F(RoundResultTest, WithoutInternetThereIsNothingToWin) {
