@@ -86,7 +86,6 @@ public:
     // The weapons of players 1 and 2 in the running round; events at its end name them.
     int currentWeapon = 0, currentWeaponR = 0;
     bool firstLauch = false;  // this is the first run after the installation
-    bool isGuest = false;     // this device has joined a network match; another one hosts it
 
 private:
     static void note(std::string name, std::vector<Value> details = {}) {

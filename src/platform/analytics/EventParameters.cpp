@@ -2,6 +2,7 @@
 
 #include "engine/store/Preferences.h"
 #include "match/flow/GameManager.h"
+#include "match/flow/INetworkDuel.h"
 #include "neighbours/Neighbours.h"
 #include "platform/analytics/StatUtil.h"
 #include "profile/config/Global.h"
@@ -21,6 +22,11 @@ const Game::PlayerGradeManager& progress() {
 }
 const UserDataManager& profile() {
     return UserDataManager::GetInstance();
+}
+// In a network match that another device hosts.
+bool isGuest() {
+    const INetworkDuel* const duel = the<NetworkDuels>().running.get();
+    return duel && !duel->isHost();
 }
 }  // namespace
 
@@ -97,7 +103,7 @@ Parameter EventParameters::gameMode(DuelType type) {
         case DuelType::Lead: return mode(0);
         case DuelType::Level: return mode(3);
         case DuelType::TeamBattle: return mode(5);
-        case DuelType::NetworkTwo: return mode(analytics().isGuest ? 7 : 6);
+        case DuelType::NetworkTwo: return mode(isGuest() ? 7 : 6);
     }
     return {};
 }

@@ -38,7 +38,6 @@ bool isCampaign() {
     return match().duelType == DuelType::Level;
 }
 
-// How events name the advert after a round; nothing where there is none.
 void sound(const char* name) {
     Audio::AudioManager::Instance().PlayAudioEffect(name);
 }

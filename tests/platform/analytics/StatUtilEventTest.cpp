@@ -5,6 +5,7 @@
 #include "engine/store/Preferences.h"
 #include "match/flow/GameManager.h"
 #include "match/flow/GameSettingHelper.h"
+#include "match/flow/INetworkDuel.h"
 #include "match/team/TeamBattleManager.h"
 #include "neighbours/Neighbours.h"
 #include "platform/Reported.h"
@@ -16,6 +17,15 @@ using Duel::DuelType;
 using testing::ElementsAre;
 
 namespace {
+
+struct GuestDuel : INetworkDuel, Referable {
+    bool IsUseCommodTimeScale() const override { return true; }
+    void CmdPauseGame() override {}
+    void CmdResumeGame() override {}
+    bool NetworkPlayerIsReady(bool) const override { return false; }
+    bool isHost() const override { return false; }
+    void OnRoomBackHome() override {}
+};
 
 // A player of grade 12 with 340 coins, and a match on the blackboard.
 struct StatUtilEventTest : testing::Test {
@@ -97,7 +107,8 @@ TEST_F(StatUtilEventTest, ModesAreToldByTheirRoundsAndNumber) {
         StatUtilEvent::SetLevelAndGameModeParam(type, added);
         EXPECT_EQ(added.empty() ? "" : added["level_id"] + " " + added["game_modle"], text);
     }
-    analytics().isGuest = true;
+    GuestDuel duel;
+    the<NetworkDuels>().running = &duel;
     match->duelType = DuelType::NetworkTwo;
     StatUtilEvent::OnEventBan("skin_ban", 3, "1");
     EXPECT_EQ(last(), "skin_ban level_id=wf_26 game_modle=g_7 ban_type=ban_3 param1=p_1");
