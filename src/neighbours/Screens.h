@@ -3,6 +3,7 @@
 
 #include <memory>
 
+class IRoomPage;
 namespace Item {
 struct ItemData;
 }
@@ -74,6 +75,18 @@ public:
     virtual void OpenLevelPassView(int showType, int showID, Done closeCallback) {
         note("OpenLevelPassView", {showType, showID});
         (void)closeCallback;
+    }
+    virtual void ShowVersionUpdateDialog() { note("ShowVersionUpdateDialog"); }  // if there is a newer version
+
+    // ---- rooms for duels over the local network
+    virtual IRoomPage* ShowNetworkPage() {  // of this scene, not shown yet; nothing where there is none
+        note("ShowNetworkPage");
+        return nullptr;
+    }
+    virtual void CloseRoomList() { note("CloseRoomList"); }  // somebody was let into a room
+    virtual void ShowNetworkLoseTip(Done callback) {
+        note("ShowNetworkLoseTip");
+        (void)callback;
     }
 
     // ---- ranked play

@@ -34,9 +34,7 @@ public:
     bool connect(const Uri& host) override {
         const std::lock_guard lock(_line._mutex);
         const auto at = _line._listening.find(host.port);
-        End* other = at == _line._listening.end() || at->second->_peers.size() == at->second->_most
-                         ? nullptr
-                         : at->second;
+        End* other = at == _line._listening.end() || at->second->isFull() ? nullptr : at->second;
         const auto there = std::make_shared<Way>(), back = std::make_shared<Way>();
         *back = {this, 0, {}, 0, 0};
         _coming.push_back(back);
@@ -89,6 +87,11 @@ public:
     Traffic traffic() const override { return {_sent, 0}; }
 
 private:
+    bool isFull() const {
+        const auto there = [](const std::shared_ptr<Way>& way) { return way && way->to; };
+        return static_cast<size_t>(std::count_if(_peers.begin(), _peers.end(), there)) >= _most;
+    }
+
     SimulatedLine& _line;
     std::vector<std::shared_ptr<Way>> _peers, _coming;  // to others, by their numbers here; and from them
     size_t _most = 0;

@@ -18,7 +18,8 @@ public:
     float slidervalue() const { return _slider; }
     virtual void SetToggle(bool isOpen);
     virtual void SetSliderValue(float value);
-    virtual void OnGameSetting() = 0;  // at each round
+    void SetTempFlag(int tempFlag) { _flag = tempFlag; }  // the host's choice, which is not stored here
+    virtual void OnGameSetting() = 0;                     // at each round
 
 private:
     std::string _key;

@@ -2,12 +2,17 @@
 
 #include "engine/assets/Resources.h"
 #include "engine/object/World.h"
+#include "network/rooms/IRoomPage.h"
 #include "screens/collections/GetItemDialogCtrl.h"
 #include "screens/collections/GetSkinDialog.h"
 #include "screens/collections/ItemCtrl.h"
 #include "screens/collections/LevelPassRewardView.h"
+#include "screens/framework/BasePageCtrl.h"
+#include "screens/framework/MainRouteCtrl.h"
 #include "screens/framework/OfflineDialogCtrl.h"
 #include "screens/framework/UIHandler.h"
+#include "screens/network/NetworkLoseTip.h"
+#include "screens/network/NetworkRoomJoinView.h"
 #include "screens/results/ResultPage.h"
 #include "screens/results/UISingleModeResult.h"
 
@@ -94,4 +99,24 @@ void GameScreens::ShowRankFailView() {
 void GameScreens::EndResultPage() {
     const Object* page = the<World>().find("Canvas/Center/EndMessage");
     if (auto* result = page ? page->get<Game::UISingleModeResult>() : nullptr) result->GameEnd();
+}
+
+// ---- duels over the network
+
+void GameScreens::ShowVersionUpdateDialog() {
+    UIHandler::ShowVersionUpdateDialog();
+}
+
+IRoomPage* GameScreens::ShowNetworkPage() {
+    UI::MainRouteCtrl* router = UI::MainRouteCtrl::GetMainRouteCtrl();
+    return router ? dynamic_cast<IRoomPage*>(router->ShowNetworkPage()) : nullptr;
+}
+
+void GameScreens::CloseRoomList() {
+    NetworkRoomJoinView::TryHideUI();
+}
+
+void GameScreens::ShowNetworkLoseTip(Done callback) {
+    auto* tip = UIHandler::open<NetworkLoseTip>("Prefabs/UI/Network/NetworkLoseTip", UIHandler::toast());
+    if (tip) tip->CloseCallBack = std::move(callback);
 }

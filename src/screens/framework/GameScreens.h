@@ -22,4 +22,8 @@ public:
     void ShowRankSuccessView() override;
     void ShowRankFailView() override;
     void EndResultPage() override;
+    void ShowVersionUpdateDialog() override;
+    IRoomPage* ShowNetworkPage() override;
+    void CloseRoomList() override;
+    void ShowNetworkLoseTip(Done callback) override;
 };

@@ -12,10 +12,12 @@ public:
     void describe(Fields& f) override;
     void firstRun() override;
     void OnInit(bool isOn);
-    void OnClick(bool isOn);
+    virtual void OnClick(bool isOn);
+
+protected:
+    GameSettingType _type{};
 
 private:
-    GameSettingType _type{};
     Ref<Object> _objBtnOn, _objBtnOff;  // the button that puts the setting in force, and the one that ends it
     Ref<Text> _txtFlag;
     Ref<Image> _imgicon;

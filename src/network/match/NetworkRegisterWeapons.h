@@ -1,0 +1,4 @@
+#pragma once
+#include <string>
+#include <vector>
+inline std::vector<std::string> GetNetworkRegisterWeapons(int) { return {}; }

@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/prelude.h"
+
+#include <vector>
+
+// The networked match as the room manager drives it. All of this is only called on the host, who tells the others.
+
+// A player's fighter.
+class INetworkFighter {
+public:
+    virtual ~INetworkFighter() = default;
+    virtual int playerIndex() const = 0;         // the place in the room of whom he belongs to
+    virtual void setPlayerIndex(int index) = 0;  // before others hear of him
+    virtual void OnInit() = 0;                   // he gets ready to move, on every device
+};
+
+// What sets up the rounds, on the scene's "Game MANAGER".
+class INetworkGameBegin {
+public:
+    virtual ~INetworkGameBegin() = default;
+    virtual void startMatch(const std::vector<Ref<INetworkFighter>>& playerRoots) = 0;  // by their index
+    virtual void startNextRound() = 0;
+    virtual void SetNetworkPauseMaskActive(bool active) = 0;  // on this device only: the other player has stopped the match
+};

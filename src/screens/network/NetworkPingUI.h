@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/prelude.h"
+
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
+
+// How long a message takes to the other device and back, told once a second during a match: green, yellow or red.
+class NetworkPingUI : public Component {
+public:
+    void describe(Fields& f) override;
+    void frame() override;
+
+private:
+    enum class PingType { Low, Middle, Height };
+    void show(double ping);  // milliseconds
+
+    Ref<Text> _txtPing;
+    Ref<Image> _imgPing;
+    float _updateTime = 0;  // seconds since it was told last
+    PingType _curPingType = PingType::Low;
+    Color _greenColor{0.0941f, 0.8549f, 0.2549f}, _yellowColor{1, 0.921569f, 0.0156863f}, _redColor{1, 0, 0};
+};

@@ -1,0 +1,43 @@
+#include "screens/network/NetworkRoomJoinItem.h"
+
+#include "neighbours/Neighbours.h"
+#include "profile/config/ConfigsManager.h"
+#include "profile/config/SystemConfig.h"
+#include "screens/framework/UIHandler.h"
+#include "screens/network/NetworkRoomPasswordView.h"
+#include "screens/network/joining.h"
+
+namespace {
+const Registered<NetworkRoomJoinItem> registered("NetworkRoomJoinItem");
+}
+
+void NetworkRoomJoinItem::describe(Fields& f) {
+    f("_objLock", _objLock)("_txtRoomName", _txtRoomName)("_txtRoomPeople", _txtRoomPeople);
+    f("_objJoinButton", _objJoinButton)("_objGrayJoinButton", _objGrayJoinButton);
+    f.operation("OnJoinButtonClick", &NetworkRoomJoinItem::OnJoinButtonClick);
+    f.operation("OnGrayJoinButtonClick", &NetworkRoomJoinItem::OnGrayJoinButtonClick);
+}
+
+void NetworkRoomJoinItem::SetRoomData(const DiscoveryResponse& response) {
+    cacheResponse = response;
+    const bool isFull = response.curPlayerCount >= response.maxPlayerCount;
+    _txtRoomName->set(response.roomName);
+    _txtRoomPeople->set(formatText("{0}/{1}", response.curPlayerCount, response.maxPlayerCount));
+    _objLock->show(!response.serverPassword.empty());
+    _objJoinButton->show(!isFull);
+    _objGrayJoinButton->show(isFull);
+}
+
+void NetworkRoomJoinItem::OnJoinButtonClick() {
+    if (cacheResponse.netwrokVersion != ConfigsManager::getInstance().GetSystemConfig().NetworkVersion)
+        return screens().ShowNotices("WLANver/mismatch");
+    if (!isOnLocalNetwork()) tellUnconnected();
+    if (cacheResponse.serverPassword.empty()) return joinRoom(cacheResponse.uri, "");
+    auto* dialog = UIHandler::open<NetworkRoomPasswordView>("Prefabs/UI/Network/NetworkRoomPasswordView", UIHandler::toast());
+    if (dialog) dialog->OnShow(cacheResponse.serverPassword, cacheResponse.uri);
+}
+
+void NetworkRoomJoinItem::OnGrayJoinButtonClick() {
+    screens().ShowNotices("Wifi/Tips/Joinfail");
+    analytics().OnEventPkClose("pk_joinwindow_close", 2);
+}

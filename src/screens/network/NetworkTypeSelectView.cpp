@@ -1,0 +1,50 @@
+#include "screens/network/NetworkTypeSelectView.h"
+
+#include "network/rooms/NetworkDuelRoomManager.h"
+#include "neighbours/Neighbours.h"
+#include "profile/common/MaskWordManager.h"
+#include "screens/framework/UIHandler.h"
+#include "screens/network/joining.h"
+
+namespace {
+const Registered<NetworkTypeSelectView> registered("NetworkTypeSelectView");
+}
+
+void NetworkTypeSelectView::describe(Fields& f) {
+    RoomForm::describe(f);
+    f.operation("OnRoomNameChange", &NetworkTypeSelectView::OnRoomNameChange);
+    f.operation("OnHostButtonClick", &NetworkTypeSelectView::OnHostButtonClick);
+    f.operation("OnJoinButtonClick", &NetworkTypeSelectView::OnJoinButtonClick);
+    f.operation("OnCloseButtonClick", &NetworkTypeSelectView::OnCloseButtonClick);
+}
+
+void NetworkTypeSelectView::firstRun() {
+    _online = isOnLocalNetwork();
+    analytics().OnEventTypeSelectShow("pk_hostorjoin_show");
+    RoomForm::firstRun();
+}
+
+void NetworkTypeSelectView::OnRoomNameChange(const std::string& name) {
+    _inputRoomName->setText(MaskWordManager::Instance().MaskWord(name));
+}
+
+void NetworkTypeSelectView::OnHostButtonClick() {
+    leave(1, "Prefabs/UI/Network/NetworkRoomSettingView");
+}
+
+void NetworkTypeSelectView::OnJoinButtonClick() {
+    leave(2, "Prefabs/UI/Network/NetworkRoomJoinView");
+}
+
+void NetworkTypeSelectView::leave(int reported, const char* next) {
+    if (!_online) tellUnconnected();
+    NetworkDuelRoomManager::ActiveNewrokComponent();
+    UIHandler::make(next, UIHandler::toast());
+    analytics().OnEventPkClose("pk_hostorjoin_close", reported);
+    Hide();
+}
+
+void NetworkTypeSelectView::OnCloseButtonClick() {
+    analytics().OnEventPkClose("pk_hostorjoin_close", 3);
+    Hide();
+}

@@ -1,0 +1,20 @@
+#pragma once
+#include "screens/network/RoomForm.h"
+
+// The way into a duel between two devices: open a room here, or look for one nearby.
+class NetworkTypeSelectView : public RoomForm {
+public:
+    void describe(Fields& f) override;
+    void firstRun() override;
+
+    void OnRoomNameChange(const std::string& name);
+    void OnHostButtonClick();
+    void OnJoinButtonClick();
+    void OnCloseButtonClick();
+    void Hide() { object().destroy(); }
+
+private:
+    void leave(int reported, const char* next);
+
+    bool _online = false;  // this device was on a local network when the view opened
+};

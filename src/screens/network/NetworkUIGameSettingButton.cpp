@@ -1,0 +1,22 @@
+#include "screens/network/NetworkUIGameSettingButton.h"
+
+#include "match/flow/GameSettingHelper.h"
+#include "network/rooms/NetworkDuelRoomManager.h"
+#include "network/rooms/NetworkDuelRoomPlayer.h"
+
+namespace {
+const Registered<NetworkUIGameSettingButton> registered("NetworkUIGameSettingButton");
+}
+
+void NetworkUIGameSettingButton::OnInit(bool server, bool isOn) {
+    _isServer = server;
+    GameSetting& setting = *GameSettingHelper::Instance().get<GameSetting>(_type);
+    if (!server) setting.SetTempFlag(isOn ? 0 : 1);
+    UIGameSettingButton::OnInit(setting.IsOpen());
+}
+
+void NetworkUIGameSettingButton::OnClick(bool isOn) {
+    if (!_isServer) return;
+    UIGameSettingButton::OnClick(isOn);
+    NetworkDuelRoomManager::instance()->selfRoomPlayer->call(&NetworkDuelRoomPlayer::RpcGameSetting, _type, isOn);
+}

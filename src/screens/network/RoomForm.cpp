@@ -1,0 +1,24 @@
+#include "screens/network/RoomForm.h"
+
+#include "network/rooms/NetworkDuelRoomManager.h"
+#include "neighbours/Neighbours.h"
+#include "profile/store/UserDataManager.h"
+
+void RoomForm::describe(Fields& f) {
+    f("_inputRoomName", _inputRoomName)("_inputPassword", _inputPassword);
+    f.operation("OnCreateButtonClick", &RoomForm::OnCreateButtonClick);
+}
+
+void RoomForm::firstRun() {
+    _inputRoomName->setText(UserDataManager::GetInstance().settingSaveData->name + "'s room");
+    analytics().OnEventTypeSelectShow("pk_hostwindow_show");
+}
+
+void RoomForm::OnCreateButtonClick() {
+    NetworkDuelRoomManager::ActiveNewrokComponent();
+    const std::string& password = _inputPassword->text();
+    if (!NetworkDuelRoomManager::instance()->CreatePlayerRoom(_inputRoomName->text(), password))
+        return screens().ShowNotices("Wifi/Tips/Joinfail");
+    analytics().OnEventPkClose("pk_hostwindow_close", password.empty() ? 1 : 2);
+    object().destroy();
+}
