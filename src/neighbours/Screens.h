@@ -76,7 +76,9 @@ public:
         note("OpenLevelPassView", {showType, showID});
         (void)closeCallback;
     }
-    virtual void ShowVersionUpdateDialog() { note("ShowVersionUpdateDialog"); }  // if there is a newer version
+    virtual void ShowVersionUpdateDialog() {
+        note("ShowVersionUpdateDialog");
+    }  // if there is a newer version
 
     // ---- rooms for duels over the local network
     virtual IRoomPage* ShowNetworkPage() {  // of this scene, not shown yet; nothing where there is none

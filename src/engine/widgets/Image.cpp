@@ -94,7 +94,7 @@ void Image::paint(Painter& painter, const Affine& place, const Picture& what, co
         return painter.sliced(what, filled(room, part < 1 ? std::max(part, least) : 1, fillFrom), place, look,
                               what.corners());
     }
-    const bool cut = part < 1;
+    const bool cut = part < 1 || how == Fit::cover;
     if (cut) {
         const Box seen = filled(room, part, fillFrom);
         painter.pushClip({place * seen.min, place * seen.max});

@@ -14,8 +14,8 @@ public:
 
     virtual void SetNetworkIsServer(bool server) = 0;  // this device has come into a room, or back to it
     using Switches = std::array<bool, 3>;              // of the duel's rules: gravity, edges, damage
-    virtual void OnInitPlayerUI(const std::vector<NetworkPlayerData>& networkPlayerDatas, int playerIndex, int mapID,
-                                const Switches& gameSettingIsOn) = 0;
+    virtual void OnInitPlayerUI(const std::vector<NetworkPlayerData>& networkPlayerDatas, int playerIndex,
+                                int mapID, const Switches& gameSettingIsOn) = 0;
     virtual void InitPlayerUIData(const NetworkPlayerData& networkPlayerData) = 0;
     virtual void ResetPlayer2Data() = 0;  // the second player has left
     virtual void Close() = 0;             // this device has left

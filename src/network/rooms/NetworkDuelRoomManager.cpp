@@ -5,6 +5,7 @@
 #include "engine/time/Standstill.h"
 #include "match/controls/ControlModeManger.h"
 #include "match/controls/TwoHandController.h"
+#include "match/flow/AdManagerExtend.h"
 #include "match/flow/GameManager.h"
 #include "neighbours/Neighbours.h"
 #include "network/rooms/INetworkMatch.h"
@@ -41,18 +42,8 @@ void preferButtons() {
     TwoHandController::GetInstance().ReSet();
 }
 
-// The advert on the way home; then it goes on, shown or not.
 void showAdvert(std::function<void()> goOn) {
-    if (UserDataManager::GetInstance().banAds) return goOn();
-    adverts().shownFullScreenVideo(
-        [goOn = std::move(goOn)](bool wasShown) {
-            if (wasShown) {
-                analytics().OnEventShowAds();
-                analytics().OnEventAdInt("main_show");
-            }
-            goOn();
-        },
-        "int_main_show");
+    Ad::AdManagerExtend::showBetweenPages("int_main_show", "main_show", std::move(goOn));
 }
 
 }  // namespace
@@ -212,7 +203,9 @@ void NetworkDuelRoomManager::InitScene() {
 }
 
 void NetworkDuelRoomManager::InitRandomData() {
-    const auto player = [this](size_t i) { return dynamic_cast<NetworkDuelRoomPlayer&>(*roomSlots()[i]).data(); };
+    const auto player = [this](size_t i) {
+        return dynamic_cast<NetworkDuelRoomPlayer&>(*roomSlots()[i]).data();
+    };
     const int lastMap = _duel.duelMapId;
     _duel.map = selfRoomPlayer->mapIndex;
     drawRound(_duel, player(0), player(1));
@@ -223,8 +216,8 @@ void NetworkDuelRoomManager::InitRandomData() {
     templates.RegisterMap(lastMap, _duel.duelMapId);
     templates.RegisterWeapon({weapons.begin(), weapons.end()});
     selfRoomPlayer->call(&NetworkDuelRoomPlayer::RpcDuelRandomData, weapons,
-                         {first.avatarIndex, first.dressIndex, first.skinIndex, second.avatarIndex, second.dressIndex,
-                          second.skinIndex},
+                         {first.avatarIndex, first.dressIndex, first.skinIndex, second.avatarIndex,
+                          second.dressIndex, second.skinIndex},
                          _duel.duelMapId);
 }
 

@@ -21,11 +21,12 @@ public:
     // Enters network mode; nothing happens on the screen.
     static void ActiveNewrokComponent();
     static NetworkDuelRoomManager* instance();  // nothing before that
-    static bool IsNetworkServer();      // this device decides the match
-    static INetworkGameBegin* match();  // of the running scene, or nothing
+    static bool IsNetworkServer();              // this device decides the match
+    static INetworkGameBegin* match();          // of the running scene, or nothing
 
     // ---- the room
-    bool CreatePlayerRoom(const std::string& roomName, const std::string& password);  // false when it can't be
+    bool CreatePlayerRoom(const std::string& roomName,
+                          const std::string& password);  // false when it can't be
     // False when it can't even be tried; otherwise the room's page opens, or `joinFailed` comes.
     bool JoinPlayerRoom(const Uri& uri, const std::string& password);
     Event<Lost> joinFailed;
@@ -36,12 +37,12 @@ public:
     bool localReady = false;  // the joiner's own wish
 
     // ---- the match
-    void ResetScene() { _isInit = false; }    // the next round can be set up
+    void ResetScene() { _isInit = false; }  // the next round can be set up
     bool IsUseCommodTimeScale() const override;
     void CmdPauseGame() override;
     void CmdResumeGame() override;
-    bool isGaming = false;                    // both are in the scene of the match
-    bool showLevelPass = false;               // the home page may offer the season pass when it opens next
+    bool isGaming = false;       // both are in the scene of the match
+    bool showLevelPass = false;  // the home page may offer the season pass when it opens next
     std::vector<Ref<INetworkFighter>> playerRoots;  // fighters come and go by themselves
 
     Ref<IRoomPage> networkPattern;
@@ -80,6 +81,6 @@ private:
     RoomPassword _password;      // of the own room
     std::string _typedPassword;  // for that of the other one
     Duel::NetworkDuelData _duel;
-    bool _isInit = false;       // the present round is set up
-    bool _isfirstGame = true;   // the next one is the first of the match
+    bool _isInit = false;      // the present round is set up
+    bool _isfirstGame = true;  // the next one is the first of the match
 };

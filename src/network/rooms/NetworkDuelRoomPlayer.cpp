@@ -104,7 +104,8 @@ void NetworkDuelRoomPlayer::CmdPlayerData(const NetworkPlayerData& told) {
     std::vector<NetworkPlayerData> everybody;
     for (const RoomPlayer* other : room)
         if (other != this) beUnlike(dynamic_cast<const NetworkDuelRoomPlayer&>(*other));
-    for (const RoomPlayer* one : room) everybody.push_back(dynamic_cast<const NetworkDuelRoomPlayer&>(*one).data());
+    for (const RoomPlayer* one : room)
+        everybody.push_back(dynamic_cast<const NetworkDuelRoomPlayer&>(*one).data());
     call(&NetworkDuelRoomPlayer::RpcSetPlayerUIData, data());
 
     GameSettingHelper& rules = GameSettingHelper::Instance();

@@ -24,13 +24,15 @@ public:
     void CmdChangeSkinID(int dressIndex, int avatarIndex);
     void CmdChangeColorIndex(int colorIndex);
     void CmdChangePlayerName(const std::string& newName);
-    void CmdPlayerRandomList(const std::vector<int>& weaponRandomList, const std::vector<int>& skinRandomList);
+    void CmdPlayerRandomList(const std::vector<int>& weaponRandomList,
+                             const std::vector<int>& skinRandomList);
     void CmdPauseGame();
     void CmdResumeGame();
 
     using Weapons = std::array<int, 2>;  // by the player
     using Suits = std::array<int, 6>;    // avatar, dress and colour of both
-    void RpcDuelRandomData(const Weapons& playerWeaponID, const Suits& playerSuit, int mapid);  // what the host has drawn
+    void RpcDuelRandomData(const Weapons& playerWeaponID, const Suits& playerSuit,
+                           int mapid);  // what the host has drawn
     void RpcGameSetting(GameSettingType type, bool isOn);
 
     NetworkPlayerData data() const;
@@ -45,7 +47,8 @@ private:
     void OnPlayerSkinChange(int playerIndex, int dressIndex, int avatarIndex);
     void OnPlayerColorChange(int index, int colorID);
     void RpcSetPlayerUIData(const NetworkPlayerData& networkPlayerData);
-    void RpcUIData(const std::vector<NetworkPlayerData>& networkPlayerDatas, int mapID, const std::array<bool, 3>& gameSettingIsOn);
+    void RpcUIData(const std::vector<NetworkPlayerData>& networkPlayerDatas, int mapID,
+                   const std::array<bool, 3>& gameSettingIsOn);
     void RpcSetTimeScale(float timeScale);
     void OnPlayerWeaponIDChange();
     void OnPlayerNameChange();

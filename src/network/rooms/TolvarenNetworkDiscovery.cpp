@@ -19,8 +19,12 @@ void TolvarenNetworkDiscovery::created() {
 std::optional<DiscoveryResponse> TolvarenNetworkDiscovery::respond(const DiscoveryRequest&, const Endpoint&) {
     const Transport* transport = the<Network>().transport();
     if (!transport) return {};
-    return DiscoveryResponse{transport->address().text(), ServerId, tolVarenServerPassword, tolVarenRoomName,
-                             tolVarenMaxPlayerCount, tolVarenCurPlayerCount,
+    return DiscoveryResponse{transport->address().text(),
+                             ServerId,
+                             tolVarenServerPassword,
+                             tolVarenRoomName,
+                             tolVarenMaxPlayerCount,
+                             tolVarenCurPlayerCount,
                              ConfigsManager::getInstance().GetSystemConfig().NetworkVersion};
 }
 

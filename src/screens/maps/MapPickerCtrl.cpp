@@ -60,7 +60,8 @@ void MapPickerCtrl::OnMapSelectClick() {
 }
 
 void MapPickerCtrl::SetNetworkClickState(bool isServer) {
-    _clickButton->interactable = isServer;
+    _clickButton->object().get<Image>()->touchable = isServer;
+    for (const Ref<Text>& hint : _txtClickTips) hint->object().show(isServer);
 }
 
 void MapPickerCtrl::updateMapImage(int mapId) {

@@ -16,9 +16,9 @@ public:
 
 protected:
     GameSettingType _type{};
+    Ref<Object> _objBtnOn, _objBtnOff;  // the button that puts the setting in force, and the one that ends it
 
 private:
-    Ref<Object> _objBtnOn, _objBtnOff;  // the button that puts the setting in force, and the one that ends it
     Ref<Text> _txtFlag;
     Ref<Image> _imgicon;
     const Picture *_openSprite = nullptr, *_closeSprite = nullptr;

@@ -76,8 +76,8 @@ void NetworkPatternPageCtrl::SetNetworkIsServer(bool server) {
     own.setSkinColorChanged([this](int colorIndex) { chooseColor(colorIndex); });
 }
 
-void NetworkPatternPageCtrl::OnInitPlayerUI(const std::vector<NetworkPlayerData>& networkPlayerDatas, int playerIndex,
-                                            int mapID, const Switches& gameSettingIsOn) {
+void NetworkPatternPageCtrl::OnInitPlayerUI(const std::vector<NetworkPlayerData>& networkPlayerDatas,
+                                            int playerIndex, int mapID, const Switches& gameSettingIsOn) {
     player1ShowCtrl->setPlayerType(playerIndex == 0 ? PlayerType::Player1 : PlayerType::NetworkOther);
     player2ShowCtrl->setPlayerType(playerIndex == 0 ? PlayerType::NetworkOther : PlayerType::Player1);
     show();

@@ -26,7 +26,9 @@ void NetworkPingUI::frame() {
 void NetworkPingUI::show(double ping) {
     const PingType type = ping > slow ? PingType::Height : ping > quick ? PingType::Middle : PingType::Low;
     if (std::exchange(_curPingType, type) != type) {
-        const Color color = type == PingType::Height ? _redColor : type == PingType::Middle ? _yellowColor : _greenColor;
+        const Color color = type == PingType::Height   ? _redColor
+                            : type == PingType::Middle ? _yellowColor
+                                                       : _greenColor;
         _txtPing->color = _imgPing->color = color;
     }
     _txtPing->set(std::to_string(std::lrint(ping)));

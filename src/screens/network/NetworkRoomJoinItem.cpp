@@ -33,7 +33,8 @@ void NetworkRoomJoinItem::OnJoinButtonClick() {
         return screens().ShowNotices("WLANver/mismatch");
     if (!isOnLocalNetwork()) tellUnconnected();
     if (cacheResponse.serverPassword.empty()) return joinRoom(cacheResponse.uri, "");
-    auto* dialog = UIHandler::open<NetworkRoomPasswordView>("Prefabs/UI/Network/NetworkRoomPasswordView", UIHandler::toast());
+    auto* dialog = UIHandler::open<NetworkRoomPasswordView>("Prefabs/UI/Network/NetworkRoomPasswordView",
+                                                            UIHandler::toast());
     if (dialog) dialog->OnShow(cacheResponse.serverPassword, cacheResponse.uri);
 }
 

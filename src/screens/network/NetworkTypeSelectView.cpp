@@ -1,7 +1,7 @@
 #include "screens/network/NetworkTypeSelectView.h"
 
-#include "network/rooms/NetworkDuelRoomManager.h"
 #include "neighbours/Neighbours.h"
+#include "network/rooms/NetworkDuelRoomManager.h"
 #include "profile/common/MaskWordManager.h"
 #include "screens/framework/UIHandler.h"
 #include "screens/network/joining.h"

@@ -1,5 +1,6 @@
 #include "screens/network/NetworkUIGameSettingButton.h"
 
+#include "engine/widgets/Button.h"
 #include "match/flow/GameSettingHelper.h"
 #include "network/rooms/NetworkDuelRoomManager.h"
 #include "network/rooms/NetworkDuelRoomPlayer.h"
@@ -12,11 +13,13 @@ void NetworkUIGameSettingButton::OnInit(bool server, bool isOn) {
     _isServer = server;
     GameSetting& setting = *GameSettingHelper::Instance().get<GameSetting>(_type);
     if (!server) setting.SetTempFlag(isOn ? 0 : 1);
+    for (const Ref<Object>& face : {_objBtnOn, _objBtnOff}) face->get<Button>()->interactable = server;
     UIGameSettingButton::OnInit(setting.IsOpen());
 }
 
 void NetworkUIGameSettingButton::OnClick(bool isOn) {
     if (!_isServer) return;
     UIGameSettingButton::OnClick(isOn);
-    NetworkDuelRoomManager::instance()->selfRoomPlayer->call(&NetworkDuelRoomPlayer::RpcGameSetting, _type, isOn);
+    NetworkDuelRoomManager::instance()->selfRoomPlayer->call(&NetworkDuelRoomPlayer::RpcGameSetting, _type,
+                                                             isOn);
 }

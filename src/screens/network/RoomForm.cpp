@@ -1,7 +1,7 @@
 #include "screens/network/RoomForm.h"
 
-#include "network/rooms/NetworkDuelRoomManager.h"
 #include "neighbours/Neighbours.h"
+#include "network/rooms/NetworkDuelRoomManager.h"
 #include "profile/store/UserDataManager.h"
 
 void RoomForm::describe(Fields& f) {

@@ -33,7 +33,8 @@ TEST_F(NetworkDuelRoomManagerTest, BothSeeTheWholeRoomWhenSomebodyJoins) {
         UserDataManager::GetInstance().networkDuelData.WeaponID = 8;
     });
     open();
-    EXPECT_THAT(games.host(heard), ElementsAre("host", "map 2", "player 0 ready", "0 of 1 on map 2, rules falsefalsefalse"));
+    EXPECT_THAT(games.host(heard),
+                ElementsAre("host", "map 2", "player 0 ready", "0 of 1 on map 2, rules falsefalsefalse"));
     join();
     EXPECT_THAT(games.joiner([] { return page().heard; }), Contains("joiner"));
     EXPECT_EQ(games.joiner([] { return page().heard.back(); }), "1 of 2 on map 2, rules falsefalsefalse");
@@ -51,7 +52,8 @@ TEST_F(NetworkDuelRoomManagerTest, WhoIsNotLetInStaysOutsideAndHearsWhy) {
         return games.joiner([] { return the<Unanswered>().last("joinFailed")->details.front().asWhole(); });
     };
     games.joiner([] {
-        room().joinFailed.add(&room(), [](Lost why) { the<Unanswered>().note("joinFailed", {static_cast<int>(why)}); });
+        room().joinFailed.add(
+            &room(), [](Lost why) { the<Unanswered>().note("joinFailed", {static_cast<int>(why)}); });
     });
     join();
     EXPECT_EQ(lost(), static_cast<int>(Lost::connection)) << "there is no room yet";
@@ -104,8 +106,9 @@ TEST_F(NetworkDuelRoomManagerTest, AMatchNeedsTwoWhoAreReadyAndPlaysRoundAfterRo
         const Duel::NetworkDuelData round = record();
         EXPECT_NE(round.player1DuelWeaponID, 0);
         EXPECT_NE(round.duelMapId, 0);
-        return std::array{round.player1DuelWeaponID, round.player2DuelWeaponID, round.player1DuelSuit.avatarIndex,
-                          round.player2DuelSuit.dressIndex, round.player2DuelSuit.skinIndex, round.duelMapId};
+        return std::array{round.player1DuelWeaponID,         round.player2DuelWeaponID,
+                          round.player1DuelSuit.avatarIndex, round.player2DuelSuit.dressIndex,
+                          round.player2DuelSuit.skinIndex,   round.duelMapId};
     };
     EXPECT_EQ(games.host(picks), games.joiner(picks));
     games.both([] { room().ResetScene(); });

@@ -51,7 +51,8 @@ std::filesystem::path assetsWithSmallMatch() {
 void NotedPage::OnInitPlayerUI(const std::vector<NetworkPlayerData>& all, int playerIndex, int mapID,
                                const Switches& rules) {
     for (const NetworkPlayerData& player : all) players[player.playerIndex] = player;
-    note(fmt::format("{} of {} on map {}, rules {}{}{}", playerIndex, all.size(), mapID, rules[0], rules[1], rules[2]));
+    note(fmt::format("{} of {} on map {}, rules {}{}{}", playerIndex, all.size(), mapID, rules[0], rules[1],
+                     rules[2]));
 }
 
 void NotedPage::OnPlayerSkinChange(int player, int dress, int avatar) {
