@@ -1,20 +1,19 @@
 #include "screens/home/NetworkEntrance.h"
 
 #include "engine/assets/Resources.h"
+#include "network/rooms/NetworkDuelRoomManager.h"
 #include "screens/framework/UIHandler.h"
 
-namespace {
-constexpr const char* view = "Prefabs/UI/Network/NetworkTypeSelectView";
-}
-
 bool NetworkEntrance::isThere() {
-    return resources().prefab(view) != nullptr;
+    return !resources().file("Scenes/NetworkDuel", {".json"}).empty();
 }
 
 void NetworkEntrance::open() {
-    UIHandler::make(view, UIHandler::toast());
+    if (RoomManager* running = RoomManager::current()) running->stopClient();
+    UIHandler::make("Prefabs/UI/Network/NetworkTypeSelectView", UIHandler::toast());
 }
 
 bool NetworkEntrance::offersPass() {
-    return false;
+    const NetworkDuelRoomManager* room = NetworkDuelRoomManager::instance();
+    return room && room->showLevelPass;
 }
