@@ -67,7 +67,8 @@ Box around(const Parts& parts, const Affine& turned) {
 Affine lean(const Picture& picture) {
     const Style& style = the<Style>();
     const Vec2 size = picture.size();
-    if (size.x < size.y * style.number("things.long", 2)) return {};
+    const bool isWeapon = picture.path().starts_with("Pictures/Weapons/");
+    if (!isWeapon || size.x < size.y * style.number("things.long", 2)) return {};
     const float degrees = style.number("things.lean");
     return {Vec2(1, 0).rotated(degrees), Vec2(0, 1).rotated(degrees), {}};
 }
