@@ -64,4 +64,14 @@ TEST(LayoutTest, SizesFlowUpAndDownAtOnceAndWhileHidden) {
     EXPECT_EQ(page.middle("page/foot"), Vec2(150, 720 - 145));
 }
 
+// Two prizes stand in the middle of a dialog that has room for four in a line.
+TEST(LayoutTest, CellsThatDontFillALineTakeOnlyTheirOwnRoom) {
+    Page page(R"json(
+        {"name": "cells", "components": {"Rect": {}, "Grid": {"columns": 4, "cell": [80, 50], "gap": 10}, "FitContent": {}}, "children": [
+            {"name": "1", "components": {"Rect": {}}}, {"name": "2", "components": {"Rect": {}}}]}
+    )json");
+    layOut(page["cells"]);
+    EXPECT_EQ(page.get<Rect>("cells").size(), Vec2(170, 50));
+}
+
 }  // namespace
