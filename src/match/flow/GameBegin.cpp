@@ -64,7 +64,6 @@ template <class Act> void GameBegin::eachFighter(Act act) {
 
 void GameBegin::firstRun() {
     TwoHandController::GetInstance().gameBegin = this;
-    TeamBattleManager::GetInstance().isOnePlayerDie = false;
     setUpRound();
 }
 
@@ -85,6 +84,7 @@ void GameBegin::setUpRound() {
     GameManager& match = blackboard();
     match.IsGameReadying = true;
     match.IsGameEnd = false;
+    TeamBattleManager::GetInstance().isOnePlayerDie = false;
     if (cameraDualJoystick) cameraDualJoystick->SetTwoPlayerWinCamera(false, true);
     match.startRound();
     showFighters();
@@ -163,6 +163,7 @@ void GameBegin::setJoystick() {
 }
 
 void GameBegin::setTeamJoysticks() {
+    if (TeamBattleManager::GetInstance().isOnePlayerDie) return;
     GamingPlayerManager& players = *_gamingPlayerManager;
     bool isHere[2] = {};
     Color colors[2];

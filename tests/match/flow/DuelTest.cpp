@@ -2,6 +2,7 @@
 #include "common/TestApp.h"
 #include "engine/store/Preferences.h"
 #include "match/arena/MapReset.h"
+#include "match/controls/ControlModeCtrl.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
@@ -11,6 +12,7 @@
 #include "match/flow/GameManager.h"
 #include "match/flow/GameSettingHelper.h"
 #include "match/flow/GamingPlayerManager.h"
+#include "match/team/TeamBattleManager.h"
 #include "neighbours/Unanswered.h"
 #include "profile/economy/WeaponManager.h"
 #include "profile/store/UserDataManager.h"
@@ -158,7 +160,7 @@ TEST(DuelTest, ARankedSeriesEndsAfterFiveBattles) {
 }
 
 TEST(DuelTest, BouncyEdgesThrowHimBack) {
-    Duels duel(DuelType::TeamBattle);
+    Duels duel(DuelType::TeamBattle, 2);  // in which nobody else falls on the edge
     ASSERT_TRUE(duel.untilGo());
     GameEndCtrl& end = *duel.fighters().gameEndCtrl;
     const auto landOnEdge = [&](size_t i) {
@@ -211,6 +213,23 @@ TEST(DuelTest, NothingPilesUp) {
     };
     const size_t first = leastOfTen();
     EXPECT_EQ(leastOfTen(), first);
+}
+
+TEST(DuelTest, TheOnlyHumanHasNoSticksOnceHeIsOut) {
+    Duels duel(DuelType::TeamBattle);
+    const auto sticks = [] {
+        return the<World>().find("Canvas/controls/left") || the<World>().find("Canvas/controls/right");
+    };
+    ASSERT_TRUE(duel.untilGo());
+    TeamBattleManager::GetInstance().duelTeamPlayerDatas.at(1).playerType = TeamBattlePlayerType::AI_Easy;
+    EXPECT_TRUE(sticks());
+    duel.knockOut(0);
+    EXPECT_TRUE(duel.until([&] { return !sticks(); }, 5));
+    UI::ControlModeCtrl::SelectControllerType(ControllerType::RightHand);
+    EXPECT_FALSE(sticks()) << "he may still look at the settings";
+    duel.letComputersFight();
+    EXPECT_TRUE(duel.until([&] { return duel.match().round == 2; }, 180));
+    EXPECT_TRUE(sticks());
 }
 
 TEST(DuelTest, GravityIsBackAfterATeamBattleWithoutIt) {
