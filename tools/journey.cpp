@@ -15,7 +15,7 @@ namespace {
 constexpr const char* usage = R"(usage: tools/journey FOLDER [LANGUAGE] [WIDTHxHEIGHT]
 
 From the first launch through the tutorial to the home page, into fights, shops and settings, and home again. Each page on the way
-becomes a picture in FOLDER. LANGUAGE is a file in assets/Texts, like German.
+becomes a picture in FOLDER, and all of them together the sheet "all.png". LANGUAGE is a file in assets/Texts, like German.
 )";
 
 }  // namespace
@@ -35,16 +35,20 @@ int main(int count, char** arguments) {
     startServices();
     the<World>().load("Start");
     int number = 0;
+    Film all(width, height);
     Journey journey(app, [&](const std::string& page) {
         Film picture(width, height);
         picture.take();
+        all.take();
         picture.save((folder / fmt::format("{:02} {}.png", ++number, page)).string());
     });
+    bool isDone = false;
     try {
         journey.play();
+        isDone = true;
     } catch (const std::exception& problem) {
         journey.show("stuck");
         fmt::print(stderr, "The journey ends here: {}.\n", problem.what());
-        return 1;
     }
+    return all.save((folder / "all.png").string()) && isDone ? 0 : 1;
 }

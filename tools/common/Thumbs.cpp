@@ -56,23 +56,40 @@ bool Thumbs::sees(const std::string& path, float atMost) {
     return false;
 }
 
+bool Thumbs::reaches(const Object& widget) {
+    const Object* touched = the<Canvases>().touched(middleOf(widget));
+    return touched && (touched->isBelow(&widget) || widget.isBelow(touched));
+}
+
 void Thumbs::tap(const std::string& path, float atMost) {
     if (!sees(path, atMost)) throw std::runtime_error("there is no " + path);
-    const auto isFree = [&] {
-        const Object* widget = the<World>().find(path);
-        const Object* touched = widget ? the<Canvases>().touched(middleOf(*widget)) : nullptr;
-        return touched && (touched->isBelow(widget) || widget->isBelow(touched));
-    };
-    for (float time = 0; !isFree(); time += frameTime) {
-        if (time > atMost) throw std::runtime_error("something lies over " + path);
+    tap(*the<World>().find(path), atMost);
+}
+
+void Thumbs::tap(const Object& widget, float atMost) {
+    const Ref<const Object> kept = &widget;
+    for (float time = 0; !reaches(*kept); time += frameTime) {
+        if (time > atMost) throw std::runtime_error("something lies over " + kept->name());
         frame();
     }
-    tap(middleOf(*the<World>().find(path)));
+    tap(middleOf(*kept));
 }
 
 void Thumbs::tap(Vec2 at) {
     the<Input>().down(tapping, at);
     wait(tapTime);
+    the<Input>().up(tapping);
+    frame();
+}
+
+void Thumbs::drag(Vec2 from, Vec2 to) {
+    constexpr int moves = 15;
+    the<Input>().down(tapping, from);
+    for (int i = 1; i <= moves; ++i) {
+        frame();
+        the<Input>().move(tapping, mix(from, to, static_cast<float>(i) / moves));
+    }
+    wait(tapTime);  // so that a list does not roll on
     the<Input>().up(tapping);
     frame();
 }

@@ -13,10 +13,14 @@ public:
     bool sees(const std::string& path, float atMost = 5);  // seconds
     // Waits for the widget and taps its middle. It must not be covered by something else.
     void tap(const std::string& path, float atMost = 5);
+    void tap(const Object& widget, float atMost = 5);
     void tap(Vec2 at);  // units of the screen, from its lower left corner
+    void drag(Vec2 from, Vec2 to);
     void push(const std::string& stick, Vec2 way, float seconds);
     // Goes for the other fighter until this is seen.
     void fightUntil(const std::string& path, float atMost = 300);
+
+    static bool reaches(const Object& widget);  // nothing lies over it
 
 private:
     void frame();

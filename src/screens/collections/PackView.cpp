@@ -118,8 +118,9 @@ void PackView::openLocked(int index) {
         screens().OpenLevelPassView(static_cast<int>(all().prize()), index, {});
         return Events::passOpened(type(), index);
     }
+    // What was just unlocked is tried at once.
     UIHandler::showUnlockDialog(type(), index, [board = Ref<PackView>(this)](int accepted) {
-        if (board) board->onAccepted(accepted);
+        if (board && board->isChoice()) board->selectItem(accepted);
     });
     onOffered();
 }

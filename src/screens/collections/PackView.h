@@ -41,12 +41,11 @@ public:
 
 protected:
     virtual PackItemType type() const = 0;
-    virtual bool isChoice() const = 0;         // else it only shows what is owned
-    virtual int pool() const = 0;              // where this side's surprises come from; below 0: nowhere
-    virtual int stored() const = 0;            // the pick in the page's record; below 0: none
-    virtual void onAccepted(int /*index*/) {}  // unlocked in the dialog that this board opened
-    virtual void onOffered() {}                // that dialog was opened
-    virtual RedDot& redDot() const = 0;        // stays off while the player looks at the board
+    virtual bool isChoice() const = 0;   // else it only shows what is owned
+    virtual int pool() const = 0;        // where this side's surprises come from; below 0: nowhere
+    virtual int stored() const = 0;      // the pick in the page's record; below 0: none
+    virtual void onOffered() {}          // that dialog was opened
+    virtual RedDot& redDot() const = 0;  // stays off while the player looks at the board
 
     void itemUnlocked(int index);
     void itemVideo(int index);

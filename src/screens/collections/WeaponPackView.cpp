@@ -37,10 +37,6 @@ int WeaponPackView::stored() const {
     return isLeft ? duelData()->getPlayer1Weapon() : duelData()->getPlayer2Weapon();
 }
 
-void WeaponPackView::onAccepted(int weaponNum) {
-    if (isChoice()) selectItem(weaponNum);
-}
-
 RedDot& WeaponPackView::redDot() const {
     return WeaponManager::getInstance().newGoldWeapon;
 }

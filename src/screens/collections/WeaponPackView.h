@@ -14,7 +14,6 @@ protected:
     bool isChoice() const override;
     int pool() const override;
     int stored() const override;
-    void onAccepted(int weaponNum) override;
     RedDot& redDot() const override;
 };
 

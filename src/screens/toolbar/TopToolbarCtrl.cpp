@@ -140,7 +140,7 @@ void TopToolbarCtrl::btnHome() {
 }
 
 void TopToolbarCtrl::goHome() {
-    if (networkDuel()) return NetworkHomeCallback();
+    if (duelType() == DuelType::NetworkTwo) return NetworkHomeCallback();
     const auto goOn = [toolbar = Ref<TopToolbarCtrl>(this)] {
         if (toolbar) toolbar->backHomeCallback();
     };

@@ -1,0 +1,18 @@
+#include "common/Journey.h"
+#include "app/Services.h"
+#include "common/TestApp.h"
+#include "engine/object/World.h"
+
+#include <gmock/gmock.h>
+
+// From the first launch to a bought weapon and a suit won by videos, with two thumbs; `tools/journey` takes its pictures.
+TEST(JourneyTest, ANewcomersFirstEveningHasNoDeadEnd) {
+    TestApp app;
+    startServices();
+    the<World>().load("Start");
+    std::vector<std::string> pages;
+    Journey journey(*app.app, [&](const std::string& page) { pages.push_back(page); });
+    ASSERT_NO_THROW(journey.play()) << "after " << pages.back();
+    EXPECT_EQ(pages.back(), "home again");
+    EXPECT_THAT(app.log, testing::IsEmpty());
+}
