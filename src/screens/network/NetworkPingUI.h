@@ -8,11 +8,12 @@
 class NetworkPingUI : public Component {
 public:
     void describe(Fields& f) override;
+    void created() override { _txtPing->color = _imgPing->color = _greenColor; }
     void frame() override;
+    void show(double ping);  // milliseconds
 
 private:
     enum class PingType { Low, Middle, Height };
-    void show(double ping);  // milliseconds
 
     Ref<Text> _txtPing;
     Ref<Image> _imgPing;

@@ -13,6 +13,7 @@ void tellUnconnected() {
 }
 
 void joinRoom(const std::string& uri, const std::string& password) {
+    if (RoomManager::current()) return;  // on the way already
     const std::optional<Uri> address = Uri::parse(uri);
     if (!address || !NetworkDuelRoomManager::instance()->JoinPlayerRoom(*address, password))
         screens().ShowNotices("Wifi/Tips/Joinfail");

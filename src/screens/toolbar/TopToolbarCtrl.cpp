@@ -140,7 +140,7 @@ void TopToolbarCtrl::btnHome() {
 }
 
 void TopToolbarCtrl::goHome() {
-    if (duelType() == DuelType::NetworkTwo) return NetworkHomeCallback();
+    if (networkDuel()) return NetworkHomeCallback();
     const auto goOn = [toolbar = Ref<TopToolbarCtrl>(this)] {
         if (toolbar) toolbar->backHomeCallback();
     };

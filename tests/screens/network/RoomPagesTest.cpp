@@ -1,0 +1,174 @@
+#include "common/Scenery.h"
+#include "common/TwoGames.h"
+#include "engine/network/RoomManager.h"
+#include "engine/store/Preferences.h"
+#include "engine/widgets/TextField.h"
+#include "match/flow/GameManager.h"
+#include "match/flow/GameSettingHelper.h"
+#include "network/rooms/NetworkDuelRoomManager.h"
+#include "network/rooms/NetworkDuelRoomPlayer.h"
+#include "network/rooms/TolvarenNetworkDiscovery.h"
+#include "profile/common/MaskWordManager.h"
+#include "profile/progression/NetworkDuelData.h"
+#include "profile/store/UserDataManager.h"
+#include "screens/ScreenTest.h"
+#include "screens/maps/MapPickerCtrl.h"
+#include "screens/network/NetworkPatternPageCtrl.h"
+
+#include <unistd.h>
+
+using testing::HasSubstr;
+
+namespace {
+
+const std::string toast = "Canvas/ToastUI/", page = "Canvas/NetworkPatternPage/safe/";
+
+// Two devices on one network, each with the whole game, whose players only touch and look.
+struct RoomPagesTest : testing::Test {
+    RoomPagesTest() {
+        games.both([] {
+            startServices();
+            MaskWordManager::Instance().Init();
+            UserDataManager::GetInstance().Guide = 1;
+            Object::make("GameManager").add<GameManager>();
+            the<World>().load("Main");
+            App::current().step();
+            NetworkDuelRoomManager::ActiveNewrokComponent();
+            // Other tests may look for rooms on this machine.
+            setFields(*room().tolVarenNetworkDiscovery, Value::Record{{"port", 20000 + getpid() % 40000}});
+            instantiate(resources().prefab("Prefabs/UI/Network/NetworkTypeSelectView"),
+                        ScreenTest::find("Canvas/ToastUI"));
+        });
+        games.frames(30);
+    }
+    static NetworkDuelRoomManager& room() { return *NetworkDuelRoomManager::instance(); }
+    static bool sees(const std::string& path) { return ScreenTest::sees(path); }
+    static std::string text(const std::string& path) { return ScreenTest::find(path)->get<Text>()->shown(); }
+    void tap(GameThread& game, const std::string& path) {
+        game.run([&] {
+            const Object* o = ScreenTest::find(path);
+            ASSERT_TRUE(o && o->isShown()) << path;
+            the<Input>().down(1, o->toWorld(Rect::boxOf(*o).center()));
+            the<Input>().up(1);
+        });
+        games.frames(20);
+    }
+    void write(GameThread& game, const std::string& path, const std::string& text) {
+        game.run([&] { ScreenTest::find(path)->get<TextField>()->setText(text); });
+    }
+    void open(const std::string& password = {}) {
+        write(host, toast + "NetworkTypeSelectView/safe/open/password", password);
+        tap(host, toast + "NetworkTypeSelectView/safe/open/create");
+    }
+    void join() {
+        tap(joiner, toast + "NetworkTypeSelectView/safe/join/search");
+        ASSERT_TRUE(games.until(joiner, [] { return sees(row); }));
+        tap(joiner, row + "/join");
+    }
+    static inline const std::string row = toast + "NetworkRoomJoinView/safe/board/list/content/room";
+
+    TwoGames games;
+    GameThread &host = games.hostThread(), &joiner = games.joinerThread();
+};
+
+TEST_F(RoomPagesTest, ALockedRoomIsFoundAndOpensToWhoKnowsThePassword) {
+    open("Toast 7");
+    host.run([] { EXPECT_TRUE(sees(page + "nobody") && !sees(page + "right")); });
+    join();
+    const std::string dialog = toast + "NetworkRoomPasswordView";
+    joiner.run([&] {
+        EXPECT_THAT(text(row + "/name"), HasSubstr("'s room"));
+        EXPECT_EQ(text(row + "/people"), "1/2");
+        EXPECT_TRUE(sees(row + "/lock") && sees(dialog));
+    });
+    write(joiner, dialog + "/panel/password", "toast 7");
+    tap(joiner, dialog + "/panel/buttons/enter");
+    EXPECT_TRUE(games.joiner([&] { return sees(dialog) && sees(toast + "NoticeMessage"); }));
+    write(joiner, dialog + "/panel/password", "Toast 7");
+    tap(joiner, dialog + "/panel/buttons/enter");
+    joiner.run([&] {
+        EXPECT_FALSE(sees(dialog) || sees(toast + "NetworkRoomJoinView"));
+        EXPECT_TRUE(sees(page + "left") && sees(page + "right"));
+    });
+    host.run([] { EXPECT_TRUE(!sees(page + "nobody") && sees(page + "right")); });
+}
+
+TEST_F(RoomPagesTest, BothGetReadyAndOnlyTheHostStarts) {
+    open();
+    join();
+    EXPECT_FALSE(games.host([] { return sees(page + "start/go"); }));
+    EXPECT_EQ(games.joiner([] { return text(page + "start/go/label"); }), "Ready");
+    tap(joiner, page + "start/go");
+    EXPECT_EQ(games.joiner([] { return text(page + "start/go/label"); }), "Cancel");
+    EXPECT_TRUE(games.host([] { return sees(page + "start/go") && sees(page + "right/ready"); }));
+
+    tap(joiner, "Canvas/NetworkPatternPage/pack/right/weapons");
+    joiner.run([] { EXPECT_TRUE(sees(page + "start/go")) << "who is ready can't choose another weapon"; });
+    tap(joiner, page + "start/go");
+    EXPECT_FALSE(games.host([] { return sees(page + "start/go") || sees(page + "right/ready"); }));
+}
+
+TEST_F(RoomPagesTest, WhatIsChosenIsSeenThereAndKeptHere) {
+    open();
+    join();
+    joiner.run([] {
+        auto* own = ScreenTest::find("Canvas/NetworkPatternPage")->get<UI::MainUI::NetworkPatternPageCtrl>();
+        own->ChooseWeaponEvent(false, 8);
+        own->ChooseSkinEvent(false, 3);
+    });
+    host.run([] { ScreenTest::find(page + "middle/map")->get<UI::MainUI::MapPickerCtrl>()->onChanged(2); });
+    tap(host, page + "middle/gravity/on");
+    games.both([] {
+        const auto& duel = dynamic_cast<Duel::NetworkDuelData&>(*GameManager::Instance()->duelData);
+        EXPECT_EQ(duel.player2Weapon, 8);
+        EXPECT_EQ(duel.player2Suit.dressIndex, 3);
+        EXPECT_EQ(duel.map, 2);
+        EXPECT_TRUE(GameSettingHelper::Instance().networkGravity.IsOpen());
+    });
+    joiner.run([] {
+        const NetworkDuelSaveData& kept = UserDataManager::GetInstance().networkDuelData;
+        EXPECT_EQ(kept.WeaponID, 8);
+        EXPECT_EQ(kept.PlayerSuit->dressIndex, 3);
+        EXPECT_EQ(kept.Map, 0) << "that is the host's";
+        EXPECT_FALSE(the<Preferences>().has("GameNetworkGravitySetting")) << "so is this";
+    });
+    tap(joiner, page + "middle/damage/on");
+    EXPECT_FALSE(games.host([] { return GameSettingHelper::Instance().networkHurt.IsOpen(); }));
+}
+
+TEST_F(RoomPagesTest, HomeLeavesTheRoomAndTheOtherOneIsTold) {
+    open();
+    join();
+    const auto leave = [this](GameThread& who) {
+        tap(who, page + "toolbar/home");
+        games.frames(20);
+        tap(who, toast + "AlertDialog/panel/answers/no");
+        games.frames(20);
+        who.run([] { EXPECT_FALSE(sees("Canvas/NetworkPatternPage") || the<Network>().clientActive()); });
+    };
+    leave(joiner);
+    EXPECT_TRUE(games.host([] { return sees(page + "nobody") && !sees(page + "right"); }));
+    joiner.run([] {
+        instantiate(resources().prefab("Prefabs/UI/Network/NetworkTypeSelectView"),
+                    ScreenTest::find("Canvas/ToastUI"));
+    });
+    games.frames(30);
+    join();
+    leave(host);
+    tap(joiner, toast + "NetworkLoseTip/panel/go");
+    EXPECT_FALSE(
+        games.joiner([] { return sees("Canvas/NetworkPatternPage") || sees(toast + "NetworkLoseTip"); }));
+}
+
+TEST_F(RoomPagesTest, TheFormStaysWhenNoRoomCanBeOpened) {
+    open();
+    tap(joiner, toast + "NetworkTypeSelectView/safe/open/form");
+    const std::string form = toast + "NetworkRoomSettingView";
+    tap(joiner, form + "/safe/form/create");  // the port is the other room's on this line
+    joiner.run([&] {
+        EXPECT_TRUE(sees(form) && sees(toast + "NoticeMessage"));
+        EXPECT_FALSE(sees("Canvas/NetworkPatternPage"));
+    });
+}
+
+}  // namespace
