@@ -267,6 +267,7 @@ void NetworkDuelRoomManager::clientLost(Lost why) {
 
 void NetworkDuelRoomManager::clientStopped() {
     the<Standstill>().end(*this);
+    the<NetworkDuels>().running = nullptr;
     if (networkPattern) networkPattern->Close();
     object().hide();
 }
