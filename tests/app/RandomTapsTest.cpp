@@ -66,7 +66,8 @@ TEST_P(RandomTapsTest, NeverBreakTheGame) {
     the<World>().sceneLoaded.add(nullptr, [&](const std::string& scene) { scenes.insert(scene); });
     Random& random = the<Random>();
     double moving = the<Clock>().unscaledSeconds(), longestStop = 0;
-    for (int i = 0; i < taps() && app.log.empty(); ++i) {
+    const auto wasEverywhere = [&] { return scenes.count("duel") && scenes.count("Main"); };
+    for (int i = 0; app.log.empty() && (i < taps() || (!wasEverywhere() && i < 10 * taps())); ++i) {
         const std::optional<Vec2> button = random.range(0, 4) > 0 ? someButton() : std::nullopt;
         thumbs.tap(button.value_or(anywhere()));
         thumbs.wait(random.range(0.0f, 0.5f));
@@ -76,7 +77,6 @@ TEST_P(RandomTapsTest, NeverBreakTheGame) {
     }
     EXPECT_THAT(app.log, testing::IsEmpty());
     EXPECT_LT(longestStop, 120) << "seconds";
-    EXPECT_GT(scenes.count("duel"), 0u);
-    EXPECT_GT(scenes.count("Main"), 0u) << "there is a way home";
+    EXPECT_TRUE(wasEverywhere()) << "there is a way into a duel, and home";
 }
 INSTANTIATE_TEST_SUITE_P(Seeds, RandomTapsTest, testing::Range(1, 5));

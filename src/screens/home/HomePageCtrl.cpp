@@ -122,13 +122,16 @@ void HomePageCtrl::makeUpForTrophies() {
 
 // ---- pages over it
 
+// It covers everything, so that nothing here need move or be drawn.
 void HomePageCtrl::onPageShow() {
     the<Preferences>().setText("open_shop_type", "1");
+    object().hide();
 }
 
-// With the scene all pages close, too.
+// With the scene all pages close, too, and the home page is gone as well.
 void HomePageCtrl::onPageClosed() {
-    if (_heroSuitCtrl->counts()) _heroSuitCtrl->ShowModel();
+    object().show();
+    if (object().isShown()) _heroSuitCtrl->ShowModel();
 }
 
 // ---- buttons; the router opens the pages

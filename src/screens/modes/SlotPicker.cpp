@@ -16,6 +16,6 @@ void SlotPicker::OnInit(int weaponID) {
     object().hide();
     id = weaponID;
     _item->OnInit(weaponID);
-    weaponName->set(Weapon::WeaponManager::getInstance().getWeaponName(weaponID));
+    weaponName->follow([weaponID] { return Weapon::WeaponManager::getInstance().getWeaponName(weaponID); });
     callLater("OnShow", dealTime, true);
 }

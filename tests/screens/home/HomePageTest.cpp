@@ -9,7 +9,6 @@
 #include "profile/progression/PlayerGradeManager.h"
 #include "profile/store/UserDataManager.h"
 #include "screens/ScreenTest.h"
-#include "screens/framework/MainRouteCtrl.h"
 
 namespace {
 
@@ -27,7 +26,6 @@ struct HomePageTest : testing::Test, ScreenTest {
         the<World>().load("Main");
         seconds(0.5f);
     }
-    static UI::MainUI::HomePageCtrl& home() { return *UI::MainRouteCtrl::GetMainRouteCtrl()->homePageCtrl; }
 };
 
 TEST_F(HomePageTest, ClosedModesTellTheGradeThatOpensThem) {
@@ -120,11 +118,16 @@ TEST_F(HomePageTest, OldChaptersBringTheirTrophiesOnce) {
     }
 }
 
-TEST_F(HomePageTest, AModesPageTellsWhenItOpensAndCloses) {
+TEST_F(HomePageTest, ItRestsBelowAModesPage) {
     comeHome();
-    home().onPageShow();
+    tap(buttons + "left/solo");
+    EXPECT_FALSE(sees("Canvas/HomePage"));
     EXPECT_EQ(the<Preferences>().getText("open_shop_type"), "1");
-    home().onPageClosed();
+    tap("Canvas/FunPatternPage/safe/toolbar/home");
+    seconds(1);
+    EXPECT_TRUE(sees("Canvas/HomePage/show/fighter"));
+    tap(buttons + "left/solo");
+    the<World>().load("Main");
     seconds(8);
     EXPECT_THAT(log, testing::IsEmpty()) << "the fight goes on";
 }
