@@ -93,6 +93,18 @@ TEST_F(RoomPagesTest, ALockedRoomIsFoundAndOpensToWhoKnowsThePassword) {
     host.run([] { EXPECT_TRUE(!sees(page + "nobody") && sees(page + "right")); });
 }
 
+TEST_F(RoomPagesTest, WhoClosesTheListIsNotDraggedIntoARoom) {
+    games.line.set({.delay = 1});
+    open();
+    join();
+    tap(joiner, toast + "NetworkRoomJoinView/safe/close");
+    games.frames(300);
+    joiner.run([] {
+        EXPECT_TRUE(sees(toast + "NetworkTypeSelectView"));
+        EXPECT_FALSE(sees("Canvas/NetworkPatternPage") || the<Network>().clientActive());
+    });
+}
+
 TEST_F(RoomPagesTest, BothGetReadyAndOnlyTheHostStarts) {
     open();
     join();
