@@ -29,6 +29,8 @@ Object* UIHandler::make(const std::string& path, Object* parent) {
 }
 
 void UIHandler::ShowNotices(Object* parent, const std::string& content) {
+    if (!parent) return;
+    for (const UI::NoticeMessage* last : parent->allBelow<UI::NoticeMessage>()) last->object().destroy();
     if (auto* notice = open<UI::NoticeMessage>("Prefabs/UI/NoticeMessage", parent))
         notice->setMessage(content);
 }
