@@ -4,7 +4,7 @@
 #include "engine/widgets/Rect.h"
 
 // Lets a fighter hop aside while a board of weapons or suits covers his place, so that he is seen with what he is given. Boards hide what
-// they cover: here that is `_place`, an empty object.
+// they cover: here that is `_place`, what else stands there.
 class StepAside : public Component {
 public:
     void describe(Fields& f) override { f("_place", _place)("_aside", _aside); }

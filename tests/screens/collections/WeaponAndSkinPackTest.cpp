@@ -22,8 +22,9 @@ TEST_F(WeaponAndSkinPackTest, EachSideShowsOneBoardUntilItsCrossIsPressed) {
     closeBoard("left");
     EXPECT_FALSE(isOpen("left", "skins"));
     EXPECT_TRUE(isOpen("right", "weapons"));
-    open("left/suits");
-    EXPECT_TRUE(isOpen("left", "skins"));
+    open("left/weapons");
+    EXPECT_TRUE(isOpen("left", "weapons"));
+    EXPECT_FALSE(isOpen("left", "skins")) << "it was closed before";
 }
 
 // Whatever the player leaves open, a page begins with closed boards when he comes back.

@@ -102,15 +102,15 @@ TEST_F(FunPatternPageTest, HowThePlayerSteersSurvivesTheOtherSwitches) {
 
 TEST_F(FunPatternPageTest, TheOpponentIsTheComputerOrASecondPlayer) {
     open(DuelType::One);
-    const auto& level = *ScreenTest::find(on("safe/right/level"))->get<DropDown>();
-    game.tap(on("safe/right/level"));
+    const auto& level = *ScreenTest::find(on("safe/right/place/level"))->get<DropDown>();
+    game.tap(on("safe/right/place/level"));
     game.tap(*level.object().find("list/items")->child(3));
     EXPECT_EQ(level.value(), 2);
     EXPECT_GE(settings().funDuelData.aiLevel, 7);
 
     game.tap(on("safe/middle/single/players"));
     EXPECT_FALSE(level.object().isShown());
-    EXPECT_TRUE(ScreenTest::sees(on("safe/right/name")));
+    EXPECT_TRUE(ScreenTest::sees(on("safe/right/place/name")));
     game.tap(on("safe/middle/double/players"));
     EXPECT_TRUE(level.object().isShown());
 }
