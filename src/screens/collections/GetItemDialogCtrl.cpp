@@ -3,6 +3,7 @@
 #include "engine/widgets/Text.h"
 #include "profile/economy/ItemManager.h"
 #include "screens/framework/Effect.h"
+#include "screens/framework/UIHandler.h"
 
 namespace {
 const Registered<GetItemDialogCtrl> registered("GetItemDialogCtrl");
@@ -23,15 +24,9 @@ void GetItemDialogCtrl::setAcceptButtonName(const std::string& name) {
 }
 
 void GetItemDialogCtrl::accept() {
-    UI::Common::Effect::rebound(useBtn, [this] { finish(onAccept); });
+    UI::Common::Effect::rebound(useBtn, [this] { UIHandler::close(object(), onAccept); });
 }
 
 void GetItemDialogCtrl::close() {
-    finish(onClosed);
-}
-
-void GetItemDialogCtrl::finish(std::function<void()>& answer) {
-    if (object().isMarked()) return;
-    object().destroy();
-    if (const auto call = std::exchange(answer, {})) call();
+    UIHandler::close(object(), onClosed);
 }

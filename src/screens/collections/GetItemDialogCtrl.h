@@ -22,8 +22,6 @@ public:
     std::function<void()> onAccept, onClosed;  // one of them runs, once
 
 private:
-    void finish(std::function<void()>& answer);
-
     Ref<Object> content, useBtn;
     Ref<Text> _txtBtn;
 };

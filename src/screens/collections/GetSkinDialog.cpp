@@ -3,6 +3,7 @@
 #include "engine/widgets/Graphic.h"
 #include "match/fighter/paint.h"
 #include "profile/config/QualityColorConfig.h"
+#include "screens/framework/UIHandler.h"
 #include "screens/showcase/PlayerSpine.h"
 
 namespace {
@@ -24,7 +25,5 @@ void GetSkinDialog::OnInit(int skinQuality, int avatarIndex, std::function<void(
 }
 
 void GetSkinDialog::accept() {
-    if (object().isMarked()) return;
-    object().destroy();
-    if (const auto call = std::exchange(_onAccepted, {})) call();
+    UIHandler::close(object(), _onAccepted);
 }

@@ -4,6 +4,7 @@
 #include "profile/config/LevelPassType.h"
 #include "screens/collections/LevelPassRewardItem.h"
 #include "screens/framework/Effect.h"
+#include "screens/framework/UIHandler.h"
 
 namespace {
 const Registered<LevelPassRewardView> registered("LevelPassRewardView");
@@ -31,8 +32,5 @@ void LevelPassRewardView::OnShow(const std::vector<int>& types, const std::vecto
 }
 
 void LevelPassRewardView::OnCloseButonClick() {
-    UI::Common::Effect::rebound(_closeButton, [this] {
-        object().destroy();
-        if (const auto call = std::exchange(_closeCallback, {})) call();
-    });
+    UI::Common::Effect::rebound(_closeButton, [this] { UIHandler::close(object(), _closeCallback); });
 }

@@ -28,6 +28,12 @@ Object* UIHandler::make(const std::string& path, Object* parent) {
     return nullptr;
 }
 
+void UIHandler::close(Object& dialog, std::function<void()>& outcome) {
+    if (dialog.isMarked()) return;
+    dialog.destroy();
+    if (const auto call = std::exchange(outcome, {})) call();
+}
+
 void UIHandler::ShowNotices(Object* parent, const std::string& content) {
     if (!parent) return;
     for (const UI::NoticeMessage* last : parent->allBelow<UI::NoticeMessage>()) last->object().destroy();

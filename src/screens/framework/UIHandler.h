@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/prelude.h"
 
+#include <functional>
 #include <vector>
 
 namespace Pack {
@@ -26,6 +27,9 @@ public:
         Object* made = make(path, parent);
         return made ? made->getBelow<Controller>(Hidden::include) : nullptr;
     }
+
+    // The end of a dialog: it goes, and whoever opened it hears the outcome, once, however often its buttons are pressed.
+    static void close(Object& dialog, std::function<void()>& outcome);
 
     // Short notices, gone after a second.
     static void ShowNotices(Object* parent, const std::string& content);  // as it stands
