@@ -47,6 +47,11 @@ void clicked(PackItemType type, int id) {
                                                    {"param1", EventParameters::code("p_", place())}});
 }
 
+void picked(PackItemType type, int id) {
+    const Duel::DuelType mode = EventParameters::duelType();
+    if (mode != Duel::DuelType::Rank && mode != Duel::DuelType::Level) clicked(type, id);
+}
+
 void banned(PackItemType type, int id) {
     StatUtilEvent::OnEventBan(named(type, "ban"), id, place());
 }
@@ -57,19 +62,29 @@ void passOpened(PackItemType type, int id) {
                                         isWeapon ? 0 : id, 0);
 }
 
+void wheelOpened(PackItemType type, int id) {
+    const char* what = type == PackItemType::Weapon ? "Weapon_" : "Skin_";
+    StatUtilEvent::OnTurnTableEvent("spin_spinshow", EventParameters::code(what, id));
+}
+
 void tried(PackItemType type, int id, Buying buying) {
-    const bool isWeapon = type == PackItemType::Weapon;
-    const bool isGold = buying == Buying::forGold, isWon = isGold || buying == Buying::forVideos;
-    if (!isWeapon)
+    const bool isGold = buying == Buying::forGold;
+    if (type == PackItemType::Skin)
         EventParameters::report("skin_buy",
                                 {EventParameters::grade(),
                                  EventParameters::experience(),
                                  EventParameters::gold(),
                                  {"enter_type", EventParameters::code("e_", static_cast<int>(buying))},
                                  {"avatar_id", EventParameters::code("A_", id)}});
-    if (isWeapon && (isGold || buying == Buying::tooLittleGold)) StatUtilEvent::OnEventWeaponBuy(id, isGold);
-    if (isWeapon && isWon) StatUtilEvent::OnWeaponGainEvent("weapon_gain", id, fromDialog);
-    if (!isGold) return;
+    else if (isGold || buying == Buying::tooLittleGold) StatUtilEvent::OnEventWeaponBuy(id, isGold);
+}
+
+void won(PackItemType type, int id) {
+    if (type == PackItemType::Weapon) StatUtilEvent::OnWeaponGainEvent("weapon_gain", id, fromDialog);
+}
+
+void paid(PackItemType type, int id) {
+    const bool isWeapon = type == PackItemType::Weapon;
     Game::GradeUpRewardManager::GetInstance().OnCosetFlag(
         isWeapon ? Game::FirstCostType::Weapon : Game::FirstCostType::Skin, id);
     BusinessTrackEvent& milestones = BusinessTrackEvent::instance();

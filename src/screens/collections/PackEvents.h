@@ -8,11 +8,15 @@ namespace Pack::Events {
 void opened(Duel::DuelType duelType, PackItemType type);
 void closed(Duel::DuelType duelType, PackItemType type);
 void clicked(PackItemType type, int id);
-void banned(PackItemType type, int id);      // taken out of a pool of surprises
-void passOpened(PackItemType type, int id);  // to see where the season pass gives it
+void picked(PackItemType type, int id);       // as a click, but in duels for fun only
+void banned(PackItemType type, int id);       // taken out of a pool of surprises
+void passOpened(PackItemType type, int id);   // to see where the season pass gives it
+void wheelOpened(PackItemType type, int id);  // to win it there
 
-// How a try to get something in the unlock dialog went.
+// How a try to get something in the unlock dialog goes; one for gold is told before anything is paid.
 enum class Buying { tooLittleGold, forGold, forVideos, noVideo };
 void tried(PackItemType type, int id, Buying buying);
+void won(PackItemType type, int id);   // in that dialog
+void paid(PackItemType type, int id);  // with gold, which is the first time for some players
 
 }  // namespace Pack::Events

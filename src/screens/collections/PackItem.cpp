@@ -88,7 +88,7 @@ void PackItem::SetRandomState(int pool, bool isEdited) {
 
 void PackItem::OnToggleSelect(bool on) {
     mark(on);
-    if (on) Events::clicked(_type, _index);
+    if (on) Events::picked(_type, _index);
     if (_event) _event->raise(_index, on, false);
 }
 

@@ -94,6 +94,7 @@ void UnlockDialogCtrl::skip() {
 }
 
 void UnlockDialogCtrl::GoToTreasurePage() {
+    Events::wheelOpened(_type, _unlockitemindex);
     screens().OnShow(wheelPage, UIHandler::mid());
     Hide();
 }
@@ -120,8 +121,10 @@ void UnlockDialogCtrl::watch() {
 void UnlockDialogCtrl::HandleWeaponAccept() {
     if (!std::exchange(_isAccepting, false)) return;
     if (!all().isOwned(_unlockitemindex)) all().addVideo(_unlockitemindex);
-    if (all().isOwned(_unlockitemindex)) won(Buying::forVideos);
-    else if (_type == Type::Weapon) Hide();
+    if (all().isOwned(_unlockitemindex)) {
+        Events::tried(_type, _unlockitemindex, Buying::forVideos);
+        won();
+    } else if (_type == Type::Weapon) Hide();
     else showWay();
 }
 
@@ -140,16 +143,18 @@ void UnlockDialogCtrl::buy() {
     const int cost = all().price(_unlockitemindex);
     GoldManager& gold = GoldManager::getInstance();
     if (all().isOwned(_unlockitemindex) || gold.getGold() < cost) return;
+    Events::tried(_type, _unlockitemindex, Buying::forGold);
     all().unlock(_unlockitemindex);
     gold.minusGold(cost);
-    won(Buying::forGold);
+    Events::paid(_type, _unlockitemindex);
+    won();
 }
 
 // ---- it is the player's
 
 // The dialog of what was won takes the place of this one, which ends with it.
-void UnlockDialogCtrl::won(Buying how) {
-    Events::tried(_type, _unlockitemindex, how);
+void UnlockDialogCtrl::won() {
+    Events::won(_type, _unlockitemindex);
     object().hide();
     const Ref<UnlockDialogCtrl> self(this);
     const auto onAccepted = [self] {

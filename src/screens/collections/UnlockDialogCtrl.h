@@ -37,7 +37,7 @@ private:
     void watch();
     void HandleWeaponAccept();
     void buy();
-    void won(Pack::Events::Buying how);
+    void won();
     void accepted();
     void Hide() { object().destroy(); }
 

@@ -1,6 +1,8 @@
 #include "screens/collections/BoardsTest.h"
 
 #include "engine/widgets/Toggle.h"
+#include "match/flow/GameManager.h"
+#include "platform/Reported.h"
 #include "screens/framework/GameScreens.h"
 
 using testing::Contains;
@@ -111,6 +113,27 @@ TEST_F(PackViewTest, OnlyShowsWeaponsWhereAllAreTakenAlong) {
         tapCell(board(), 8);
         EXPECT_EQ(record.player1Weapon, -5);
         tap("Canvas/pack/boards/left/content/close");
+    }
+}
+
+TEST_F(PackViewTest, ReportsPicksInDuelsForFunOnly) {
+    GameManager& match = Object::make("match").add<GameManager>();
+    const int locked = lockedSuit(UnlockItemSource::GOLD);
+    Reported reported;
+    const auto clicks = [&](int suit) {
+        reported.take();
+        tapCell(board<Pack::SkinPackView>(), suit);
+        const std::vector<std::string> events = reported.take();
+        return std::count_if(events.begin(), events.end(),
+                             [](const std::string& event) { return event.starts_with("skin_click"); });
+    };
+    open("left/suits");
+    for (const auto mode : {Duel::DuelType::One, Duel::DuelType::Rank, Duel::DuelType::Level}) {
+        match.duelType = mode;
+        EXPECT_EQ(clicks(43), mode == Duel::DuelType::One);
+        EXPECT_EQ(clicks(locked), 1) << "a look at a locked one always counts";
+        tap(unlockDialog + "/panel/close");
+        tapCell(board<Pack::SkinPackView>(), 0);
     }
 }
 

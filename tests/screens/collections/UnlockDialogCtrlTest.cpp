@@ -1,3 +1,4 @@
+#include "platform/Reported.h"
 #include "screens/collections/BoardsTest.h"
 
 using testing::ElementsAre;
@@ -30,6 +31,23 @@ TEST_F(UnlockDialogCtrlTest, SellsAWeaponThatIsPickedAtOnce) {
     EXPECT_EQ(gold().getGold(), 7);
     take("GetItemDialog/panel/take");
     EXPECT_EQ(record.player1Weapon, id);
+}
+
+TEST_F(UnlockDialogCtrlTest, ReportsWhatTheBuyerHadBefore) {
+    for (const auto type : {aWeapon, aSuit}) {
+        const bool isWeapon = type == aWeapon;
+        const int id = isWeapon ? lockedWeapon(UnlockItemSource::GOLD) : lockedSuit(UnlockItemSource::GOLD);
+        setGold(5000);
+        ask(type, id);
+        Reported reported;
+        buy();
+        const std::string player = "grade_num=l_0 exp_num=exp_0 gold_num=g_5000 enter_type=e_1";
+        const std::string sale = isWeapon ? fmt::format("weapon_buy {} weapon_num=W_{}", player, id)
+                                          : fmt::format("skin_buy {} avatar_id=A_{}", player, id);
+        EXPECT_THAT(reported.events, testing::Contains(sale));
+        EXPECT_LT(gold().getGold(), 5000);
+        take(isWeapon ? "GetItemDialog/panel/take" : "GetSkinDialog/take");
+    }
 }
 
 TEST_F(UnlockDialogCtrlTest, TakesNothingFromWhoHasTooLittle) {
