@@ -44,10 +44,16 @@ void Film::take() {
     _frames.push_back({OwnedSurface(the<Painter>().copy()), the<Clock>().seconds()});
 }
 
-// As many columns as keep the sheet about as wide as high, and the pictures large enough to see something.
+void Film::takeFrom(Film& other) {
+    _frames.push_back(std::move(other._frames.back()));
+    other._frames.pop_back();
+}
+
+// The pictures stay large enough to see something.
 OwnedSurface Film::sheet() const {
     const int count = static_cast<int>(_frames.size());
-    const int columns = std::min(4, static_cast<int>(std::ceil(std::sqrt(count)))),
+    const int columns =
+                  this->columns ? this->columns : std::min(4, static_cast<int>(std::ceil(std::sqrt(count)))),
               rows = (count + columns - 1) / columns;
     const SDL_Surface& first = *_frames.front().picture;
     const int width = std::min(first.w, (sheetWidth - gap) / columns - gap),

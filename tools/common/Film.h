@@ -9,8 +9,11 @@ public:
     // The size of the player's screen in pixels.
     Film(int width, int height);
 
-    void take();  // what the player would see now
+    void take();                 // what the player would see now
+    void takeFrom(Film& other);  // the last picture of another game's
     bool save(const std::string& pngFile);
+
+    int columns = 0;  // 0: so that the sheet is about as wide as high
 
 private:
     OwnedSurface sheet() const;

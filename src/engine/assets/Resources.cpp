@@ -2,6 +2,7 @@
 
 #include "engine/App.h"
 #include "engine/assets/TemplateLoader.h"
+#include "engine/assets/TemplateMaker.h"
 #include "engine/base/Log.h"
 
 #include <SDL2/SDL_filesystem.h>
@@ -67,6 +68,7 @@ Object* Resources::prefab(const std::string& path) {
     const auto known = _prefabs.find(path);
     if (known != _prefabs.end()) return known->second.get();
     std::unique_ptr<Object> made = TemplateLoader::load(path);
+    if (!made) made = TemplateMaker::make(path);
     return (_prefabs[path] = std::move(made)).get();
 }
 

@@ -16,5 +16,5 @@ void AreaDamage::triggerStay(Collider& other) {
     if (timeSpanCount > 0 || other.object().hasTag(_armeTag)) return;
     timeSpanCount = timeSpan;
     if (const PlayerRoot* fighter = other.object().getAbove<PlayerRoot>())
-        fighter->barre->TakeDamage(damage * 0.5f);
+        fighter->barre->TakeDamage(damage * (fighter->link() ? 0.25f : 0.5f));
 }

@@ -12,7 +12,7 @@ public:
     void triggerStay(Collider& other) override;
 
     int timeSpan = 25;  // steps from one hit to the next
-    float damage = 0;   // a hit takes half of it; 1 is a full bar
+    float damage = 0;   // a hit takes half of it, in a network match a quarter; 1 is a full bar
     int timeSpanCount = 0;
 
 private:

@@ -15,6 +15,7 @@ void MapBoomCreater::describe(Fields& f) {
 }
 
 void MapBoomCreater::step() {
+    if (!decides()) return;
     _tempTime += Clock::step;
     if (_tempTime <= _tempCreateTime) return;
     _tempCreateTime = std::max(_tempCreateTime - _reduceTime, _minCreateTime);
@@ -32,7 +33,7 @@ void MapBoomCreater::CreateBomb() {
 MapBomb& MapBoomCreater::takeBomb() {
     for (const Ref<MapBomb>& it : _bombList)
         if (!it->object().isShown()) return *it;
-    _bombList.emplace_back(instantiate(_bombTemplate.get(), &object()));
+    _bombList.emplace_back(make(&_bombTemplate->object(), &object())->get<MapBomb>());
     return *_bombList.back();
 }
 

@@ -9,6 +9,7 @@ const Registered<MapReset> registered("MapReset");
 
 void MapReset::describe(Fields& f) {
     f("_subComponents", _subComponents)("_endgames", _endgames)("playerPositions", playerPositions);
+    f.operation("ResetParts", &MapReset::ResetParts);
 }
 
 void MapReset::OnInit(GameEndCtrl* gameEndCtrl, Duel::DuelType type) {
@@ -22,14 +23,20 @@ void MapReset::SetEndgameEnable(bool isEnable) {
 }
 
 void MapReset::ResetMap() {
+    announce(&MapReset::ResetParts);
+}
+
+void MapReset::ResetParts() {
     for (const Ref<MapSubComponent>& part : _subComponents)
         if (part) part->ResetMap();
 }
 
-// The positions say where a fighter stands, not where his root is.
+// The positions say where a fighter stands, not where his root is. Over the network all fighters come from one template, so their roots
+// stand alike.
 void MapReset::SetCustomPosition(const std::vector<Ref<PlayerRoot>>& players) {
     const bool own = !playerPositions.empty() && players.size() <= playerPositions.size();
+    const Vec3* usual = link() ? Global::networkMapDefaultPosition : Global::mapDefaultPosition;
     for (size_t i = 0; i < std::min(players.size(), std::size(Global::playerOffset)); ++i)
-        players[i]->object().setPosition(own ? playerPositions[i]->position() - Global::playerOffset[i]
-                                             : Global::mapDefaultPosition[i]);
+        players[i]->SetPlayerPosition(
+            own ? playerPositions[i]->position() - Global::playerOffset[link() ? 0 : i] : usual[i]);
 }

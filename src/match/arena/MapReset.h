@@ -2,6 +2,7 @@
 #include "engine/prelude.h"
 
 #include "match/arena/MapSubComponent.h"
+#include "match/flow/Announcing.h"
 #include "match/flow/endgame.h"
 
 #include <vector>
@@ -9,7 +10,7 @@
 class PlayerRoot;
 
 // The root of a map: what the match does to a map as a whole goes through it.
-class MapReset : public Component {
+class MapReset : public Announcing {
 public:
     void describe(Fields& f) override;
 
@@ -20,6 +21,7 @@ public:
     SetCustomPosition(const std::vector<Ref<PlayerRoot>>& players);  // puts the fighters where they start
 
 private:
+    void ResetParts();
     std::vector<Ref<MapSubComponent>> _subComponents;  // in the order in which they are reset
     std::vector<Ref<endgame>> _endgames;               // its ring-out zones; empty entries are skipped
     std::vector<Ref<Object>> playerPositions;          // where fighters start; none, or one for each

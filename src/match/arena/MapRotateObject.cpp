@@ -11,6 +11,7 @@ void MapRotateObject::describe(Fields& f) {
 }
 
 void MapRotateObject::step() {
+    if (!decides()) return;
     const float way = rotateSpeed * Clock::step;
     angle = std::clamp(angle + (flag ? way : -way), left, right);
     if (angle == (flag ? right : left)) flag = !flag;

@@ -1,8 +1,8 @@
 #pragma once
-#include "engine/prelude.h"
+#include "match/flow/Announcing.h"
 
 // Swings to and fro between two angles, round after round: a lamp on its arm. What is in its way is pushed by its colliders.
-class MapRotateObject : public Component {
+class MapRotateObject : public Announcing {
 public:
     void describe(Fields& f) override;
     void firstRun() override { angle = left; }

@@ -32,6 +32,7 @@ void MovibleObject::ResetMap() {
 }
 
 void MovibleObject::step() {
+    if (!decides()) return;
     switch (state) {
         case leg1:
             object().moveOwn(Vec3(Moove1 * Clock::step));

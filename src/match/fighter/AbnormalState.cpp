@@ -26,6 +26,7 @@ template <class T> std::vector<Ref<T>> all(const Object& fighter) {
 
 void AbnormalState::describe(Fields& f) {
     f("_dizzyEffect", _dizzyEffect)("_objDisarm", _objDisarm);
+    f.operation("Begin", &AbnormalState::Begin).operation("End", &AbnormalState::End);
 }
 
 void AbnormalState::created() {
@@ -42,13 +43,21 @@ bool AbnormalState::isActive(AbnormalType type) const {
 }
 
 void AbnormalState::EnterAbnormalState(AbnormalType type, float seconds) {
+    announce(&AbnormalState::Begin, type, seconds);
+}
+
+void AbnormalState::ExitAbnormalState(AbnormalType type) {
+    if (isActive(type)) announce(&AbnormalState::End, type);
+}
+
+void AbnormalState::Begin(AbnormalType type, float seconds) {
     const bool onlyOnce = type == AbnormalType::Lessen || type == AbnormalType::BigHead;
     if (onlyOnce && isActive(type)) return;
     _until.at(static_cast<size_t>(type)) = the<Clock>().seconds() + seconds;
     begin(type, seconds);
 }
 
-void AbnormalState::ExitAbnormalState(AbnormalType type) {
+void AbnormalState::End(AbnormalType type) {
     if (!isActive(type)) return;
     _until.at(static_cast<size_t>(type)) = never;
     end(type);

@@ -10,7 +10,7 @@
 
 class PlayerRoot;
 
-// The status effects of a fighter on this device: each begins at once and ends by itself, or when who caused it takes it back. A second
+// The status effects of a fighter: each begins at once and ends by itself, or when who caused it takes it back. A second
 // one of a kind begins the time anew, but nobody shrinks or swells twice. They last into the next round.
 class AbnormalState : public BaseAbnormalState {
 public:
@@ -25,6 +25,9 @@ public:
 private:
     static constexpr double never = -1;
 
+    // Seen by everybody.
+    void Begin(AbnormalType type, float seconds);
+    void End(AbnormalType type);
     void begin(AbnormalType type, float seconds);
     void end(AbnormalType type);
     void showStars(bool shown);

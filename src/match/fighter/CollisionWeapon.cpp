@@ -8,14 +8,8 @@
 #include "match/team/TeamBattleManager.h"
 
 namespace {
-
 const Registered<CollisionWeapon> registered("CollisionWeapon");
-
-void playOneOf(std::initializer_list<const Sound*> sounds, Vec2 at) {
-    const int drawn = the<Random>().range(0, static_cast<int>(sounds.size()));
-    the<Sounds>().play(sounds.begin()[drawn], at);
-}
-
+constexpr int soundsOfAKind = 3;
 }  // namespace
 
 void CollisionWeapon::describe(Fields& f) {
@@ -27,6 +21,7 @@ void CollisionWeapon::describe(Fields& f) {
     f("CorpsDeAutreStick", CorpsDeAutreStick)("AutreJoueur", AutreJoueur);
     f("CoupArme", CoupArme)("CoupArme2", CoupArme2)("CoupArme3", CoupArme3);
     f("CoupTolvaren1", CoupTolvaren1)("CoupTolvaren2", CoupTolvaren2)("CoupTolvaren3", CoupTolvaren3);
+    f.operation("ShowClash", &CollisionWeapon::ShowClash).operation("PlayBlow", &CollisionWeapon::PlayBlow);
 }
 
 void CollisionWeapon::created() {
@@ -69,6 +64,7 @@ void CollisionWeapon::TryDamage(const Object& part, float damage) {
 }
 
 void CollisionWeapon::collisionEnter(const Collision& c) {
+    if (!decides()) return;
     Object& struck = c.otherObject();
     const bool weapon = struck.hasTag("arme");
     if ((notCollisionArme && weapon) || (AttackOnlyEnnemy && !IsSolidificationTigger(struck))) return;
@@ -80,14 +76,15 @@ void CollisionWeapon::collisionEnter(const Collision& c) {
                head = struck.hasTag("tete");
     const Vec2 own = object().position2();
     float force = std::min(speed * 10, 200.0f);
-    for (const Vec2 point : c.points) {
+    for (const Vec2& point : c.points) {
         if (!weapon && !torso && !limb && !head) break;
         rbAutreCollider = c.otherBody();
         if (weapon) {
             clash(point, force);
             continue;
         }
-        playOneOf({CoupTolvaren1, CoupTolvaren2, CoupTolvaren3}, point);
+        if (!link() || &point == &c.points.front())  // to another device one sound is enough
+            announce(&CollisionWeapon::PlayBlow, soundsOfAKind + the<Random>().range(0, soundsOfAKind), point);
         if (torso) {
             force = (force + 125) / 3;
             push((point - own) * force * chocpowerSmallMember);
@@ -99,7 +96,7 @@ void CollisionWeapon::collisionEnter(const Collision& c) {
             const Vec2 by = (point - own) * force * chocpowerMember;
             push(by);
             const PlayerRoot* fighter = struck.getAbove<PlayerRoot>();
-            if (!gManag->TwoPlayerSurvival && fighter && fighter->corpsDeAutreStick)
+            if (!gManag->TwoPlayerSurvival && !link() && fighter && fighter->corpsDeAutreStick)
                 fighter->corpsDeAutreStick->addForce(by * 1.5f);
         }
     }
@@ -123,12 +120,22 @@ void CollisionWeapon::clash(Vec2 at, float& force) {
     if (PlayerDirection* driver = PlayerBout ? PlayerBout->get<PlayerDirection>() : nullptr)
         driver->stunBras = (force - 30) * 0.5f;
     force = std::min(force, 80.0f);
-    if (force > 15 && collision && !collision->isShown()) {
-        collision->setPosition(Vec3(at));
-        collision->show();
-    }
+    if (force > 15 && collision && !collision->isShown()) announce(&CollisionWeapon::ShowClash, at);
     push((at - object().position2()).normalized() * force * chocpowerWeapon);
-    playOneOf({CoupArme, CoupArme2, CoupArme3}, at);
+    announce(&CollisionWeapon::PlayBlow, the<Random>().range(0, soundsOfAKind), at);
+}
+
+void CollisionWeapon::ShowClash(Vec2 at) {
+    if (!collision) return;
+    collision->setPosition(Vec3(at));
+    collision->show();
+}
+
+// First those of weapons, then those of bodies.
+void CollisionWeapon::PlayBlow(int sound, Vec2 at) {
+    const Sound* const sounds[] = {CoupArme,      CoupArme2,     CoupArme3,
+                                   CoupTolvaren1, CoupTolvaren2, CoupTolvaren3};
+    if (sound >= 0 && sound < 2 * soundsOfAKind) the<Sounds>().play(sounds[sound], at);
 }
 
 void CollisionWeapon::push(Vec2 by) {

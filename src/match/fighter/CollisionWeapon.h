@@ -4,6 +4,7 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/sound/Sound.h"
+#include "match/flow/Announcing.h"
 
 class GameManager;
 class barre;
@@ -11,7 +12,7 @@ class barre;
 // What a weapon does by touching: it hurts the fighter that it hits, pushes what it hits, lights the spark when it meets another weapon,
 // numbs the arm that swings it, and sounds. Two count-downs keep one swing from hitting in every step. Bullets and other
 // things that weapons send out carry one too.
-class CollisionWeapon : public Component {
+class CollisionWeapon : public Announcing {
 public:
     void describe(Fields& f) override;
     void created() override;
@@ -49,6 +50,9 @@ private:
     void hurt(const Object& struck);
     void clash(Vec2 at, float& force);
     void push(Vec2 by);
+    // Seen and heard by everybody.
+    void ShowClash(Vec2 at);
+    void PlayBlow(int sound, Vec2 at);
 
     Ref<GameManager> gManag;
 };

@@ -23,7 +23,8 @@ void PlayerDirection::describe(Fields& f) {
     f("leftJoystick", leftJoystick)("rightJoystick", rightJoystick);
     f("RelativeCorpsPoint", RelativeCorpsPoint)("Shield", Shield)("AbilityBarre", AbilityBarre);
     f("PowerJump", PowerJump)("AudioTakeShield", AudioTakeShield);
-    f.operation("lul", &PlayerDirection::lul);
+    f.operation("lul", &PlayerDirection::lul).operation("PlayJump", &PlayerDirection::PlayJump);
+    f.operation("TakeShiledLogic", &PlayerDirection::TakeShiledLogic);
 }
 
 void PlayerDirection::OnInit(AILogic* aiLogic) {
@@ -38,9 +39,9 @@ void PlayerDirection::OnInit(AILogic* aiLogic) {
     if (_curdDuelType != DuelType::TeamBattle) {
         isTeamBattleOnlyPlayer = true;
         isGameOnlyOnePlayer = first;
-        AI = gameManager->isOnePlayer && !first;
+        AI = gameManager->isOnePlayer && !first && _curdDuelType != DuelType::NetworkTwo;
         if (AI) SetAIData(gameManager->AiLevel);
-        else buttons.playerDirection = this;
+        else if (!link()) buttons.playerDirection = this;
         return;
     }
 
@@ -69,18 +70,29 @@ void PlayerDirection::ChangeLayer(int newLayerIndex) {
 
 void PlayerDirection::step() {
     if (!gameManager) return;  // no match has taken him in yet
+    if (!decides()) return follow();
     stunBras /= 1.4f;
     direction = (wantedDirection() + Vec2(Devx, Devy)).normalized() * ability;
     if (direction.y > 0) direction.y *= DirectionHaut;
     if (_shieldTempTime >= 0) _shieldTempTime -= Clock::step;
     if (isDizzy) return;
-    if (usesButtons()) TwoHandController::GetInstance().TwoHandFixedUpdata(*this);
-    else charge();
+    if (!usesButtons()) charge();
+    else if (ownedHere()) TwoHandController::GetInstance().TwoHandFixedUpdata(*this);
+    else ClearAbilityBarre();
     holdByShield();
     countGroundContact();
     if (stunBras > 1) return;
     rb->moveBy(direction * (PauseCherche * speed * Clock::step));
     ability = 1;
+}
+
+// Where the host moves him. The own player sees him turn at once all the same.
+void PlayerDirection::follow() {
+    if (ownedHere()) {
+        direction = wantedDirection().normalized();
+        if (usesButtons()) TwoHandController::GetInstance().TwoHandFixedUpdata(*this);
+    }
+    countGroundContact();
 }
 
 Vec2 PlayerDirection::wantedDirection() {
@@ -93,6 +105,7 @@ Vec2 PlayerDirection::wantedDirection() {
 }
 
 bool PlayerDirection::usesButtons() const {
+    if (hasButtons) return *hasButtons;
     return !AI && TwoHandController::GetInstance().isTwoHand && _curdDuelType != DuelType::Two &&
            isTeamBattleOnlyPlayer;
 }
@@ -100,13 +113,7 @@ bool PlayerDirection::usesButtons() const {
 void PlayerDirection::charge() {
     const bool up = direction.y > jumpDistance, down = direction.y < shieldDistance;
     if (ColTime <= groundNeeded || (!up && !down)) return ClearAbilityBarre();
-    if (AbilityBarre) {
-        lol = static_cast<float>(AbilityControl + 1) / (up ? 41.0f : 61.0f);
-        _abilityBarreColor = {lol, lol, lol, lol};
-        _abilityBarreLocalScale.x = lol * 3;
-        AbilityBarre->color = _abilityBarreColor;
-        AbilityBarre->object().setLocalScale(_abilityBarreLocalScale);
-    }
+    ShowAbilityBarre(static_cast<float>(AbilityControl + 1) / (up ? 41.0f : 61.0f));
     if (++AbilityControl < jumpOrShieldTime) return;
     ClearAbilityBarre();
     if (up) TakeJump(direction);
@@ -115,9 +122,14 @@ void PlayerDirection::charge() {
 
 void PlayerDirection::ClearAbilityBarre() {
     AbilityControl = 0;
+    ShowAbilityBarre(0);
+}
+
+void PlayerDirection::ShowAbilityBarre(float part) {
+    lol = part;
     if (!AbilityBarre) return;
-    AbilityBarre->color = {0, 0, 0, 0};
-    AbilityBarre->object().setLocalScale({0, 0, 0});
+    AbilityBarre->color = {part, part, part, part};
+    AbilityBarre->object().setLocalScale(part > 0 ? Vec3(part * 3, 0.27f, 1) : Vec3());
 }
 
 void PlayerDirection::holdByShield() {
@@ -132,10 +144,18 @@ void PlayerDirection::countGroundContact() {
 
 void PlayerDirection::jump(Vec2 dir) {
     RelativeCorpsPoint->addImpulse(dir * jumpImpulse);
+    announce(&PlayerDirection::PlayJump);
+}
+
+void PlayerDirection::PlayJump() {
     the<Sounds>().play(PowerJump, object().position2());
 }
 
 void PlayerDirection::TakeShiled() {
+    announce(&PlayerDirection::TakeShiledLogic);
+}
+
+void PlayerDirection::TakeShiledLogic() {
     if (Shield) {
         Shield->setPosition(RelativeCorpsPoint->object().position());
         Shield->show();

@@ -6,7 +6,10 @@
 #include "engine/sound/Sound.h"
 #include "match/controls/IJoystick.h"
 #include "match/fighter/IPlayerDirection.h"
+#include "match/flow/Announcing.h"
 #include "profile/progression/DuelType.h"
+
+#include <optional>
 
 class AILogic;
 class DestroyInTime;
@@ -14,10 +17,10 @@ class GameManager;
 class PlayerRoot;
 class TwoHandController;
 
-// Drives a fighter on this device. It sits on the steering body, which is hinged to his left hand: the stick moves that body, the arm follows,
+// Drives a fighter. It sits on the steering body, which is hinged to his left hand: the stick moves that body, the arm follows,
 // and the arm pulls him along. Held up, the stick charges a jump; held down, a shield. Both need the ground, a moment ago at least.
 // When a round is set up for the first time it also settles who steers him: which stick, or the computer.
-class PlayerDirection : public Component, public IPlayerDirection {
+class PlayerDirection : public Announcing, public IPlayerDirection {
 public:
     void describe(Fields& f) override;
     void step() override;
@@ -25,7 +28,11 @@ public:
     void OnInit(AILogic* aiLogic);
     bool ControllerByLeft() const;  // he listens to the left stick rather than to the right one
     const IJoystick* stick() const { return (ControllerByLeft() ? leftJoystick : rightJoystick).get(); }
+    bool usesButtons()
+        const;  // his stick charges nothing and fires nothing; a player on another device says so in `hasButtons`
+    std::optional<bool> hasButtons;
     void ClearAbilityBarre();
+    void ShowAbilityBarre(float part);  // the charge, 1 is full
     void ChangeLayer(
         int newLayerIndex);  // onto the layers of another fighter, so that the two cannot hit each other
     DestroyInTime* GetDestroyInTime() const;
@@ -64,7 +71,7 @@ public:
     int timeShield = 0;                                  // steps for which the shield still holds him
     Ref<Object> Shield;
     Ref<Sprite> AbilityBarre;  // the charge bar
-    float lol = 0;             // how full it was last shown
+    float lol = 0;             // how full it is
     const Sound* PowerJump = nullptr;
     const Sound* AudioTakeShield = nullptr;
 
@@ -82,16 +89,16 @@ public:
 
 private:
     Vec2 wantedDirection();
-    bool usesButtons() const;
+    void follow();
     void charge();
     void holdByShield();
     void countGroundContact();
     void jump(Vec2 dir);
+    void PlayJump();
+    void TakeShiledLogic();
 
     Ref<AILogic> _aiLogic;
     Ref<PlayerRoot> _targetPlayerRoot;  // whom the computer goes for
     Duel::DuelType _curdDuelType = Duel::DuelType::One;
-    Color _abilityBarreColor{0, 0, 0, 0};
-    Vec3 _abilityBarreLocalScale{0, 0.27f, 1};
     float _shieldCDTime = 7, _shieldTempTime = 0;  // seconds
 };

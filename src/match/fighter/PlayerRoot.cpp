@@ -28,7 +28,7 @@ void PlayerRoot::describe(Fields& f) {
     f("transLeftBras", transLeftBras)("transRightBras", transRightBras);
     f("tranLeftCuisse", tranLeftCuisse)("tranRightCuisse", tranRightCuisse);
     f("tranLeftPied", tranLeftPied)("tranRightPied", tranRightPied)("parts", parts);
-    f.operation("OnPalsyed", &PlayerRoot::OnPalsyed);
+    f.operation("OnPalsyed", &PlayerRoot::OnPalsyed).operation("MoveTo", &PlayerRoot::MoveTo);
 }
 
 // The order is known to weapons.
@@ -48,7 +48,8 @@ std::vector<Ref<Object>> PlayerRoot::jointedParts() const {
 }
 
 // One template serves all fighters: it is built as player 1, and what differs follows from the index.
-void PlayerRoot::takeIndex() {
+void PlayerRoot::TakeIndex(int index) {
+    playerIndex = index;
     TeamBattleManager::MoveToLayers(object(), 0, playerIndex);
     playerDirection->playerIndex = playerIndex;
     barre->playerOne = playerIndex == 0;
@@ -56,7 +57,7 @@ void PlayerRoot::takeIndex() {
 }
 
 void PlayerRoot::created() {
-    takeIndex();
+    TakeIndex(playerIndex);
     tranHead = &aiLogic->object();
     for (Object* child : object().children()) child->setLocalPosition(child->localPosition() + _standing);
     for (const Ref<Object>& part : jointedParts()) {
@@ -84,8 +85,13 @@ void PlayerRoot::OnInit(GamingPlayerManager* manager) {
     OnPalsyed();
 }
 
+void PlayerRoot::SetPlayerPosition(Vec3 position) {
+    MoveTo(position);
+    if (link()) announce(&PlayerRoot::MoveTo, position);
+}
+
 void PlayerRoot::OnResetGame() {
-    ResetLocalPositionAndRotate();
+    if (decides()) ResetLocalPositionAndRotate();
     for (const Ref<Body>& body : _bodyRigbody2dList) {
         if (!body) continue;
         body->setConstraints(Freeze::all);
@@ -189,7 +195,7 @@ void PlayerRoot::ResetLocalPositionAndRotate() {
 }
 
 void PlayerRoot::ResetPlayerPosition() {
-    ResetLocalPositionAndRotate();
+    if (decides()) ResetLocalPositionAndRotate();
     for (const Ref<ErrorColliderCheck>& check : _errorColliderChecks) check->ResetCount();
 }
 

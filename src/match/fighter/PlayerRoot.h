@@ -4,6 +4,7 @@
 #include "engine/draw/Sprite.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
+#include "match/flow/Announcing.h"
 #include "profile/config/Suit.h"
 
 #include <vector>
@@ -23,11 +24,13 @@ enum class PartType { None, Foot, Leg, Belly, Body, Arm, Thigh, Cloak, Head, Han
 // and the match, and does to the body as a whole what they ask for: dress it, put it back into its rest pose, freeze, paralyse
 // and free it. How he moves is the business of `PlayerDirection`, his health that of `barre`.
 // The root itself stays where the map has put it, while the parts walk away.
-class PlayerRoot : public Component {
+class PlayerRoot : public Announcing {
 public:
     void describe(Fields& f) override;
     void created() override;
 
+    void TakeIndex(int index);                        // whose layers and colour he has, from 0
+    void SetPlayerPosition(Vec3 position);            // of the root, with everything below it
     void OnInit(GamingPlayerManager* manager);        // at every round; the first time wires his parts
     void OnResetGame();                               // back into the rest pose, frozen
     void RigbodyReset();                              // free to move
@@ -73,7 +76,7 @@ public:
     Ref<GamingPlayerManager> gamingPlayerManager;
 
 private:
-    void takeIndex();
+    void MoveTo(Vec3 position) { object().setPosition(position); }
     std::vector<Ref<Object>> jointedParts() const;
     void dress(PartType type, std::initializer_list<size_t> slots);
     template <class Act> void eachBodyForPalsy(Act act);

@@ -33,10 +33,15 @@ void barre::OnGameReset() {
     if (_lost) _lost->size = {1, 1};
     showBar(false);
     object().show();
+    changed();
 }
 
 void barre::TakeDamage(float damage) {
-    Hp -= _percentageDamage * damage * GameManager::Instance()->damageMultiplier;
+    if (decides()) Hp -= _percentageDamage * damage * GameManager::Instance()->damageMultiplier;
+}
+
+void barre::TakeHealing(float heal) {
+    if (decides()) Hp += heal;
 }
 
 void barre::step() {
@@ -45,7 +50,7 @@ void barre::step() {
     const GameManager& match = *GameManager::Instance();
     if (stop || match.IsGameEnd || match.IsGameReadying) return;
     showChange();
-    if (Hp <= 0) die();
+    if (Hp <= 0 && decides()) die();
 }
 
 void barre::followHead() {
@@ -60,6 +65,7 @@ void barre::showChange() {
         showBar(true);
         Hp = std::max(0.0f, Hp);
         TexteVert->size = {Hp, 1};
+        changed();
     }
     if (TimeDisappeair > 0 && --TimeDisappeair == 0) showBar(false);
     if (_lost) _lost->size.x = std::max(Hp, _lost->size.x - lostPerStep);

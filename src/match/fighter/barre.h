@@ -2,13 +2,14 @@
 #include "engine/prelude.h"
 
 #include "engine/draw/Sprite.h"
+#include "match/flow/Announcing.h"
 
 class GameEndCtrl;
 class PlayerRoot;
 
 // A fighter's health, and the bar that shows it over his head for a while after each change. Whatever hurts him comes through
 // `TakeDamage`. When nothing is left he reports it once: that ends the round, in a team battle only when one side is left.
-class barre : public Component {
+class barre : public Announcing {
 public:
     void describe(Fields& f) override;
     void step() override;
@@ -17,7 +18,7 @@ public:
     void OnGameReset();
     // Parts of a full bar. Who calls it has asked `GameManager::isNotHurtSetting` himself.
     void TakeDamage(float damage);
-    void TakeHealing(float heal) { Hp += heal; }
+    void TakeHealing(float heal);
     void SetHp(float hp) { Hp = hp; }
     void SetPercentageDamage(float percentage) { _percentageDamage = percentage; }
 

@@ -40,6 +40,12 @@ void BattleVS::InitByGameBegin() {
     ReadyGoInvoke();
 }
 
+void BattleVS::SetHeads(Object* left, Object* right) {
+    if (lor.size() < 2) return;
+    lor[0].head = left;
+    lor[1].head = right;
+}
+
 void BattleVS::refreshScore() {
     const GameManager& match = *GameManager::Instance();
     if (lor.size() < 2) return;

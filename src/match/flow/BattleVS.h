@@ -19,7 +19,8 @@ public:
     void describe(Fields& f) override;
     void lateFrame() override;
 
-    void InitByGameBegin();  // arms it: it is shown, and soon counts
+    void InitByGameBegin();                      // arms it: it is shown, and soon counts
+    void SetHeads(Object* left, Object* right);  // over which the scores are
     void SetCloseAction(std::function<void()> action) { _closeAction = std::move(action); }
     void ReadyGoInvoke();
     void CloseInvoke();  // it no longer counts, whatever was under way

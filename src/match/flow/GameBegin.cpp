@@ -64,7 +64,7 @@ template <class Act> void GameBegin::eachFighter(Act act) {
 
 void GameBegin::firstRun() {
     TwoHandController::GetInstance().gameBegin = this;
-    setUpRound();
+    if (!nextRoundWanted) setUpRound();
 }
 
 void GameBegin::destroyed() {
@@ -73,11 +73,26 @@ void GameBegin::destroyed() {
 }
 
 void GameBegin::ReEnter() {
+    if (nextRoundWanted) nextRoundWanted();
+    else startNextRound();
+}
+
+void GameBegin::startNextRound() {
     if (topToolbar) topToolbar->ExitResultModel();
     if (cameraDualJoystick) cameraDualJoystick->OnResetGame();
     if (_gamingPlayerManager->gameEndCtrl) _gamingPlayerManager->gameEndCtrl->OnNextRound();
     setUpRound();
     callLater("ResetPlayerRigbody", bodiesWakeAfter);
+}
+
+void GameBegin::setFighters(const std::vector<Ref<PlayerRoot>>& fighters) {
+    _gamingPlayerManager->playerRoots = fighters;
+    Object *first = fighters.at(0)->tranHead, *second = fighters.at(1)->tranHead;
+    if (cameraDualJoystick) {
+        cameraDualJoystick->Joueur = first;
+        cameraDualJoystick->Joueur2 = second;
+    }
+    if (battleVS) battleVS->SetHeads(first, second);
 }
 
 void GameBegin::setUpRound() {
@@ -137,11 +152,14 @@ void GameBegin::setMap() {
     const Object* next =
         id == _curMapID ? nullptr : resources().prefab("Prefabs/Map/Map_" + std::to_string(id));
     if (next) {
-        if (objMap) objMap->object().destroy();
-        objMap = instantiate(next)->get<MapReset>();
-        objMap->OnInit(_gamingPlayerManager->gameEndCtrl.get(), blackboard().duelType);
         _curMapID = id;
         for (const Ref<Object>& barrier : barriers) barrier->show(hasBarriers(id));
+    }
+    if (!decides()) return;
+    if (next) {
+        if (objMap) objMap->object().destroy();
+        objMap = make(next)->get<MapReset>();
+        objMap->OnInit(_gamingPlayerManager->gameEndCtrl.get(), blackboard().duelType);
     } else if (objMap) {
         objMap->SetEndgameEnable(true);
         objMap->ResetMap();
@@ -156,7 +174,8 @@ void GameBegin::setJoystick() {
     const GameManager& match = blackboard();
     if (match.duelType == DuelType::TeamBattle) return setTeamJoysticks();
     const Color first = match.player1Suit.getSkinColor(), second = match.player2Suit.getSkinColor();
-    players.colourSticks(first, match.isOnePlayer ? first : second);
+    const Color own = decides() ? first : second;  // player 2 has joined from this device
+    players.colourSticks(match.isOnePlayer ? own : first, match.isOnePlayer ? own : second);
     if (match.isOnePlayer) players.showSticks(match.LeftUser, !match.LeftUser);
     else players.showSticks(true, true);
     players.showButtons(match.controllerType == ControllerType::TwoHand && match.duelType != DuelType::Two);
@@ -187,6 +206,7 @@ void GameBegin::setTeamJoysticks() {
 // ---- from the choice of weapons to the fight
 
 void GameBegin::startWeapons() {
+    if (!decides()) return;
     WeaponCtrl& weapons = *object().get<WeaponCtrl>();
     Duel::LevelPatternDuelData* chapter = campaign();
     if (chapter && chapter->IsResumeArchive()) {
@@ -267,6 +287,7 @@ void GameBegin::GameStartEvent() {
         analytics().OnEventTeamState("team_start");
         return settings.OnAllGameSetting();
     }
+    if (match.duelType == DuelType::NetworkTwo) return settings.OnAllGameSetting();
     settings.gravity.SetDefualt();
     const std::string score = fmt::format("G_{}_{}", match.GaucheVictory, match.DroiteVictory);
     switch (match.duelType) {

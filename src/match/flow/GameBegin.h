@@ -2,8 +2,11 @@
 #include "engine/prelude.h"
 
 #include "match/arena/MapReset.h"
+#include "match/flow/Announcing.h"
 #include "match/flow/IGameBegin.h"
 #include "match/flow/MatchPages.h"
+
+#include <functional>
 
 class BattleVS;
 class GamingPlayerManager;
@@ -12,7 +15,8 @@ class cameraDualJoystick;
 // Sets up the rounds of a match scene, the first one when the scene starts and every later one when `GameEndCtrl` asks: looks, sticks, map,
 // weapons, the ready banner. Meanwhile the fighters hang by their frozen heads; `GameStart`, which the banner calls when it
 // closes, lets them go. A choice that the player has to make first stops the round until it is made.
-class GameBegin : public Component, public IGameBegin {
+// In a network match the host says when a round is set up, and each device does its part.
+class GameBegin : public Announcing, public IGameBegin {
 public:
     static GameBegin* GetInstance();  // of the running scene; nothing outside of a match
 
@@ -22,6 +26,12 @@ public:
 
     void setJoystick() override;
     void ReEnter() override;
+
+    // ---- for a network match
+    std::function<void()> nextRoundWanted;                           // in place of setting it up
+    void setFighters(const std::vector<Ref<PlayerRoot>>& fighters);  // who were not in the scene
+    void startFirstRound() { setUpRound(); }
+    void startNextRound();
 
     void GameStart();
     void stopRound();

@@ -44,6 +44,7 @@ template <class Page> Page* open(const char* name) {
 void GameEndCtrl::describe(Fields& f) {
     f("_gameBegin", _gameBegin)("endMessage", endMessage)("cameraDualJoystick", cameraDualJoystick);
     f("topToolbarCtrl", topToolbarCtrl);
+    f.operation("NetwrokEndRound", &GameEndCtrl::NetwrokEndRound);
 }
 
 void GameEndCtrl::OnInit(GamingPlayerManager* fighters) {
@@ -85,7 +86,13 @@ void GameEndCtrl::OnNextRound() {
 
 // ---- a round between two fighters
 
+// The first to fall has lost, though others hear of it only after this step.
 void GameEndCtrl::endRound(bool isPlayer1Win) {
+    blackboard().IsGameEnd = true;
+    announce(&GameEndCtrl::NetwrokEndRound, isPlayer1Win);
+}
+
+void GameEndCtrl::NetwrokEndRound(bool isPlayer1Win) {
     GameManager& match = blackboard();
     match.IsGameEnd = true;
     Game::NewWeaponManager::instance().GameEndResetWeapon();
@@ -96,7 +103,7 @@ void GameEndCtrl::endRound(bool isPlayer1Win) {
     } else countDownFrom(100, 80, 90);
     match.isLeftWin = isPlayer1Win;
     ++(isPlayer1Win ? match.GaucheVictory : match.DroiteVictory);
-    if (isPlayer1Win && match.duelData)
+    if (isPlayer1Win && match.duelData && match.duelType != DuelType::NetworkTwo)
         DailyTaskManager::GetInstance().CheckTaskFinish(match.duelType, match.AiLevel,
                                                         match.duelData->getPlayer1Weapon());
     knockOut(isPlayer1Win ? 1 : 0);
@@ -143,6 +150,7 @@ void GameEndCtrl::countRound(bool isPlayer1Win) {
             break;
         case DuelType::Rank: ++profile.RankGameCount; break;
         case DuelType::Level: ++profile.LevelGameCount; break;
+        case DuelType::NetworkTwo: ++profile.NetworkGameCount; break;
         default: break;
     }
     if (forFun && cameraDualJoystick) cameraDualJoystick->SetTwoPlayerWinCamera(true, isPlayer1Win);

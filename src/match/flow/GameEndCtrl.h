@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/prelude.h"
 
+#include "match/flow/Announcing.h"
 #include "match/flow/GameBegin.h"
 
 #include <vector>
@@ -9,7 +10,7 @@ class GamingPlayerManager;
 class cameraDualJoystick;
 
 // Through this the result panel lets a match go on.
-class BaseGameEndCtrl : public Component {
+class BaseGameEndCtrl : public Announcing {
 public:
     virtual void RestGame() {}
 };
@@ -24,7 +25,7 @@ public:
 
     void OnInit(GamingPlayerManager* fighters);
     void RestGame() override { _isResult = true; }
-    void endRound(bool isPlayer1Win);
+    void endRound(bool isPlayer1Win);      // where the match is decided
     void SetEndgameEnable(bool isEnable);  // the ring-out zones of the present map
     void OnNextRound();                    // it is being set up, whoever asked for it
     // Ranked play: the series is over, and nothing follows until a new one is started.
@@ -41,6 +42,7 @@ public:
     std::vector<int> survivePlayers;  // fighters still standing in a team battle
 
 private:
+    void NetwrokEndRound(bool isPlayer1Win);  // on every device
     void freezeHeads();
     void countDownFrom(int steps, int nextRoundAt, int levelEndAt);
     void knockOut(size_t playerIndex);

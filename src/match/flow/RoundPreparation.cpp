@@ -170,4 +170,6 @@ void RoundPreparation::PrepairNetworkPattern() {
     _match.map = drawn->duelMapId;
     _match.weaponB = drawn->player1Weapon;
     _match.weaponR = drawn->player2Weapon;
+    _match.player1Suit = drawn->player1DuelSuit;
+    _match.player2Suit = drawn->player2DuelSuit;
 }

@@ -11,6 +11,7 @@
 #include "profile/config/WeaponConfig.h"
 #include "profile/economy/DuelWeaponManager.h"
 #include "profile/economy/WeaponManager.h"
+#include "profile/progression/NetworkDuelData.h"
 
 using Duel::DuelType;
 using Weapon::RandomWeaponType;
@@ -39,6 +40,7 @@ void WeaponCtrl::chooseWeapon(const std::function<void()>& onInterrupted, std::f
         case DuelType::Rank: prepairRankPattern(); break;
         case DuelType::TeamBattle: return prepairTeamBattlePattern();
         case DuelType::Level: return prepairLevelPattern(onInterrupted);
+        case DuelType::NetworkTwo: return prepairNetworkPattern();
         default: return;
     }
     _onFinished();
@@ -109,6 +111,14 @@ void WeaponCtrl::prepairTeamBattlePattern() {
         active(static_cast<int>(i), weapon, teams.OnlyOnePlayer() && fighter.isHuman());
     }
     WeaponManager::getInstance().RemoveForceRandomWeapon(teams.teamBattleWeaponArray.front());
+}
+
+// On the host, who has drawn them for both. Each device ties the skill button to its own player's weapon.
+void WeaponCtrl::prepairNetworkPattern() {
+    const auto* drawn = dynamic_cast<Duel::NetworkDuelData*>(GameManager::Instance()->duelData);
+    if (!drawn) return;
+    active(0, drawn->player1DuelWeaponID, false);
+    active(1, drawn->player2DuelWeaponID, false);
 }
 
 void WeaponCtrl::active(int fighter, int weaponNum, bool isMainPlayer) {

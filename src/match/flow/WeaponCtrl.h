@@ -20,6 +20,7 @@ private:
     void prepairRankPattern();
     void prepairLevelPattern(const std::function<void()>& onInterrupted);
     void prepairTeamBattlePattern();
+    void prepairNetworkPattern();
     void onChapterWeaponChoose(int weaponNum);
     void active(int fighter, int weaponNum, bool isMainPlayer);
     void SetWeaponColor(WeaponObject& weapon, int fighter) const;

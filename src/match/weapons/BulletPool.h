@@ -1,7 +1,6 @@
 #pragma once
+#include "match/flow/Announcing.h"
 #include "match/weapons/INewWeaponBullet.h"
-
-#include "engine/object/Object.h"
 
 #include <vector>
 
@@ -12,12 +11,12 @@ namespace Game {
 template <class Bullet> class BulletPool {
 public:
     // Nothing when the template is missing or is no such bullet. The weapon places, shows and fires it.
-    Bullet* TryGetBulletByPool(const engine::Object* made, int weaponLayer) {
+    Bullet* TryGetBulletByPool(const Announcing& weapon, const engine::Object* made) {
         for (const engine::Ref<Bullet>& bullet : _bullets)
             if (bullet && !bullet->IsGameObjectDirty()) return bullet.get();
         if (!made || !made->get<Bullet>()) return nullptr;
-        Bullet* bullet = engine::instantiate(made)->template get<Bullet>();
-        bullet->OnInit(weaponLayer);
+        Bullet* bullet = weapon.make(made)->template get<Bullet>();
+        bullet->OnInit(weapon.object().layer());
         _bullets.emplace_back(bullet);
         return bullet;
     }

@@ -9,7 +9,6 @@
 #include "match/flow/GameManager.h"
 #include "match/flow/GamingPlayerManager.h"
 #include "match/team/TeamBattleManager.h"
-#include "profile/store/UserDataManager.h"
 
 using Duel::DuelType;
 
@@ -51,12 +50,7 @@ void NewWeaponBase::OnInit(GamingPlayerManager* manager, int playerIndex) {
 }
 
 void NewWeaponBase::SetControllerType() {
-    if (!_dirPlayer) return;
-    const DuelType type = GameManager::Instance()->duelType;
-    const bool chosen =
-        UserDataManager::GetInstance().settingSaveData->controllerType == ControllerType::TwoHand;
-    _controllerByTwoHand = chosen && !_dirPlayer->AI && type != DuelType::Two &&
-                           (type != DuelType::TeamBattle || TeamBattleManager::GetInstance().OnlyOnePlayer());
+    if (_dirPlayer) _controllerByTwoHand = _dirPlayer->usesButtons();
 }
 
 void NewWeaponBase::SetLayer(int playerIndex) {

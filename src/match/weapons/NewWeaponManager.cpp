@@ -114,6 +114,11 @@ std::string NewWeaponManager::templateOf(int weaponID) {
     return own.find('/') == std::string::npos ? path + '/' + own : path;
 }
 
+std::string NewWeaponManager::existingTemplateOf(int weaponID) {
+    const std::string path = templateOf(weaponID);
+    return path.empty() || resources().prefab(path) ? path : templateOf(bat);
+}
+
 WeaponObject* NewWeaponManager::ActivePlayerWeapon1(int weaponID, int playerIndex, const SetColor& setColor) {
     const size_t i = static_cast<size_t>(playerIndex - 1);
     Ref<NewWeaponBase>& held = _playerWeaponList.at(i);
@@ -133,14 +138,14 @@ WeaponObject* NewWeaponManager::ActivePlayerWeapon1(int weaponID, int playerInde
 }
 
 WeaponObject* NewWeaponManager::ActivePlayerWeapon(int weaponID, int playerIndex, const SetColor& setColor) {
-    const std::string path = templateOf(weaponID);
+    const std::string path = existingTemplateOf(weaponID);
     if (path.empty()) return nullptr;
-    const Object* made = resources().prefab(path);
-    if (!made) {
+    if (path != templateOf(weaponID))
         logInfo("weapon {} is not there yet; its fighter gets the bat", weaponID);
-        made = resources().prefab(templateOf(bat));
-    }
-    NewWeaponBase* weapon = instantiate(made)->get<NewWeaponBase>();
+    const Object* made = resources().prefab(path);
+    const PlayerRoot& fighter = *_gamingPlayerManager->playerRoots.at(static_cast<size_t>(playerIndex - 1));
+    NewWeaponBase* weapon = fighter.make(made)->get<NewWeaponBase>();
+    if (fighter.link()) return weapon;  // it is hung on him on every device
     weapon->OnInit(_gamingPlayerManager.get(), playerIndex);
     if (setColor) setColor(*weapon, playerIndex - 1);
     return weapon;

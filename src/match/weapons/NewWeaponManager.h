@@ -27,7 +27,9 @@ public:
     void GameEndResetWeapon();  // at the end of each round
 
     static std::string templateOf(int weaponID);  // its path; empty when the id is none
-    static int GetBulletLayer(int weaponLayer);   // of the same fighter; 0 for other layers
+    static std::string
+    existingTemplateOf(int weaponID);            // the same, but the bat's for a weapon that is not there yet
+    static int GetBulletLayer(int weaponLayer);  // of the same fighter; 0 for other layers
     static int GetWeaponLayer(int bulletLayer);
     // All that lies on the layers of the other three.
     static uint32_t enemyMask(int playerIndex);

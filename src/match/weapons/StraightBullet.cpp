@@ -13,32 +13,37 @@ const Registered<StraightBullet> registered("StraightBullet");
 
 void StraightBullet::describe(Fields& f) {
     f("_speed", _speed)("_destroyTime", _destroyTime)("_damage", _damage)("_hitClip", _hitClip);
-    f.operation("OnInit", &StraightBullet::OnInit).operation("Show", &StraightBullet::Show);
-    f.operation("PlayHit", &StraightBullet::PlayHit);
+    f.operation("Lie", &StraightBullet::Lie).operation("Fly", &StraightBullet::Fly);
+    f.operation("Hide", &StraightBullet::Hide).operation("PlayHit", &StraightBullet::PlayHit);
 }
 
 void StraightBullet::OnInit(int layer) {
-    object().setLayerBelow(NewWeaponManager::GetBulletLayer(layer));
+    announce(&StraightBullet::Lie, NewWeaponManager::GetBulletLayer(layer));
 }
 
 void StraightBullet::OnFire(Vec2 from, Vec2 direction) {
-    _dir = direction.normalized();
     _left = _destroyTime;
     _isFire = true;
+    announce(&StraightBullet::Fly, from, direction.normalized());
+}
+
+void StraightBullet::Fly(Vec2 from, Vec2 direction) {
+    _dir = direction;
     object().setPosition(from);
     object().pointRight(_dir);
-    announce(&StraightBullet::Show, true);
+    object().show();
 }
 
 void StraightBullet::step() {
-    if (!_isFire || !decides()) return;
     object().get<Body>()->setVelocity(_dir * _speed);
+    if (!_isFire) return;
     _left -= Clock::step;
     if (_left < 0) HideGameObj();
 }
 
 void StraightBullet::collisionEnter(const Collision&) {
     if (decides()) HideGameObj();
+    else Hide();  // the host will say the same
 }
 
 void StraightBullet::triggerEnter(Collider& other) {
@@ -53,7 +58,7 @@ void StraightBullet::PlayHit() {
 
 void StraightBullet::HideGameObj() {
     _isFire = false;
-    announce(&StraightBullet::Show, false);
+    announce(&StraightBullet::Hide);
 }
 
 }  // namespace Game

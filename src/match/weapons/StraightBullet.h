@@ -16,13 +16,16 @@ public:
     void collisionEnter(const Collision& c) override;
     void triggerEnter(Collider& other) override;
 
-    bool IsGameObjectDirty() const override { return object().isShown(); }
+    bool IsGameObjectDirty() const override { return _isFire || object().isShown(); }
     void OnInit(int layer) override;
     void OnFire(Vec2 from, Vec2 direction);
     void HideGameObj() override;
 
 private:
-    void Show(bool shown) { object().show(shown); }
+    // Everybody sees it fly by himself.
+    void Lie(int layer) { object().setLayerBelow(layer); }
+    void Fly(Vec2 from, Vec2 direction);
+    void Hide() { object().hide(); }
     void PlayHit();
 
     float _speed = 20;       // units a second

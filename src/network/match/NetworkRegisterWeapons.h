@@ -4,6 +4,4 @@
 
 // The paths of the networked templates of a weapon and of all that it makes; nothing for an id that is none. Both devices register them before
 // the round in which they are needed.
-inline std::vector<std::string> GetNetworkRegisterWeapons(int /*weaponID*/) {
-    return {};  // no weapon is there yet
-}
+std::vector<std::string> GetNetworkRegisterWeapons(int weaponID);

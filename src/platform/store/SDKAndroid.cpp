@@ -21,10 +21,6 @@ void finishExit(int code) {
 
 }  // namespace
 
-void SDKAndroid::Init() {
-    store().init();
-}
-
 void SDKAndroid::OnUserAgreed() {
     store().onUserAgreed();
 }

@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/prelude.h"
 
-#include "engine/object/BoundEvent.h"
 #include "engine/widgets/Text.h"
 #include "profile/ranked/RankBuff.h"
 
@@ -12,9 +11,6 @@ public:
     void firstRun() override;
     void btnActiveHoner() { offer(Rank::RankBuffType::KratosGlory); }
     void btnActiveShelter() { offer(Rank::RankBuffType::KratosAegis); }
-    void btnGo();  // says `goEvent` a moment later
-
-    BoundEvent<> goEvent;
 
 private:
     struct Plate {

@@ -5,7 +5,6 @@
 #include "engine/sound/Sound.h"
 #include "engine/store/Language.h"
 #include "match/controls/ControlModeCtrl.h"
-#include "match/flow/AdManagerExtend.h"
 #include "match/flow/GameBegin.h"
 #include "match/flow/GameManager.h"
 #include "match/flow/INetworkDuel.h"
@@ -17,7 +16,6 @@
 #include "screens/framework/AlertDialog.h"
 #include "screens/framework/UIHandler.h"
 
-using Ad::AdManagerExtend;
 using Audio::AudioManager;
 using Duel::DuelType;
 
@@ -47,6 +45,11 @@ bool canChooseControls() {
     if (!match || the<World>().scene() == "Main") return true;
     if (match->duelType == DuelType::TeamBattle) return TeamBattleManager::GetInstance().OnlyOnePlayer();
     return match->duelType != DuelType::Two;
+}
+
+INetworkDuel* networkDuel() {
+    const Ref<GameManager>& match = GameManager::Instance();
+    return match && match->duelType == DuelType::NetworkTwo ? the<NetworkDuels>().running.get() : nullptr;
 }
 
 }  // namespace
@@ -150,10 +153,9 @@ void SettingLayer::toggleADS(bool isOn) {
 // ---- the way back
 
 void SettingLayer::btnSave() {
-    AdManagerExtend::ShowBanner(AdManagerExtend::BannerIndex::SettingView, false);
     if (the<Language>().current() != tmpLanguage) return askForRestart();
-    INetworkDuel* clock = the<NetworkDuels>().ownerOfClock();
-    if (setTimeScale && clock) clock->CmdResumeGame();
+    INetworkDuel* network = networkDuel();
+    if (setTimeScale && network && network->IsUseCommodTimeScale()) network->CmdResumeGame();
     btnClose();
 }
 
@@ -176,7 +178,7 @@ void SettingLayer::restart() {
     analytics().onEvent("language_type", {{"language_id", "L_" + the<Language>().current()},
                                           {"enter_type", the<Device>().language}});
     btnClose();
-    if (INetworkDuel* network = the<NetworkDuels>().chosen()) network->OnRoomBackHome();
+    if (INetworkDuel* network = networkDuel()) network->OnRoomBackHome();
     if (GameBegin* match = GameBegin::GetInstance()) match->LeaveDuel();
     else the<World>().load("Main");
 }

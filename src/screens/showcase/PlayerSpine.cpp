@@ -31,6 +31,12 @@ const WeaponConfig::Weapon& weapon(int id) {
     return ConfigsManager::getInstance().GetWeaponConfig().getWeapon(id);
 }
 
+// He may not change any more then, and is told so.
+bool isReadyForNetworkDuel() {
+    const INetworkDuel* network = the<NetworkDuels>().running;
+    return network && network->NetworkPlayerIsReady(true);
+}
+
 }  // namespace
 
 void PlayerSpine::describe(Fields& f) {
@@ -118,7 +124,7 @@ void PlayerSpine::UpdateDefaultColor(Color color) {
 }
 
 void PlayerSpine::changeColor() {
-    if (!_isDefaultSkin || the<NetworkDuels>().isPlayerReady()) return;
+    if (!_isDefaultSkin || isReadyForNetworkDuel()) return;
     freeColor();
     int next = colorIndex;
     do next = (next + 1) % colors;

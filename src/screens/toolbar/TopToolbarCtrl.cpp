@@ -9,16 +9,12 @@
 #include "match/flow/GameManager.h"
 #include "match/flow/INetworkDuel.h"
 #include "profile/economy/GoldManager.h"
-#include "profile/economy/SkinManager.h"
 #include "profile/progression/PlayerGradeManager.h"
 #include "profile/store/PlayerManager.h"
-#include "profile/store/UserDataManager.h"
 #include "screens/framework/Effect.h"
 #include "screens/settings/SettingLayer.h"
 #include "screens/toolbar/HomeReports.h"
 
-using Ad::AdManagerExtend;
-using BannerIndex = AdManagerExtend::BannerIndex;
 using Duel::DuelType;
 using Gold::GoldManager;
 using UI::Common::Effect;
@@ -45,6 +41,16 @@ DuelType duelType() {
     return match ? match->duelType : DuelType::One;
 }
 
+INetworkDuel* networkDuel() {
+    return duelType() == DuelType::NetworkTwo ? the<NetworkDuels>().running.get() : nullptr;
+}
+
+// Nothing where the clock is this device's own.
+INetworkDuel* ownerOfClock() {
+    INetworkDuel* network = networkDuel();
+    return network && network->IsUseCommodTimeScale() ? network : nullptr;
+}
+
 bool isMatch() {
     return the<World>().scene() != "Main" && the<World>().scene() != "Menu";
 }
@@ -55,7 +61,6 @@ void TopToolbarCtrl::describe(Fields& f) {
     f("homeBtn", homeBtn)("setting", setting)("pauseBtn", pauseBtn)("continueBtn", continueBtn);
     f("_objExp", _objExp)("_objGold", _objGold)("_objEidtor", _objEidtor)("_objNetworkPing", _objNetworkPing);
     f("_objPauseVeil", _objPauseVeil)("_txtGrade", _txtGrade)("_txtGold", _txtGold)("_imgExp", _imgExp);
-    f("_playerIcon", _playerIcon);
     f("_homeInMatch", _homeInMatch)("_homeInResult", _homeInResult);
     f("_goldInMatch", _goldInMatch)("_goldInResult", _goldInResult)("scenceType", scenceType);
     f.operation("btnHome", &TopToolbarCtrl::btnHome);
@@ -66,7 +71,6 @@ void TopToolbarCtrl::describe(Fields& f) {
 
 void TopToolbarCtrl::firstRun() {
     GoldManager::getInstance().goldRefreshEvent.add(this, &TopToolbarCtrl::refresh);
-    ChangePlayerIcon();
 }
 
 // ---- what it tells
@@ -76,12 +80,6 @@ void TopToolbarCtrl::ChangeExpData() {
     if (_txtGrade) _txtGrade->setKey("Label/Grade", grade.Level());
     if (_imgExp) _imgExp->fill = grade.GetExpPercentage();
     refresh(GoldManager::getInstance().getGold());
-}
-
-void TopToolbarCtrl::ChangePlayerIcon() {
-    if (!_playerIcon) return;
-    const int icon = UserDataManager::GetInstance().settingSaveData->iconid;
-    _playerIcon->picture = Skin::SkinManager::getInstance().getSkinIconSprite(icon);
 }
 
 void TopToolbarCtrl::refresh(int gold) {
@@ -97,16 +95,14 @@ void TopToolbarCtrl::SetGoldActive(bool active) {
 void TopToolbarCtrl::OnClickPause() {
     closeControlDialog();
     showPaused(true);
-    if (INetworkDuel* network = the<NetworkDuels>().ownerOfClock()) network->CmdPauseGame();
+    if (INetworkDuel* network = ownerOfClock()) network->CmdPauseGame();
     else the<Standstill>().begin(*this);
-    AdManagerExtend::ShowBanner(BannerIndex::GamingPause, true);
 }
 
 void TopToolbarCtrl::OnClickContinue() {
     showPaused(false);
-    if (INetworkDuel* network = the<NetworkDuels>().ownerOfClock()) network->CmdResumeGame();
+    if (INetworkDuel* network = ownerOfClock()) network->CmdResumeGame();
     else the<Standstill>().end(*this);
-    AdManagerExtend::ShowBanner(BannerIndex::InActive, false);
 }
 
 void TopToolbarCtrl::showPaused(bool paused) {
@@ -127,13 +123,13 @@ void TopToolbarCtrl::btnSetting() {
 }
 
 void TopToolbarCtrl::openSettings() {
-    if (the<NetworkDuels>().isPlayerReady()) return;
+    INetworkDuel* network = networkDuel();
+    if (network && network->NetworkPlayerIsReady(true)) return;
     SettingLayer* settings = SettingLayer::Show(!continueBtn || !continueBtn->isShown());
     if (!settings) return;
     closeControlDialog();
-    if (INetworkDuel* clock = the<NetworkDuels>().ownerOfClock()) clock->CmdPauseGame();
+    if (INetworkDuel* clock = ownerOfClock()) clock->CmdPauseGame();
     else the<Standstill>().begin(*settings);
-    AdManagerExtend::ShowBanner(BannerIndex::SettingView, true);
 }
 
 // ---- home
@@ -144,17 +140,16 @@ void TopToolbarCtrl::btnHome() {
 }
 
 void TopToolbarCtrl::goHome() {
-    if (the<NetworkDuels>().chosen()) return NetworkHomeCallback();
+    if (networkDuel()) return NetworkHomeCallback();
     const auto goOn = [toolbar = Ref<TopToolbarCtrl>(this)] {
         if (toolbar) toolbar->backHomeCallback();
     };
-    AdManagerExtend::showBetweenPages("int_main_show", "main_show", goOn);
+    Ad::AdManagerExtend::showBetweenPages("int_main_show", "main_show", goOn);
 }
 
 void TopToolbarCtrl::backHomeCallback() {
     const DuelType type = duelType();
     reportWayHome(type);
-    AdManagerExtend::ShowBanner(BannerIndex::InActive, false);
     PlayerNameSpace::PlayerManager::getInstance().login();
     if (!isMatch()) {
         const Object* above = object().parent();

@@ -2,10 +2,12 @@
 
 #include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerRoot.h"
+#include "network/match/NetworkWeaponBase.h"
 
 namespace {
 const Registered<RuyiStick> registered("RuyiStick");
-}
+const OnlineWeapon<RuyiStick> online("NetworkRuyiStick", {{"SetSkillActive", "RpcTakeSkill"}});
+}  // namespace
 
 void RuyiStick::describe(Fields& f) {
     TimedSkill::describe(f);

@@ -5,11 +5,17 @@
 #include "engine/physics/Physics.h"
 #include "match/weapons/NewWeaponManager.h"
 #include "match/weapons/WeaponHit.h"
+#include "network/match/NetworkWeaponBase.h"
 
 namespace Game {
 
 namespace {
 const Registered<LaserGun> registered("LaserGun");
+const OnlineWeapon<LaserGun> online("NetworkLaserGunB", {{"SetSkillActive", "RPCSetSkillActive"},
+                                                         {"SetReadyEffectActive", "RPCSetReadyEffectActive"},
+                                                         {"SetSkillCD", "RPCSetSkillCD"},
+                                                         {"PlayShot", "RPCPlayShootAudio"},
+                                                         {"SetLinePos", "RPCSetLinePos"}});
 constexpr float reach = 50;  // units
 }  // namespace
 
@@ -53,7 +59,7 @@ void LaserGun::NormalFire() {
     _curFireTime -= Clock::step;
     if (_curFireTime >= 0) return;
     _curFireTime = _fireInterval;
-    StraightBullet* bullet = _bullets.TryGetBulletByPool(_bulletPre.get(), object().layer());
+    StraightBullet* bullet = _bullets.TryGetBulletByPool(*this, _bulletPre.get());
     if (!bullet) return;
     bullet->OnFire(_shootPoint->position2(), aim());
     announce(&LaserGun::PlayShot);

@@ -5,6 +5,7 @@
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/paint.h"
 #include "match/weapons/WeaponHit.h"
+#include "network/match/NetworkWeaponBase.h"
 
 #include <limits>
 
@@ -12,6 +13,11 @@ namespace Game {
 
 namespace {
 const Registered<WeaponFuhmaShuriken> registered("WeaponFuhmaShuriken");
+const OnlineWeapon<WeaponFuhmaShuriken> online("NetworkWeaponFuhmaShuriken",
+                                               {{"SetSkillActive", "RpcUseKill"},
+                                                {"MovingEnd", "RpcMovingEnd"},
+                                                {"WaitingEnd", "RpcWaitingEnd"},
+                                                {"SetReadyEffectActive", "RpcSkillReady"}});
 constexpr float caughtWithin = 0.5f;  // units
 }  // namespace
 

@@ -1,12 +1,14 @@
 #include "weapons/transforming/BaseBallBat.h"
 
 #include "match/fighter/CollisionWeapon.h"
+#include "network/match/NetworkWeaponBase.h"
 
 namespace Game {
 
 namespace {
 const Registered<BaseBallBat> registered("BaseBallBat");
-}
+const OnlineWeapon<BaseBallBat> online("NetworkBaseBallBat");
+}  // namespace
 
 void BaseBallBat::describe(Fields& f) {
     TimedSkill::describe(f);

@@ -107,7 +107,7 @@ TEST(FighterTest, Jumps) {
         }
         return std::array{top, seconds(since - 25), charged, open};
     });
-    EXPECT_NEAR(charged.min(), 30.0f / 41, 1e-4f) << "the bar fills before he jumps";
+    EXPECT_NEAR(charged.min(), 29.0f / 41, 1e-4f) << "the bar fills before he jumps";
     EXPECT_GE(height.min(), heightOfFighter) << height;
     EXPECT_LE(down.part(0.95f), 2) << "from take-off until he stands again: " << down;
     EXPECT_LE(gap.max(), 0.05f);

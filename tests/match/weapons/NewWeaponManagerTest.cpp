@@ -72,18 +72,21 @@ TEST(BulletPoolTest, MakesANewOneOnlyWhenAllAreInTheAir) {
         {"Prefabs/Shot.json", R"({"shown": false, "components": {"Body": {}, "StraightBullet": {}}})"},
         {"Prefabs/Stone.json", "{}"}});
     const Object* shot = resources().prefab("Prefabs/Shot");
+    Object& gun = Object::make("gun");
+    gun.setLayer(25);
+    const Announcing& weapon = gun.add<Game::StraightBullet>();
     Game::BulletPool<Game::StraightBullet> pool;
-    Game::StraightBullet* first = pool.TryGetBulletByPool(shot, 25);
+    Game::StraightBullet* first = pool.TryGetBulletByPool(weapon, shot);
     EXPECT_EQ(first->object().layer(), 28);
     first->OnFire({}, {1, 0});
-    Game::StraightBullet* second = pool.TryGetBulletByPool(shot, 25);
+    Game::StraightBullet* second = pool.TryGetBulletByPool(weapon, shot);
     EXPECT_NE(second, first);
     second->OnFire({}, {1, 0});
     first->HideGameObj();
-    EXPECT_EQ(pool.TryGetBulletByPool(shot, 25), first);
+    EXPECT_EQ(pool.TryGetBulletByPool(weapon, shot), first);
     EXPECT_EQ(pool.size(), 2u);
 
-    EXPECT_FALSE(Game::BulletPool<Game::StraightBullet>().TryGetBulletByPool(nullptr, 9));
+    EXPECT_FALSE(Game::BulletPool<Game::StraightBullet>().TryGetBulletByPool(weapon, nullptr));
     EXPECT_FALSE(
-        Game::BulletPool<Game::StraightBullet>().TryGetBulletByPool(resources().prefab("Prefabs/Stone"), 9));
+        Game::BulletPool<Game::StraightBullet>().TryGetBulletByPool(weapon, resources().prefab("Prefabs/Stone")));
 }

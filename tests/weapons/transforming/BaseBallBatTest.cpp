@@ -3,7 +3,6 @@
 #include "engine/draw/Sprite.h"
 #include "match/controls/TwoHandController.h"
 #include "match/fighter/CollisionWeapon.h"
-#include "profile/store/UserDataManager.h"
 
 #include <gtest/gtest.h>
 
@@ -64,8 +63,7 @@ TEST_F(BaseBallBatTest, DisarmingStopsItsClock) {
 }
 
 TEST_F(BaseBallBatTest, InTheTwoHandSchemeOnlyTheButtonUsesIt) {
-    GameManager::Instance()->duelType = Duel::DuelType::One;
-    UserDataManager::GetInstance().settingSaveData->controllerType = ControllerType::TwoHand;
+    duel.ring.fighter().playerDirection->hasButtons = true;
     duel.weapons[1]->SetControllerType();
     duel.untilReady();
     duel.weapons[1]->TakeSkill();

@@ -1,0 +1,56 @@
+#include "network/match/NetworkGameBegin.h"
+
+#include "match/fighter/Head.h"
+#include "network/match/NetworkPlayerRoot.h"
+#include "network/rooms/NetworkDuelRoomManager.h"
+
+namespace {
+const Online<GameBegin, NetworkGameBegin> online("NetworkGameBegin");
+}
+
+void NetworkGameBegin::wire(Wire& w) {
+    TwinOf::wire(w);
+    w.call("RpcGameStart", &NetworkGameBegin::RpcGameStart)
+        .call("RpcGameReset", &NetworkGameBegin::RpcGameReset);
+}
+
+void NetworkGameBegin::created() {
+    local().nextRoundWanted = [] {
+        if (NetworkDuelRoomManager* rooms = NetworkDuelRoomManager::instance()) rooms->ResetScene();
+    };
+}
+
+// ---- on the host
+
+void NetworkGameBegin::startMatch(const std::vector<Ref<INetworkFighter>>& playerRoots) {
+    std::vector<Ref<NetworkPlayerRoot>> fighters;
+    for (const Ref<INetworkFighter>& fighter : playerRoots)
+        fighters.emplace_back(dynamic_cast<NetworkPlayerRoot*>(fighter.get()));
+    call(&NetworkGameBegin::RpcGameStart, fighters);
+}
+
+void NetworkGameBegin::startNextRound() {
+    call(&NetworkGameBegin::RpcGameReset);
+}
+
+// ---- on every device
+
+void NetworkGameBegin::RpcGameStart(const std::vector<Ref<NetworkPlayerRoot>>& playerRoots) {
+    if (playerRoots.size() != 2)
+        return logError("a match over the network needs two fighters, not {}", playerRoots.size());
+    std::vector<Ref<PlayerRoot>> fighters;
+    for (const Ref<NetworkPlayerRoot>& fighter : playerRoots) {
+        fighters.emplace_back(&fighter->local());
+        fighter->object().getBelow<Head>(Hidden::include)->SetHeadRotate(fighter->playerIndex() == 0);
+    }
+    local().setFighters(fighters);
+    local().startFirstRound();
+}
+
+void NetworkGameBegin::RpcGameReset() {
+    local().startNextRound();
+}
+
+void NetworkGameBegin::SetNetworkPauseMaskActive(bool active) {
+    if (objNetworkPauseMask) objNetworkPauseMask->show(active);
+}

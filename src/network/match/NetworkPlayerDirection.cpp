@@ -1,0 +1,39 @@
+#include "network/match/NetworkPlayerDirection.h"
+
+#include "match/controls/TwoHandController.h"
+
+namespace {
+const Online<PlayerDirection, NetworkPlayerDirection> online("NetworkPlayerDirection");
+constexpr int jitter = 10;  // steps by which two presses may come closer together than they were
+}  // namespace
+
+void NetworkPlayerDirection::wire(Wire& w) {
+    TwinOf::wire(w);
+    w.command("TakeJump", &NetworkPlayerDirection::CmdTakeJump);
+    w.command("TakeShiled", &NetworkPlayerDirection::CmdTakeShiled);
+    w.synchronised(lol, &NetworkPlayerDirection::UpdateAbilityBarreColor);
+    w.synchronised(_side, &NetworkPlayerDirection::sideChanged);
+}
+
+void NetworkPlayerDirection::step() {
+    if (!isServer()) return;
+    const float x = local().GetDirectionX();
+    lol = local().lol;
+    _side = x > 0 ? 1 : x < 0 ? -1 : 0;
+}
+
+// The player's own device has looked at the button's rest and at the ground; here a jump must only be possible at all.
+void NetworkPlayerDirection::CmdTakeJump() {
+    const long now = the<Clock>().steps();
+    if (now < _nextJump || local().GetColTime() <= 0) return;
+    _nextJump = now + TwoHandController::CDTime - jitter;
+    local().TakeJump();
+}
+
+void NetworkPlayerDirection::UpdateAbilityBarreColor() {
+    if (!isServer()) local().ShowAbilityBarre(lol);
+}
+
+void NetworkPlayerDirection::sideChanged() {
+    if (!isServer() && !isOwnedHere()) local().direction = {static_cast<float>(_side), 0};
+}

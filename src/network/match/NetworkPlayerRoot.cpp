@@ -1,0 +1,101 @@
+#include "network/match/NetworkPlayerRoot.h"
+
+#include "engine/network/Network.h"
+#include "match/controls/Joystick.h"
+#include "match/controls/TwoHandController.h"
+#include "match/fighter/PlayerDirection.h"
+#include "match/flow/GameManager.h"
+#include "match/flow/GamingPlayerManager.h"
+#include "match/weapons/NewWeaponBase.h"
+#include "neighbours/Neighbours.h"
+#include "network/match/NetworkPlayerDirection.h"
+#include "network/match/NetworkWeaponBase.h"
+#include "network/rooms/NetworkDuelRoomManager.h"
+#include "profile/progression/NetworkDuelData.h"
+
+namespace {
+const Online<PlayerRoot, NetworkPlayerRoot> online("NetworkPlayerRoot");
+}
+
+void NetworkPlayerRoot::wire(Wire& w) {
+    TwinOf::wire(w);
+    w.command("CmdUpdataInput", &NetworkPlayerRoot::CmdUpdataInput);
+    w.command("CmdInputController", &NetworkPlayerRoot::CmdInputController);
+    w.synchronised(_playerIndex)(weapon, &NetworkPlayerRoot::OnWeaponChange);
+}
+
+void NetworkPlayerRoot::networkStarted() {
+    object().hide();  // until the first round places him
+    local().TakeIndex(_playerIndex);
+    PlayerDirection& driver = *local().playerDirection;
+    driver.leftJoystick = driver.rightJoystick = this;
+    if (isOwnedHere())
+        TwoHandController::GetInstance().playerDirection = driver.object().get<NetworkPlayerDirection>();
+    else driver.hasButtons = false;
+    if (NetworkDuelRoomManager* rooms = NetworkDuelRoomManager::instance())
+        rooms->playerRoots.emplace_back(this);
+}
+
+void NetworkPlayerRoot::networkStopped() {
+    if (NetworkDuelRoomManager* rooms = NetworkDuelRoomManager::instance())
+        std::erase(rooms->playerRoots, Ref<INetworkFighter>(this));
+}
+
+// ---- the stick
+
+void NetworkPlayerRoot::frame() {
+    if (!isOwnedHere()) return;
+    if (const Vec2 pushed = ownStick(); pushed != _input) {
+        _input = pushed;
+        command(&NetworkPlayerRoot::CmdUpdataInput, Vec3(pushed));
+    }
+    if (const bool buttons = TwoHandController::GetInstance().isTwoHand; buttons != _isTwoHand) {
+        _isTwoHand = buttons;
+        command(&NetworkPlayerRoot::CmdInputController, buttons);
+    }
+}
+
+Vec2 NetworkPlayerRoot::ownStick() const {
+    const GamingPlayerManager* scene = local().gamingPlayerManager.get();
+    if (!scene) return {};
+    const IJoystick* stick =
+        (GameManager::Instance()->LeftUser ? scene->leftJoystick : scene->rightJoystick).get();
+    return stick ? Vec2(stick->GetInputDirection()) : Vec2();
+}
+
+// No honest stick is pushed further than that.
+void NetworkPlayerRoot::CmdUpdataInput(Vec3 pos) {
+    const Vec2 pushed(pos);
+    _input = pushed.length() > Joystick::full ? pushed.normalized() * Joystick::full : pushed;
+}
+
+void NetworkPlayerRoot::CmdInputController(bool isTwoHand) {
+    if (isOwnedHere()) return;  // it asks its own controls
+    local().playerDirection->hasButtons = isTwoHand;
+    if (weapon)
+        if (IWeapon* held = weapon->get<Game::NewWeaponBase>()) held->SetControllerType();
+}
+
+// ---- the weapon
+
+Object* NetworkPlayerRoot::make(const Object& original, Object* parent) {
+    Object* made = spawn(original, owner(), parent);
+    weapon = made;
+    return made;
+}
+
+void NetworkPlayerRoot::OnWeaponChange(Object*, Object* now) {
+    auto* held = now ? now->get<Game::NewWeaponBase>() : nullptr;
+    const auto* match = dynamic_cast<Duel::NetworkDuelData*>(GameManager::Instance()->duelData);
+    if (!held || !match || !local().gamingPlayerManager) return;
+    const bool isHost = _playerIndex == 0;
+    held->OnInit(local().gamingPlayerManager.get(), _playerIndex + 1);
+    const Suit& suit = isHost ? match->player1DuelSuit : match->player2DuelSuit;
+    held->SetWeaponColor(suit.getSkinColor(), suit.skinIndex);
+    if (!isOwnedHere()) return;
+    const int id = isHost ? match->player1DuelWeaponID : match->player2DuelWeaponID;
+    TwoHandController& buttons = TwoHandController::GetInstance();
+    buttons.weapon = static_cast<IWeapon*>(now->get<NetworkWeaponBase>());
+    buttons.SetSkillIcon(id);
+    analytics().currentWeapon = id;
+}

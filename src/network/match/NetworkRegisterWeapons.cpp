@@ -1,0 +1,13 @@
+#include "network/match/NetworkRegisterWeapons.h"
+
+#include "engine/assets/Resources.h"
+#include "match/weapons/NewWeaponManager.h"
+#include "network/match/NetworkTemplates.h"
+
+std::vector<std::string> GetNetworkRegisterWeapons(int weaponID) {
+    const std::string weapon = Game::NewWeaponManager::existingTemplateOf(weaponID);
+    if (weapon.empty() || !resources().prefab(weapon)) return {};
+    std::vector<std::string> paths{NetworkTemplates::pathFor(weapon)};
+    for (const std::string& made : NetworkTemplates::madeBy(weapon)) paths.push_back(made);
+    return paths;
+}

@@ -1,0 +1,23 @@
+// What needs no code of its own to be seen on every device.
+#include "match/arena/MapReset.h"
+#include "match/fighter/AbnormalState.h"
+#include "match/fighter/CollisionWeapon.h"
+#include "match/flow/GameEndCtrl.h"
+#include "match/weapons/StraightBullet.h"
+#include "network/match/NetworkWeaponBase.h"
+
+namespace {
+
+const Online<AbnormalState> state("NetworkAbnormalState");
+const Online<CollisionWeapon> blows("NetworkCollisionWeapon");
+const Online<GameEndCtrl> end("NetworkGameEndCtrl", {{"NetwrokEndRound", "RpcNetworkEndRound"}});
+const Online<MapReset> map("NetworkMapReset", {{"ResetParts", "RpcResetMap"}});
+const Online<Game::StraightBullet> bullet("NetworkStraightBullet", {}, Moved::everywhere);
+
+}  // namespace
+
+const Twin::Names& NetworkWeaponBase::usualNames() {
+    static const Twin::Names names{{"SetSkillActive", "RpcSetSkillActive"},
+                                   {"SetReadyEffectActive", "RpcSetReadyEffectActive"}};
+    return names;
+}

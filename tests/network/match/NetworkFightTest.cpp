@@ -1,0 +1,261 @@
+// Two games over a simulated line, from the room through whole rounds.
+#include "common/NetworkFight.h"
+#include "common/Ring.h"
+#include "match/arena/MapBomb.h"
+#include "match/arena/MovibleObject.h"
+#include "match/controls/TwoHandController.h"
+#include "match/fighter/BaseAbnormalState.h"
+#include "match/fighter/CollisionWeapon.h"
+#include "match/fighter/PlayerDirection.h"
+#include "match/fighter/barre.h"
+#include "match/flow/GameEndCtrl.h"
+#include "match/weapons/NewWeaponBase.h"
+
+#include "engine/object/World.h"
+#include "engine/physics/Physics.h"
+
+#include <gmock/gmock.h>
+
+namespace {
+
+using Fight = NetworkFight;
+
+std::vector<Vec2> places() {
+    std::vector<Vec2> all;
+    for (const size_t i : {0, 1})
+        for (const Ref<Object>& part :
+             {Fight::fighter(i).tranHead, Fight::fighter(i).tranLeftPied,
+              Ref<Object>(&Fight::fighter(i).object().getBelow<Game::NewWeaponBase>()->object())})
+            all.push_back(part->position2());
+    return all;
+}
+
+float farthest(const std::vector<Vec2>& a, const std::vector<Vec2>& b) {
+    float most = 0;
+    for (size_t i = 0; i < a.size(); ++i) most = std::max(most, distance(a[i], b[i]));
+    return most;
+}
+
+// What must be the same on both devices once everything has arrived.
+std::vector<int> score() {
+    const GameManager& match = Fight::match();
+    return {match.GaucheVictory, match.DroiteVictory, match.round, match.isLeftWin, match.map};
+}
+
+Game::NewWeaponBase* weapon(size_t i) {
+    return Fight::fighter(i).object().getBelow<Game::NewWeaponBase>(Hidden::include);
+}
+
+void expectNoComplaints(Fight& fight) {
+    EXPECT_THAT(fight.games.hostThread().log, testing::IsEmpty());
+    EXPECT_THAT(fight.games.joinerThread().log, testing::IsEmpty());
+}
+
+struct Line {
+    const char* name;
+    int rounds;
+    SimulatedLine::Quality quality;
+};
+void PrintTo(const Line& line, std::ostream* out) {
+    *out << line.name;
+}
+class RoundTest : public testing::TestWithParam<Line> {};
+
+TEST_P(RoundTest, BothSeeTheSameRounds) {
+    Fight fight({.weapons = {48, 78}, .levels = {9, 9}, .line = GetParam().quality});
+    for (int round = 1; round <= GetParam().rounds; ++round) {
+        SCOPED_TRACE(round);
+        fight.games.frames(100);
+        const std::vector<Vec2> seen = fight.games.host(places);
+        float nearest = 100;
+        for (int frame = 0; frame < 30; ++frame) {
+            fight.games.frames(1);
+            nearest = std::min(nearest, farthest(seen, fight.games.joiner(places)));
+        }
+        EXPECT_LT(nearest, 0.3f) << "the joiner sees the same a moment later";
+        ASSERT_TRUE(fight.untilBoth([] { return Fight::match().IsGameEnd; }, 20000));
+        EXPECT_EQ(fight.games.host(score), fight.games.joiner(score));
+        EXPECT_EQ(fight.games.host(score)[2], round);
+        ASSERT_TRUE(fight.nextRound());
+    }
+    expectNoComplaints(fight);
+}
+
+INSTANTIATE_TEST_SUITE_P(Lines, RoundTest,
+                         testing::Values(Line{"good", 5, {.delay = 0.003}},
+                                         Line{"bad", 5, {.delay = 0.15, .jitter = 0.03, .loss = 0.02}}));
+
+TEST(NetworkFightTest, OnAGoodLineTheJoinersFighterAnswersHardlyLaterThanTheHosts) {
+    Fight fight({.line = {.delay = 0.003, .jitter = 0.001}});
+    fight.games.frames(600, 1 / 60.0f);
+    const auto framesUntilHeMoves = [&](GameThread& device, size_t player) {
+        const auto hand = [player] { return Fight::fighter(player).tranHandLeft->position2().x; };
+        const auto ask = [&] {
+            float x = 0;
+            device.run([&] { x = hand(); });
+            return x;
+        };
+        const float from = ask();
+        device.run([player] { Fight::stick().pushed = {player == 0 ? 0.25f : -0.25f, 0}; });
+        int frames = 0;
+        for (; frames < 60 && std::fabs(ask() - from) < 0.05f; ++frames) fight.games.frames(1, 1 / 60.0f);
+        return frames;
+    };
+    const int host = framesUntilHeMoves(fight.games.hostThread(), 0);
+    EXPECT_LE(framesUntilHeMoves(fight.games.joinerThread(), 1), host + 3);
+}
+
+TEST(NetworkFightTest, TheJoinersButtonsActOnTheHost) {
+    Fight fight({.line = {.delay = 0.01}});
+    const auto height = [] { return Fight::fighter(1).corpsDeAutreStick->position().y; };
+    const auto buttons = [] { return std::ref(TwoHandController::GetInstance()); };
+    fight.games.frames(150);
+    const float from = fight.games.host(height);
+    fight.games.joiner([&] { buttons().get().TakeJump(); });
+    fight.games.frames(15);
+    EXPECT_GT(fight.games.host(height), from + 1);
+    EXPECT_GT(fight.games.joiner(height), from + 0.5f);
+
+    fight.games.joiner([&] { buttons().get().TakeShield(); });
+    fight.games.frames(10);
+    fight.games.both([] { EXPECT_TRUE(Fight::fighter(1).objShield->isShown()); });
+
+    fight.games.joiner([] { Fight::stick().pushed = {-0.25f, 0}; });
+    fight.games.frames(10);
+    const auto damage = [] { return weapon(1)->object().get<CollisionWeapon>()->DAMAGE; };
+    const float usual = fight.games.host(damage);
+    fight.games.joiner([&] { buttons().get().TakeSkill(); });
+    fight.games.frames(10);
+    EXPECT_GT(fight.games.host(damage), usual) << "the bat is golden";
+    EXPECT_EQ(fight.games.joiner(damage), fight.games.host(damage));
+    expectNoComplaints(fight);
+}
+
+TEST(NetworkFightTest, OnlyTheHostHurtsAndHeals) {
+    Fight fight({});
+    const auto health = [] { return Fight::fighter(1).barre->Hp; };
+    fight.games.joiner([] { Fight::fighter(1).barre->TakeDamage(0.5f); });
+    fight.games.frames(10);
+    EXPECT_EQ(fight.games.host(health), 1);
+    EXPECT_EQ(fight.games.joiner(health), 1);
+    fight.games.host([] { Fight::fighter(1).barre->TakeDamage(0.25f); });
+    fight.games.frames(10);
+    EXPECT_EQ(fight.games.host(health), 0.75f);
+    EXPECT_EQ(fight.games.joiner(health), 0.75f);
+}
+
+TEST(NetworkFightTest, WhoFallsOnTheSameStepAsTheOtherHasStillWon) {
+    Fight fight({});
+    fight.games.host([] {
+        for (const size_t i : {0, 1}) Fight::fighter(i).barre->TakeDamage(2);
+    });
+    ASSERT_TRUE(fight.untilBoth([] { return Fight::match().IsGameEnd; }));
+    fight.games.frames(20);
+    fight.games.both([] {
+        EXPECT_EQ(Fight::match().GaucheVictory + Fight::match().DroiteVictory, 1);
+        EXPECT_TRUE(Fight::fighter(1).object().isShown());
+        EXPECT_FALSE(Fight::fighter(0).object().isShown());
+    });
+}
+
+TEST(NetworkFightTest, WhoLeavesTheArenaLosesWhicheverPartComesFirst) {
+    for (const size_t loser : {0, 1}) {
+        Fight fight({});
+        fight.games.host([loser] {
+            for (Body* body : Fight::fighter(loser).object().allBelow<Body>()) body->object().setLayer(20);
+            const Vec2 edge = the<World>().find("Map_3/dark floor")->position2() + Vec2(0, 2);
+            Body& hips = *Fight::fighter(loser).corpsDeAutreStick;
+            hips.teleportGroup(edge - hips.position());
+        });
+        ASSERT_TRUE(fight.untilBoth([] { return Fight::match().IsGameEnd; }));
+        fight.games.both([loser] { EXPECT_EQ(Fight::match().isLeftWin, loser == 1); });
+    }
+}
+
+TEST(NetworkFightTest, StatesOfAFighterAreSeenOnBothDevicesUntilTheyEnd) {
+    Fight fight({});
+    const auto isDisarmed = [] { return !weapon(1)->object().isShown(); };
+    const auto headSize = [] { return Fight::fighter(1).tranHead->localScale().x; };
+    fight.games.host([] {
+        BaseAbnormalState& state = *Fight::fighter(1).abnormalState;
+        state.EnterAbnormalState(AbnormalType::Disarm, 1);
+        state.EnterAbnormalState(AbnormalType::BigHead, 1);
+        state.EnterAbnormalState(AbnormalType::BigHead, 1);
+    });
+    fight.games.frames(10);
+    fight.games.both([&] {
+        EXPECT_TRUE(isDisarmed());
+        EXPECT_FLOAT_EQ(headSize(), 2);
+    });
+    fight.games.frames(60);
+    fight.games.both([&] {
+        EXPECT_FALSE(isDisarmed());
+        EXPECT_FLOAT_EQ(headSize(), 1);
+    });
+}
+
+TEST(NetworkFightTest, TheNextRoundMayBringAnotherMapAndOtherWeapons) {
+    Fight fight({.weapons = {8, 47}});
+    const auto names = [] {
+        std::vector<std::string> all{weapon(0)->object().name(), weapon(1)->object().name()};
+        for (const Object* o : the<World>().roots())
+            if (o->name().starts_with("Map_")) all.push_back(o->name());
+        return all;
+    };
+    const auto end = [&] {
+        fight.games.host([] { Fight::fighter(0).barre->TakeDamage(2); });
+        ASSERT_TRUE(fight.untilBoth([] { return Fight::match().IsGameEnd; }));
+    };
+    using Names = std::vector<std::string>;
+    EXPECT_EQ(fight.games.joiner(names), (Names{"bat", "straw", "Map_3"}));
+    end();
+    fight.choose(0, 78, 2);
+    fight.choose(1, 48, 0);
+    ASSERT_TRUE(fight.nextRound());
+    EXPECT_EQ(fight.games.host(names), (Names{"ray gun", "boomerang", "Map_2"}));
+    EXPECT_EQ(fight.games.joiner(names), fight.games.host(names));
+    fight.games.both([] {
+        for (const size_t i : {0, 1}) EXPECT_TRUE(Fight::fighter(i).object().isShown());
+    });
+    expectNoComplaints(fight);
+}
+
+TEST(NetworkFightTest, WhatMovesOnAMapMovesAlikeOnBothDevices) {
+    Fight fight({.map = 2});
+    const auto heights = [] {
+        std::vector<Vec2> all;
+        for (const Object* o : the<World>().roots())
+            for (const MovibleObject* toast : o->allBelow<MovibleObject>())
+                all.push_back(toast->object().position2());
+        return all;
+    };
+    for (int i = 0; i < 10; ++i) {
+        fight.games.frames(40);
+        EXPECT_LT(farthest(fight.games.host(heights), fight.games.joiner(heights)), 0.5f);
+    }
+}
+
+TEST(NetworkFightTest, BombsOfAMapAreSeenByBothAndHurtOnce) {
+    Fight fight({.map = 8});
+    const auto bombs = [] {
+        std::vector<Vec2> shown;
+        for (const Object* o : the<World>().roots())
+            for (const MapBomb* bomb : o->allBelow<MapBomb>()) shown.push_back(bomb->object().position2());
+        return shown;
+    };
+    ASSERT_TRUE(fight.games.until(fight.games.joinerThread(), [&] { return !bombs().empty(); }));
+    fight.games.frames(100);
+    const std::vector<Vec2> host = fight.games.host(bombs), joiner = fight.games.joiner(bombs);
+    ASSERT_EQ(host.size(), joiner.size());
+    EXPECT_LT(farthest(host, joiner), 1);
+    fight.games.frames(1000);
+    EXPECT_LE(fight.games.joiner(bombs).size(), 3u);
+    expectNoComplaints(fight);
+}
+
+TEST(NetworkFightTest, GravityIsSwitchedOffForBoth) {
+    Fight fight({.isWeightless = true});
+    fight.games.both([] { EXPECT_EQ(the<Physics>().gravity(), Vec2()); });
+}
+
+}  // namespace

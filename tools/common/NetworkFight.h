@@ -1,0 +1,44 @@
+#pragma once
+#include "common/TwoGames.h"
+#include "match/flow/GameManager.h"
+#include "match/flow/GamingPlayerManager.h"
+
+#include <array>
+
+class PlayerRoot;
+class ToolStick;
+
+// A duel between two devices, in one program: two games on a simulated line go through the room into the match, up to the moment after "Go". It
+// comes out the same each time.
+class NetworkFight {
+public:
+    struct Settings {
+        uint64_t seed = 1;
+        int map = 3;
+        std::array<int, 2> weapons{8, 8};
+        std::array<int, 2> levels{};  // of the computers that fight; 0: the sticks steer
+        SimulatedLine::Quality line{};
+        bool isWeightless = false;  // the host has switched gravity off
+    };
+    explicit NetworkFight(const Settings& settings);
+
+    // Frames until it is so on both devices; answers whether it came to that.
+    template <class Is> bool untilBoth(Is is, int most = 1000) {
+        return games.until(games.hostThread(), is, most) && games.until(games.joinerThread(), is, most);
+    }
+    bool untilGo();
+    void choose(size_t player, int weapon, int map);  // for the next round; the map only counts on the host
+    bool nextRound();                                 // the host goes on from the result, until "Go"
+
+    // ---- on the device that asks
+    static GameManager& match() { return *GameManager::Instance(); }
+    static GamingPlayerManager& players();
+    static PlayerRoot& fighter(size_t i) { return *players().playerRoots.at(i); }
+    static ToolStick& stick();  // of its player
+
+    TwoGames games;
+
+private:
+    void letComputersFight();
+    std::array<int, 2> _levels;
+};
