@@ -84,7 +84,8 @@ void CollisionWeapon::collisionEnter(const Collision& c) {
             continue;
         }
         if (!link() || &point == &c.points.front())  // to another device one sound is enough
-            announce(&CollisionWeapon::PlayBlow, soundsOfAKind + the<Random>().range(0, soundsOfAKind), point);
+            announce(&CollisionWeapon::PlayBlow, soundsOfAKind + the<Random>().range(0, soundsOfAKind),
+                     point);
         if (torso) {
             force = (force + 125) / 3;
             push((point - own) * force * chocpowerSmallMember);

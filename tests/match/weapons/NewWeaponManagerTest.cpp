@@ -87,6 +87,6 @@ TEST(BulletPoolTest, MakesANewOneOnlyWhenAllAreInTheAir) {
     EXPECT_EQ(pool.size(), 2u);
 
     EXPECT_FALSE(Game::BulletPool<Game::StraightBullet>().TryGetBulletByPool(weapon, nullptr));
-    EXPECT_FALSE(
-        Game::BulletPool<Game::StraightBullet>().TryGetBulletByPool(weapon, resources().prefab("Prefabs/Stone")));
+    EXPECT_FALSE(Game::BulletPool<Game::StraightBullet>().TryGetBulletByPool(
+        weapon, resources().prefab("Prefabs/Stone")));
 }
