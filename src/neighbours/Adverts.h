@@ -12,6 +12,10 @@ public:
     // From now on adverts are loaded. Comes after the player has agreed to the terms.
     virtual void init() { the<Unanswered>().note("initAds"); }
 
+    // A place opens that offers a video.
+    virtual void EnterAdScenario(const std::string& scene) {
+        the<Unanswered>().note("EnterAdScenario", {scene});
+    }
     virtual bool IsRewardVideoLoaded() { return false; }
     // False when no video is loaded; then neither event follows.
     virtual bool showRewardVideo(const std::string& scene) {

@@ -7,6 +7,7 @@ class GameCentre {
 public:
     virtual ~GameCentre() = default;
 
+    virtual void Init() { the<Unanswered>().note("Init"); }  // as soon as the game runs
     virtual void OnUserAgreed() { the<Unanswered>().note("OnUserAgreed"); }
     virtual void OnStartLogin() { the<Unanswered>().note("OnStartLogin"); }
 };

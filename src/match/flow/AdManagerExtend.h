@@ -14,6 +14,21 @@ public:
                                  std::function<void()> goOn = {});
     // Never after the first round of a duel.
     static void shownFullScreenVideoWithGameEnd(std::function<void()> goOn);
+
+    // Pages say when there is room for a banner. The game has none, so nothing comes of it.
+    enum class BannerIndex {
+        InActive,
+        CommentDialog,
+        TreasureBox,
+        SettingView,
+        GamingPause,
+        LevelWeaponChoose,
+        LevelRevive,
+        LevelSuccessResult,
+        CommonResult,
+        WeaponRecommend
+    };
+    static void ShowBanner(BannerIndex bannerIndex, bool isShow);
 };
 
 }  // namespace Ad

@@ -18,4 +18,10 @@ public:
 
 struct NetworkDuels {
     Ref<INetworkDuel> running;
+
+    INetworkDuel* chosen() const;        // nothing while another mode is on the blackboard
+    INetworkDuel* ownerOfClock() const;  // nothing where the clock is this device's own
+    bool isGuest() const { return running && !running->isHost(); }
+    // He may not change anything now, and has been told so.
+    bool isPlayerReady() const { return running && running->NetworkPlayerIsReady(true); }
 };

@@ -17,6 +17,7 @@ void Init::describe(Fields& f) {
 
 void Init::firstRun() {
     the<Device>().logging = false;
+    gameCentre().Init();
     analytics().firstLauch = the<Preferences>().getInt("first_open") == 0;
     for (const Ref<Object>& kept : _dontDestroyObjs) kept->survive();
     MaskWordManager::Instance().Init();

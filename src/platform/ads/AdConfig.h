@@ -9,14 +9,15 @@ namespace Ad {
 struct AdConfig {
     static const AdConfig& get();
 
-    std::string APP_ID, ADJUST_KEY;
-    std::string AD_ID_REWARD, AD_ID_FULL_SCREEN;  // the kinds of adverts
+    std::string APP_ID, APP_KEY, ADJUST_KEY;
+    std::string AD_ID_REWARD, AD_ID_REWARD2, AD_ID_FULL_SCREEN, AD_ID_BANNER;  // the kinds of adverts
     Dictionary<std::string, std::string>
         AdSceneId;  // the placement for each place in the game that asks for one
 
     void describe(Fields& f) {
-        f("APP_ID", APP_ID)("ADJUST_KEY", ADJUST_KEY)("AD_ID_REWARD", AD_ID_REWARD);
-        f("AD_ID_FULL_SCREEN", AD_ID_FULL_SCREEN)("AdSceneId", AdSceneId);
+        f("APP_ID", APP_ID)("APP_KEY", APP_KEY)("ADJUST_KEY", ADJUST_KEY);
+        f("AD_ID_REWARD", AD_ID_REWARD)("AD_ID_REWARD2", AD_ID_REWARD2);
+        f("AD_ID_FULL_SCREEN", AD_ID_FULL_SCREEN)("AD_ID_BANNER", AD_ID_BANNER)("AdSceneId", AdSceneId);
     }
 };
 

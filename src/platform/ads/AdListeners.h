@@ -45,7 +45,7 @@ public:
     void onAdReady() { tell("onAdReady", OnAdReady); }
     void onAdClose() { tell("onAdClose", OnAdClose); }
     void onAdShow() { tell("onAdShow", OnAdShow); }
-    void onAdFailed(const std::string& message) { onAdFailed(0, message); }
+    void onAdFailed(const std::string& message) { tell("onAdFailed", OnAdFailed, 0, reason(message)); }
     void onAdFailed(int code, const std::string& message) {
         tell("onAdFailed, code:" + std::to_string(code) + ", msg:" + message, OnAdFailed, code,
              reason(message));
@@ -63,7 +63,7 @@ public:
     std::function<void()> OnVideoPlayClose, OnLandingPageOpen, OnLandingPageClose, OnReward;
 
     void onAdSuccess() { tell("onAdSuccess", OnAdSuccess); }
-    void onAdFailed(const std::string& message) { onAdFailed(0, message); }
+    void onAdFailed(const std::string& message) { tell("onAdFailed", OnAdFailed, 0, reason(message)); }
     void onAdFailed(int code, const std::string& message) {
         tell("onAdFailed, code:" + std::to_string(code) + ", msg:" + message, OnAdFailed, code,
              reason(message));

@@ -19,29 +19,37 @@ int64_t now() {
 }  // namespace
 
 InterstitialAdDisplayConditions::InterstitialAdDisplayConditions(int delayInSecondsBeforeFirstInterstitialAd,
-                                                                 int delayInSecondsBetweenInterstitialAds)
+                                                                 int delayInSecondsBetweenInterstitialAds,
+                                                                 int maxGamesBetweenInterstitialAds)
     : _delayBeforeFirst(delayInSecondsBeforeFirstInterstitialAd),
-      _delayBetween(delayInSecondsBetweenInterstitialAds),
+      _delayBetween(delayInSecondsBetweenInterstitialAds), _maxGames(maxGamesBetweenInterstitialAds),
       _firstInterstitialDisplayed(the<Preferences>().has(everDisplayed)), _lastInterstitialTime(now()),
       _lastRewardedVideoTime(_lastInterstitialTime) {}
 
 bool InterstitialAdDisplayConditions::AreConditionsMet() const {
     const State state = GetCurrentConditionState();
-    return state == State::FirstInterstitialReadyToShow || state == State::InterstitialReadyToShow;
+    return state == State::FirstInterstitialReadyToShow || state == State::EnoughGamesWerePlayed ||
+           state == State::InterstitialReadyToShow;
 }
 
 State InterstitialAdDisplayConditions::GetCurrentConditionState() const {
     if (now() - _lastRewardedVideoTime < restAfterVideo) return State::RewardedVideoWasPlayedRecently;
     const int64_t waited = now() - _lastInterstitialTime;
-    if (_firstInterstitialDisplayed)
-        return waited < _delayBetween ? State::InterstitialTooEarlyAndNotEnoughGamesPlayed
-                                      : State::InterstitialReadyToShow;
-    return waited < _delayBeforeFirst ? State::FirstInterstitialTooEarly
-                                      : State::FirstInterstitialReadyToShow;
+    if (!_firstInterstitialDisplayed)
+        return waited < _delayBeforeFirst ? State::FirstInterstitialTooEarly
+                                          : State::FirstInterstitialReadyToShow;
+    if (waited >= _delayBetween) return State::InterstitialReadyToShow;
+    return _gamesPlayed < _maxGames ? State::InterstitialTooEarlyAndNotEnoughGamesPlayed
+                                    : State::EnoughGamesWerePlayed;
+}
+
+std::string InterstitialAdDisplayConditions::ToString() const {
+    return fmt::format("Ads conditions set to: {}/{}/{}", _delayBeforeFirst, _delayBetween, _maxGames);
 }
 
 void InterstitialAdDisplayConditions::InterstitialDisplayed() {
     if (!std::exchange(_firstInterstitialDisplayed, true)) the<Preferences>().setInt(everDisplayed, 0);
+    _gamesPlayed = 0;
     _lastInterstitialTime = now();
 }
 

@@ -1,31 +1,39 @@
 #pragma once
 #include <cstdint>
+#include <string>
 
 namespace Ad {
 
 // How often a full-screen advert may interrupt: not before 100 s of a run, then 100 s after the last one, and never right after a
-// video that the player watched for a reward. Time is the device's clock; nothing else is counted.
+// video that the player watched for a reward. Time is the device's clock. Enough games shorten the second wait, if somebody counts
+// them; the game doesn't, so that quick rounds bring no more adverts.
 class InterstitialAdDisplayConditions {
 public:
     enum class InterstitialAdConditionState {
         FirstInterstitialReadyToShow = 0,
         FirstInterstitialTooEarly = 1,
         InterstitialTooEarlyAndNotEnoughGamesPlayed = 2,
+        EnoughGamesWerePlayed = 3,
         RewardedVideoWasPlayedRecently = 4,
         InterstitialReadyToShow = 5
     };
 
-    InterstitialAdDisplayConditions() : InterstitialAdDisplayConditions(100, 100) {}
+    InterstitialAdDisplayConditions() : InterstitialAdDisplayConditions(100, 100, 3) {}
     InterstitialAdDisplayConditions(int delayInSecondsBeforeFirstInterstitialAd,
-                                    int delayInSecondsBetweenInterstitialAds);
+                                    int delayInSecondsBetweenInterstitialAds,
+                                    int maxGamesBetweenInterstitialAds);
 
     bool AreConditionsMet() const;
     InterstitialAdConditionState GetCurrentConditionState() const;
+    std::string ToString() const;
+
+    void GamePlayed() { ++_gamesPlayed; }
     void InterstitialDisplayed();
     void RewardedVideoDisplayed();
 
 private:
-    int _delayBeforeFirst, _delayBetween;
+    int _delayBeforeFirst, _delayBetween, _maxGames;
+    int _gamesPlayed = 0;              // since the last one
     bool _firstInterstitialDisplayed;  // on this installation, ever
     int64_t _lastInterstitialTime, _lastRewardedVideoTime;
 };

@@ -23,11 +23,6 @@ const Game::PlayerGradeManager& progress() {
 const UserDataManager& profile() {
     return UserDataManager::GetInstance();
 }
-// In a network match that another device hosts.
-bool isGuest() {
-    const INetworkDuel* const duel = the<NetworkDuels>().running.get();
-    return duel && !duel->isHost();
-}
 }  // namespace
 
 void EventParameters::add(List parameters, Analytics::Parameters& to) {
@@ -103,7 +98,7 @@ Parameter EventParameters::gameMode(DuelType type) {
         case DuelType::Lead: return mode(0);
         case DuelType::Level: return mode(3);
         case DuelType::TeamBattle: return mode(5);
-        case DuelType::NetworkTwo: return mode(isGuest() ? 7 : 6);
+        case DuelType::NetworkTwo: return mode(the<NetworkDuels>().isGuest() ? 7 : 6);
     }
     return {};
 }

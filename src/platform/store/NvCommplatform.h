@@ -28,6 +28,7 @@ private:
 };
 using OnLoginProcessListener = StoreListener<int, std::optional<NvAccountInfo>>;  // 0: logged in
 using OnExitListner = StoreListener<int>;
+using OnPayProcessListener = StoreListener<int>;  // for the day when something costs money
 
 // The store's game centre on the phone's side. It may ask the player something before it answers, at any time and on any thread.
 // This one knows no accounts, and lets everybody go.
@@ -36,6 +37,7 @@ public:
     static constexpr int mayExit = 10001;  // every other answer to `nvAppExit` means that the player stays
 
     virtual ~NvCommplatform() = default;
+    virtual void init() {}  // before all else; nothing may be asked of the player yet
     virtual void onUserAgreed() {}
     virtual void nvLogin(const OnLoginProcessListener& listener) { listener.answer(0, NvAccountInfo{}); }
     virtual void nvAppExit(const OnExitListner& listener) { listener.answer(mayExit); }

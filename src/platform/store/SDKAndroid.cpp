@@ -21,6 +21,10 @@ void finishExit(int code) {
 
 }  // namespace
 
+void SDKAndroid::Init() {
+    store().init();
+}
+
 void SDKAndroid::OnUserAgreed() {
     store().onUserAgreed();
 }

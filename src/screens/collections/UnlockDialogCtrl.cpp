@@ -49,6 +49,7 @@ void UnlockDialogCtrl::Init(Type type, int unlockitemindex) {
     _type = type;
     _unlockitemindex = unlockitemindex;
     adverts().onAdRewarded.add(this, &UnlockDialogCtrl::HandleWeaponAccept);
+    if (type == Type::Weapon) adverts().EnterAdScenario("new_weapon_dialog");
     _titleText->setKey(type == Type::Weapon ? "UI/WeaponUnlock" : "UI/SkinUnlock");
     _qualityImage->color = all().color(unlockitemindex);
     showThing();

@@ -115,8 +115,7 @@ void WeaponAndSkinPack::OnRightCloseButtonClick() {
 
 void WeaponAndSkinPack::switchTo(size_t side, PackItemType type) {
     Toggle& tab = picker(side, type);
-    const Ref<INetworkDuel>& network = the<NetworkDuels>().running;
-    if (side == 1 && tab.isOn() && network && network->NetworkPlayerIsReady(true)) tab.setOn(false);
+    if (side == 1 && tab.isOn() && the<NetworkDuels>().isPlayerReady()) tab.setOn(false);
     if (tab.isOn() && _open[side] != type) open(side, type);
     // One that is on lets fingers through: only the board's cross closes it.
     tab.object().get<Image>()->touchable = !tab.isOn();

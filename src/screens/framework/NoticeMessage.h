@@ -5,7 +5,7 @@
 
 namespace UI {
 
-// A short notice that slides in and is gone after a second, by real time.
+// A short notice that slides in within a second of real time. Then it is gone, unless it takes longer to read. The next one takes its place.
 class NoticeMessage : public Component {
 public:
     void describe(Fields& f) override { f("_content", _content); }

@@ -35,6 +35,8 @@ void UIHandler::close(Object& dialog, std::function<void()>& outcome) {
 }
 
 void UIHandler::ShowNotices(Object* parent, const std::string& content) {
+    if (!parent) return;
+    for (const UI::NoticeMessage* last : parent->allBelow<UI::NoticeMessage>()) last->object().destroy();
     if (auto* notice = open<UI::NoticeMessage>("Prefabs/UI/NoticeMessage", parent))
         notice->setMessage(content);
 }

@@ -12,8 +12,8 @@ namespace {
 
 const Registered<UI::MainUI::HeroSuitCtrl> registered("HeroSuitCtrl");
 
-constexpr int knight = 46, fryingPan = 76;  // a good pair as long as there is no other
-constexpr int colors = 16;
+constexpr int knight = 46, fryingPan = 76;      // a good pair as long as there is no other
+constexpr int bright[] = {4, 5, 7, 8, 10, 12};  // of the suits' colours
 
 // Some are in the tables before they have a picture.
 bool isDrawn(const std::string& picture) {
@@ -28,6 +28,11 @@ bool canWear(int suit) {
 bool canSwing(int weapon) {
     const WeaponConfig::Weapon& row = ConfigsManager::getInstance().GetWeaponConfig().getWeapon(weapon);
     return (row.SpineAnimation.empty() || row.SpineAnimation == "shoulder") && isDrawn(row.SkillPath);
+}
+
+int otherThan(int color) {
+    const int count = static_cast<int>(std::size(bright)), which = the<Random>().range(0, count);
+    return bright[which] == color ? bright[(which + 1) % count] : bright[which];
 }
 
 template <class Draw> int drawOne(Draw draw, bool (*fits)(int), int otherwise) {
@@ -53,7 +58,7 @@ void HeroSuitCtrl::ShowModel() {
                         canSwing, fryingPan);
     const int color = UserDataManager::GetInstance().settingSaveData->funDuelData.player1Suit.skinIndex;
     _playerSpine->SetSkinData(_skinID, _weaponID, color);
-    _opponent->SetSkinData(0, -1, (color + the<Random>().range(1, colors)) % colors);
+    _opponent->SetSkinData(0, -1, otherThan(color));
     startRoutine(*this, fight(++_pair));
 }
 

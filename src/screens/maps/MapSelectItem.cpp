@@ -70,7 +70,7 @@ void MapSelectItem::OnRandomClick() {
     Audio::AudioManager::Instance().PlayAudioEffect("click");
     isCanRandom = !isCanRandom;
     _objBanRandom->show(!isCanRandom);
-    if (!isCanRandom) analytics().OnEventLevelMode("map_ban", _mapID, 0);
+    if (!isCanRandom) analytics().OnEventLevelMode("map_ban", _mapID, -1);
 }
 
 void MapSelectItem::OnUnlock() {

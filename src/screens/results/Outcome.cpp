@@ -25,11 +25,6 @@ Outcome ofTeams() {
             .fighter = static_cast<size_t>(teams.surviveTeamPlayer.front())};
 }
 
-bool isHost() {
-    const INetworkDuel* network = the<NetworkDuels>().running;
-    return !network || network->isHost();
-}
-
 }  // namespace
 
 Outcome Outcome::of(bool isPlayer1Win) {
@@ -41,7 +36,7 @@ Outcome Outcome::of(bool isPlayer1Win) {
                     .text = "Label/PlayerWon",
                     .winner = isPlayer1Win ? "UI/Player1" : "UI/Player2",
                     .fighter = winner};
-        case DuelType::NetworkTwo: return forOnePlayer(isPlayer1Win == isHost(), winner);
+        case DuelType::NetworkTwo: return forOnePlayer(isPlayer1Win != the<NetworkDuels>().isGuest(), winner);
         case DuelType::One: {
             Outcome outcome = forOnePlayer(isPlayer1Win, 0);
             outcome.isCheering = isPlayer1Win;

@@ -1,6 +1,7 @@
 #include "screens/results/RankBuffRewardVideo.h"
 
 #include "neighbours/Neighbours.h"
+#include "platform/analytics/StatUtilEvent.h"
 #include "profile/ranked/RankManager.h"
 #include "screens/framework/Effect.h"
 #include "screens/framework/UIHandler.h"
@@ -18,12 +19,14 @@ void RankBuffRewardVideo::describe(Fields& f) {
 }
 
 void RankBuffRewardVideo::firstRun() {
+    adverts().EnterAdScenario("rank_buff_reward");
     adverts().onAdRewarded.add(this, &RankBuffRewardVideo::handleWeaponAccept);
 }
 
 void RankBuffRewardVideo::init(RankBuffType type) {
     rankBuffType = type;
     const bool isAegis = type == RankBuffType::KratosAegis;
+    adverts().EnterAdScenario(isAegis ? "rv_buff2" : "rv_buff1");
     aegisIcon->show(isAegis);
     gloryIcon->show(!isAegis);
     title->setKey(isAegis ? "Division/buffer2" : "Division/buffer1");
@@ -34,8 +37,10 @@ void RankBuffRewardVideo::init(RankBuffType type) {
 void RankBuffRewardVideo::btnVideo() {
     UI::Common::Effect::rebound(_yes, [this] {
         isAccepting = true;
-        const char* place = rankBuffType == RankBuffType::KratosAegis ? "rv_buff2" : "rv_buff1";
-        if (!adverts().showRewardVideo(place)) UIHandler::ShowNotices("UI/VideoLoading");
+        const bool isAegis = rankBuffType == RankBuffType::KratosAegis;
+        if (adverts().showRewardVideo(isAegis ? "rv_buff2" : "rv_buff1"))
+            StatUtilEvent::OnEventAdReward(isAegis ? "rank_buff2" : "rank_buff1");
+        else UIHandler::ShowNotices("UI/VideoLoading");
     });
 }
 

@@ -1,5 +1,6 @@
 #include "screens/results/RankPage.h"
 
+#include "engine/time/Calls.h"
 #include "profile/ranked/RankManager.h"
 #include "screens/framework/UIHandler.h"
 #include "screens/results/RankBuffRewardVideo.h"
@@ -9,18 +10,24 @@ using Rank::RankBuffType;
 
 namespace {
 const Registered<RankPage> registered("RankPage");
-}
+constexpr float goDelay = 0.3f;  // seconds
+}  // namespace
 
 void RankPage::describe(Fields& f) {
-    f("honer", honer)("shelter", shelter);
+    f("honer", honer)("shelter", shelter)("goEvent", goEvent);
     f.operation("btnActiveHoner", &RankPage::btnActiveHoner);
     f.operation("btnActiveShelter", &RankPage::btnActiveShelter);
+    f.operation("btnGo", &RankPage::btnGo);
     f.operation("refresh", static_cast<void (RankPage::*)()>(&RankPage::refresh));
 }
 
 void RankPage::firstRun() {
     refresh();
     callEvery("refresh", 1, 1, true);
+}
+
+void RankPage::btnGo() {
+    the<Calls>().after(goDelay, this, [this] { goEvent(); });
 }
 
 void RankPage::refresh() {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/prelude.h"
 
+#include "engine/object/BoundEvent.h"
 #include "engine/widgets/Text.h"
 #include "profile/ranked/RankBuff.h"
 
@@ -11,6 +12,9 @@ public:
     void firstRun() override;
     void btnActiveHoner() { offer(Rank::RankBuffType::KratosGlory); }
     void btnActiveShelter() { offer(Rank::RankBuffType::KratosAegis); }
+    void btnGo();  // says `goEvent` a moment later
+
+    BoundEvent<> goEvent;
 
 private:
     struct Plate {

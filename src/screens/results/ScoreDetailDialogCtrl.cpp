@@ -21,8 +21,7 @@ struct ScoreDetail : RankPointInfo {
         if (rpt == RankPointType::Protect) return the<Language>().text("Division/Protect");
         const std::string key =
             (rankPoint > 0 ? "Division/win" : "Division/defeat") + std::to_string(static_cast<int>(rpt));
-        const std::string text = the<Language>().text(key);
-        return count > 1 ? fmt::format("{} × {}", text, count) : text;
+        return fmt::format("{}*{}", the<Language>().text(key), count);
     }
 };
 

@@ -9,6 +9,8 @@
 #include "match/flow/GameEndCtrl.h"
 #include "match/flow/GameManager.h"
 #include "match/flow/INetworkDuel.h"
+#include "platform/analytics/BusinessTrackEvent.h"
+#include "platform/analytics/StatUtilEvent.h"
 #include "profile/common/AudioManager.h"
 #include "profile/economy/GoldManager.h"
 #include "profile/economy/WeaponManager.h"
@@ -21,6 +23,7 @@
 #include <cmath>
 #include <utility>
 
+using Ad::AdManagerExtend;
 using Duel::DuelType;
 
 namespace {
@@ -62,6 +65,8 @@ void UISingleModeResult::describe(Fields& f) {
 void UISingleModeResult::OnShowResult(bool isPlayer1Win, BaseGameEndCtrl& gameEndCtrl) {
     _gameEndCtrl = &gameEndCtrl;
     _isClickContinue = false;
+    BusinessTrackEvent::instance().OnEventPlayTime();
+    BusinessTrackEvent::instance().OnEventSecondLaunchPlay();
     _outcome = Outcome::of(isPlayer1Win);
     _paid = isCampaign() ? Paid{} : pay();
     _veil->hide();
@@ -78,7 +83,10 @@ UISingleModeResult::Paid UISingleModeResult::pay() const {
     PlayerGradeManager& grade = PlayerGradeManager::GetInstance();
     Paid paid{.before = GradeBar::Standing::now(), .after = GradeBar::Standing::now()};
     paid.isOffline = grade.IsOffline();
-    if (paid.isOffline) return paid;
+    if (paid.isOffline) {
+        StatUtilEvent::OnEventOffLine();
+        return paid;
+    }
     const RoundGain gain = RoundGain::of(_outcome.isWin);
     paid.gold = gain.gold;
     paid.experience = gain.experience;
@@ -94,8 +102,7 @@ UISingleModeResult::Paid UISingleModeResult::pay() const {
 
 void UISingleModeResult::appear() {
     _panel->show(!isCampaign());
-    const INetworkDuel* network = the<NetworkDuels>().running;
-    const bool waitsForHost = match().duelType == DuelType::NetworkTwo && network && !network->isHost();
+    const bool waitsForHost = match().duelType == DuelType::NetworkTwo && the<NetworkDuels>().isGuest();
     _objContinue->show(!isCampaign() && !waitsForHost);
     _objClientContine->show(waitsForHost);
     _veil->show(!isCampaign());
@@ -105,6 +112,7 @@ void UISingleModeResult::appear() {
     if (isCampaign()) return;
     pose();
     showReward();
+    AdManagerExtend::ShowBanner(AdManagerExtend::BannerIndex::CommentDialog, true);
 }
 
 void UISingleModeResult::tell() {
@@ -154,9 +162,11 @@ void UISingleModeResult::doubleGold() {
         .unscaled();
 }
 
-// It grows out of nothing, rises, swells twice, and is gone.
+// It grows out of nothing, rises, swells a few times, and is gone. A team is cheered for longer.
 void UISingleModeResult::celebrateGrade() {
-    constexpr float riseTime = 2, height = 250, swell = 1.4f, swellTime = 0.4f;
+    constexpr float height = 250, swell = 1.4f, swellTime = 0.4f;
+    const bool isTeam = match().duelType == DuelType::TeamBattle;
+    const float riseTime = isTeam ? 3 : 2;
     Object& words = _txtGrade->object();
     killTweens(words);
     words.show();
@@ -168,7 +178,7 @@ void UISingleModeResult::celebrateGrade() {
     sequence(words)
         .append(moveYTo(place, height, riseTime))
         .insert(0, scaleTo(words, 1, popTime))
-        .insert(popTime, scaleTo(words, swell, swellTime).backAndForth(4))
+        .insert(popTime, scaleTo(words, swell, swellTime).backAndForth(isTeam ? 6 : 4))
         .append(scaleTo(words, 0, popTime))
         .unscaled();
 }
@@ -189,13 +199,14 @@ void UISingleModeResult::OnClickContinue() {
 void UISingleModeResult::GameEnd() {
     if (!_gameEndCtrl) return;
     if (match().duelType == DuelType::NetworkTwo) return ShowFullScreenCallback();
-    Ad::AdManagerExtend::shownFullScreenVideoWithGameEnd([page = Ref<UISingleModeResult>(this)] {
+    AdManagerExtend::shownFullScreenVideoWithGameEnd([page = Ref<UISingleModeResult>(this)] {
         if (page) page->ShowFullScreenCallback();
     });
 }
 
 void UISingleModeResult::ShowFullScreenCallback() {
     if (const Ref<BaseGameEndCtrl> end = std::exchange(_gameEndCtrl, {})) end->RestGame();
+    AdManagerExtend::ShowBanner(AdManagerExtend::BannerIndex::CommentDialog, false);
     OnHide();
 }
 

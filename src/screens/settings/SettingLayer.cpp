@@ -5,6 +5,7 @@
 #include "engine/sound/Sound.h"
 #include "engine/store/Language.h"
 #include "match/controls/ControlModeCtrl.h"
+#include "match/flow/AdManagerExtend.h"
 #include "match/flow/GameBegin.h"
 #include "match/flow/GameManager.h"
 #include "match/flow/INetworkDuel.h"
@@ -16,6 +17,7 @@
 #include "screens/framework/AlertDialog.h"
 #include "screens/framework/UIHandler.h"
 
+using Ad::AdManagerExtend;
 using Audio::AudioManager;
 using Duel::DuelType;
 
@@ -45,11 +47,6 @@ bool canChooseControls() {
     if (!match || the<World>().scene() == "Main") return true;
     if (match->duelType == DuelType::TeamBattle) return TeamBattleManager::GetInstance().OnlyOnePlayer();
     return match->duelType != DuelType::Two;
-}
-
-INetworkDuel* networkDuel() {
-    const Ref<GameManager>& match = GameManager::Instance();
-    return match && match->duelType == DuelType::NetworkTwo ? the<NetworkDuels>().running.get() : nullptr;
 }
 
 }  // namespace
@@ -153,9 +150,10 @@ void SettingLayer::toggleADS(bool isOn) {
 // ---- the way back
 
 void SettingLayer::btnSave() {
+    AdManagerExtend::ShowBanner(AdManagerExtend::BannerIndex::SettingView, false);
     if (the<Language>().current() != tmpLanguage) return askForRestart();
-    INetworkDuel* network = networkDuel();
-    if (setTimeScale && network && network->IsUseCommodTimeScale()) network->CmdResumeGame();
+    INetworkDuel* clock = the<NetworkDuels>().ownerOfClock();
+    if (setTimeScale && clock) clock->CmdResumeGame();
     btnClose();
 }
 
@@ -178,7 +176,7 @@ void SettingLayer::restart() {
     analytics().onEvent("language_type", {{"language_id", "L_" + the<Language>().current()},
                                           {"enter_type", the<Device>().language}});
     btnClose();
-    if (INetworkDuel* network = networkDuel()) network->OnRoomBackHome();
+    if (INetworkDuel* network = the<NetworkDuels>().chosen()) network->OnRoomBackHome();
     if (GameBegin* match = GameBegin::GetInstance()) match->LeaveDuel();
     else the<World>().load("Main");
 }

@@ -31,12 +31,6 @@ const WeaponConfig::Weapon& weapon(int id) {
     return ConfigsManager::getInstance().GetWeaponConfig().getWeapon(id);
 }
 
-// He may not change any more then, and is told so.
-bool isReadyForNetworkDuel() {
-    const INetworkDuel* network = the<NetworkDuels>().running;
-    return network && network->NetworkPlayerIsReady(true);
-}
-
 }  // namespace
 
 void PlayerSpine::describe(Fields& f) {
@@ -124,7 +118,7 @@ void PlayerSpine::UpdateDefaultColor(Color color) {
 }
 
 void PlayerSpine::changeColor() {
-    if (!_isDefaultSkin || isReadyForNetworkDuel()) return;
+    if (!_isDefaultSkin || the<NetworkDuels>().isPlayerReady()) return;
     freeColor();
     int next = colorIndex;
     do next = (next + 1) % colors;

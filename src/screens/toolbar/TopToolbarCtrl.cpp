@@ -9,12 +9,16 @@
 #include "match/flow/GameManager.h"
 #include "match/flow/INetworkDuel.h"
 #include "profile/economy/GoldManager.h"
+#include "profile/economy/SkinManager.h"
 #include "profile/progression/PlayerGradeManager.h"
 #include "profile/store/PlayerManager.h"
+#include "profile/store/UserDataManager.h"
 #include "screens/framework/Effect.h"
 #include "screens/settings/SettingLayer.h"
 #include "screens/toolbar/HomeReports.h"
 
+using Ad::AdManagerExtend;
+using BannerIndex = AdManagerExtend::BannerIndex;
 using Duel::DuelType;
 using Gold::GoldManager;
 using UI::Common::Effect;
@@ -41,16 +45,6 @@ DuelType duelType() {
     return match ? match->duelType : DuelType::One;
 }
 
-INetworkDuel* networkDuel() {
-    return duelType() == DuelType::NetworkTwo ? the<NetworkDuels>().running.get() : nullptr;
-}
-
-// Nothing where the clock is this device's own.
-INetworkDuel* ownerOfClock() {
-    INetworkDuel* network = networkDuel();
-    return network && network->IsUseCommodTimeScale() ? network : nullptr;
-}
-
 bool isMatch() {
     return the<World>().scene() != "Main" && the<World>().scene() != "Menu";
 }
@@ -61,6 +55,7 @@ void TopToolbarCtrl::describe(Fields& f) {
     f("homeBtn", homeBtn)("setting", setting)("pauseBtn", pauseBtn)("continueBtn", continueBtn);
     f("_objExp", _objExp)("_objGold", _objGold)("_objEidtor", _objEidtor)("_objNetworkPing", _objNetworkPing);
     f("_objPauseVeil", _objPauseVeil)("_txtGrade", _txtGrade)("_txtGold", _txtGold)("_imgExp", _imgExp);
+    f("_playerIcon", _playerIcon);
     f("_homeInMatch", _homeInMatch)("_homeInResult", _homeInResult);
     f("_goldInMatch", _goldInMatch)("_goldInResult", _goldInResult)("scenceType", scenceType);
     f.operation("btnHome", &TopToolbarCtrl::btnHome);
@@ -71,6 +66,7 @@ void TopToolbarCtrl::describe(Fields& f) {
 
 void TopToolbarCtrl::firstRun() {
     GoldManager::getInstance().goldRefreshEvent.add(this, &TopToolbarCtrl::refresh);
+    ChangePlayerIcon();
 }
 
 // ---- what it tells
@@ -80,6 +76,12 @@ void TopToolbarCtrl::ChangeExpData() {
     if (_txtGrade) _txtGrade->setKey("Label/Grade", grade.Level());
     if (_imgExp) _imgExp->fill = grade.GetExpPercentage();
     refresh(GoldManager::getInstance().getGold());
+}
+
+void TopToolbarCtrl::ChangePlayerIcon() {
+    if (!_playerIcon) return;
+    const int icon = UserDataManager::GetInstance().settingSaveData->iconid;
+    _playerIcon->picture = Skin::SkinManager::getInstance().getSkinIconSprite(icon);
 }
 
 void TopToolbarCtrl::refresh(int gold) {
@@ -95,14 +97,16 @@ void TopToolbarCtrl::SetGoldActive(bool active) {
 void TopToolbarCtrl::OnClickPause() {
     closeControlDialog();
     showPaused(true);
-    if (INetworkDuel* network = ownerOfClock()) network->CmdPauseGame();
+    if (INetworkDuel* network = the<NetworkDuels>().ownerOfClock()) network->CmdPauseGame();
     else the<Standstill>().begin(*this);
+    AdManagerExtend::ShowBanner(BannerIndex::GamingPause, true);
 }
 
 void TopToolbarCtrl::OnClickContinue() {
     showPaused(false);
-    if (INetworkDuel* network = ownerOfClock()) network->CmdResumeGame();
+    if (INetworkDuel* network = the<NetworkDuels>().ownerOfClock()) network->CmdResumeGame();
     else the<Standstill>().end(*this);
+    AdManagerExtend::ShowBanner(BannerIndex::InActive, false);
 }
 
 void TopToolbarCtrl::showPaused(bool paused) {
@@ -123,13 +127,13 @@ void TopToolbarCtrl::btnSetting() {
 }
 
 void TopToolbarCtrl::openSettings() {
-    INetworkDuel* network = networkDuel();
-    if (network && network->NetworkPlayerIsReady(true)) return;
+    if (the<NetworkDuels>().isPlayerReady()) return;
     SettingLayer* settings = SettingLayer::Show(!continueBtn || !continueBtn->isShown());
     if (!settings) return;
     closeControlDialog();
-    if (INetworkDuel* clock = ownerOfClock()) clock->CmdPauseGame();
+    if (INetworkDuel* clock = the<NetworkDuels>().ownerOfClock()) clock->CmdPauseGame();
     else the<Standstill>().begin(*settings);
+    AdManagerExtend::ShowBanner(BannerIndex::SettingView, true);
 }
 
 // ---- home
@@ -140,16 +144,17 @@ void TopToolbarCtrl::btnHome() {
 }
 
 void TopToolbarCtrl::goHome() {
-    if (networkDuel()) return NetworkHomeCallback();
+    if (the<NetworkDuels>().chosen()) return NetworkHomeCallback();
     const auto goOn = [toolbar = Ref<TopToolbarCtrl>(this)] {
         if (toolbar) toolbar->backHomeCallback();
     };
-    Ad::AdManagerExtend::showBetweenPages("int_main_show", "main_show", goOn);
+    AdManagerExtend::showBetweenPages("int_main_show", "main_show", goOn);
 }
 
 void TopToolbarCtrl::backHomeCallback() {
     const DuelType type = duelType();
     reportWayHome(type);
+    AdManagerExtend::ShowBanner(BannerIndex::InActive, false);
     PlayerNameSpace::PlayerManager::getInstance().login();
     if (!isMatch()) {
         const Object* above = object().parent();

@@ -16,6 +16,7 @@ public:
     void firstRun() override;
 
     void ChangeExpData();  // grade, experience and gold as they are now
+    void ChangePlayerIcon();
     void refresh(int gold);
     void SetGoldActive(bool active);
 
@@ -43,7 +44,7 @@ private:
     Ref<Object> _objExp, _objGold, _objEidtor, _objNetworkPing;
     Ref<Object> _objPauseVeil;  // all that a paused match shows besides the bar
     Ref<Text> _txtGrade, _txtGold;
-    Ref<Image> _imgExp;
+    Ref<Image> _imgExp, _playerIcon;
     // From the middle of the left or right edge.
     Vec2 _homeInMatch, _homeInResult, _goldInMatch, _goldInResult;
     int scenceType = 0;  // whose page it is on, for reports: 2 chapters, 3 ranked play

@@ -38,6 +38,21 @@ TEST_F(ConditionsTest, TheFirstOfAnInstallationHasStatesOfItsOwn) {
     EXPECT_EQ(statesAfter(later, {0, 5, 100}), (std::vector{4, 2, 5}));
 }
 
+TEST_F(ConditionsTest, EnoughGamesShortenTheWait) {
+    the<WallClock>().set(begin);
+    InterstitialAdDisplayConditions conditions(100, 100, 2);
+    conditions.InterstitialDisplayed();
+    the<WallClock>().set(begin.plusSeconds(10));
+    conditions.GamePlayed();
+    EXPECT_FALSE(conditions.AreConditionsMet());
+    conditions.GamePlayed();
+    EXPECT_EQ(state(conditions), 3);
+    EXPECT_TRUE(conditions.AreConditionsMet());
+    conditions.InterstitialDisplayed();
+    EXPECT_FALSE(conditions.AreConditionsMet()) << "they are counted anew";
+    EXPECT_EQ(conditions.ToString(), "Ads conditions set to: 100/100/2");
+}
+
 TEST_F(ConditionsTest, AClockThatIsSetBackOnlyMakesItWait) {
     the<WallClock>().set(begin);
     const InterstitialAdDisplayConditions conditions;

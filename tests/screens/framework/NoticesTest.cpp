@@ -105,7 +105,7 @@ TEST_F(NoticesTest, ModesOpenWithTheGradeAndTellItBefore) {
         ASSERT_EQ(open(), 1u);
         EXPECT_TRUE(UIHandler::toast()->getBelow<Text>()->shown().starts_with(mode.notice))
             << UIHandler::toast()->getBelow<Text>()->shown();
-        seconds(1.1f);
+        seconds(3.6f);
         EXPECT_EQ(open(), 0u);
     }
 }

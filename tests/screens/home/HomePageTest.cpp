@@ -115,6 +115,7 @@ TEST_F(HomePageTest, OldChaptersBringTheirTrophiesOnce) {
     for (int visit = 0; visit < 2; ++visit) {
         comeHome();
         EXPECT_EQ(profile.TrophyNum, owed);
+        EXPECT_EQ(find(buttons + "trophies/label")->get<Text>()->shown(), std::to_string(owed));
     }
 }
 

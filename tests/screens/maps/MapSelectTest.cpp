@@ -3,6 +3,7 @@
 #include "../ScreenTest.h"
 #include "match/flow/GameManager.h"
 #include "neighbours/Neighbours.h"
+#include "platform/Reported.h"
 #include "profile/config/ConfigsManager.h"
 #include "profile/config/MapConfig.h"
 #include "profile/maps/MapManager.h"
@@ -86,7 +87,10 @@ TEST_F(MapSelectTest, TheDiceTakeMapsOutButTheLastOneStays) {
     open();
     const std::vector<int> pool = MapSelectManager::GetInstance().OnePlayerMapRandomList();
     ASSERT_GT(pool.size(), 1u);
+    const Reported reported;
     for (const int id : pool) item(id).OnRandomClick();
+    EXPECT_EQ(reported.events.front(),
+              fmt::format("map_ban level_id=1p_0 game_modle=g_1 ban_type=ban_{}", pool.front()));
     EXPECT_EQ(MapSelectManager::GetInstance().OnePlayerMapRandomList(), std::vector{pool.back()});
     EXPECT_TRUE(shows(pool.front(), "dice/out"));
     EXPECT_FALSE(shows(pool.back(), "dice/out"));

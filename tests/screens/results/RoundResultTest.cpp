@@ -1,7 +1,9 @@
 #include "engine/device/Device.h"
 #include "engine/store/Preferences.h"
+#include "engine/time/WallClock.h"
 #include "match/team/TeamBattleManager.h"
 #include "neighbours/Neighbours.h"
+#include "platform/Reported.h"
 #include "profile/config/ConfigsManager.h"
 #include "profile/config/RewardConfig.h"
 #include "profile/economy/GoldManager.h"
@@ -11,7 +13,9 @@
 #include "screens/results/RoundGain.h"
 
 using Duel::DuelType;
+using testing::Contains;
 using testing::IsEmpty;
+using testing::StartsWith;
 
 namespace {
 
@@ -78,14 +82,26 @@ TEST_F(RoundResultTest, WithoutInternetThereIsNothingToWin) {
     start(DuelType::One);
     const int before = gold();
     the<Device>().reachability = Reachability::none;
+    const Reported reported;
     knockOut(1);
     seconds(1.2f);
     EXPECT_EQ(gold(), before);
     EXPECT_EQ(Game::PlayerGradeManager::GetInstance().Exp(), 0);
+    EXPECT_THAT(reported.events, Contains(StartsWith("Netoff_Show enter_type=e_1 ")));
     EXPECT_TRUE(sees(result + "panel/offline"));
     EXPECT_FALSE(sees(result + "panel/gold"));
     goOn();
     EXPECT_TRUE(untilGo());
+}
+
+TEST_F(RoundResultTest, EachResultCountsTheMinutesOfPlay) {
+    analytics().OnInit();
+    start(DuelType::Two);
+    the<WallClock>().set(the<WallClock>().utc().plusSeconds(20 * 60));
+    const Reported reported;
+    knockOut(0);
+    seconds(0.1f);
+    EXPECT_THAT(reported.events, Contains("TF_playtime_20"));
 }
 
 TEST_F(RoundResultTest, TwoHastyPressesStartOneRound) {

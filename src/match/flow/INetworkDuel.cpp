@@ -1,0 +1,13 @@
+#include "match/flow/INetworkDuel.h"
+
+#include "match/flow/GameManager.h"
+
+INetworkDuel* NetworkDuels::chosen() const {
+    const Ref<GameManager>& match = GameManager::Instance();
+    return match && match->duelType == Duel::DuelType::NetworkTwo ? running.get() : nullptr;
+}
+
+INetworkDuel* NetworkDuels::ownerOfClock() const {
+    INetworkDuel* const network = chosen();
+    return network && network->IsUseCommodTimeScale() ? network : nullptr;
+}
