@@ -50,6 +50,8 @@ void UnlockDialogCtrl::Init(Type type, int unlockitemindex) {
     _unlockitemindex = unlockitemindex;
     adverts().onAdRewarded.add(this, &UnlockDialogCtrl::HandleWeaponAccept);
     if (type == Type::Weapon) adverts().EnterAdScenario("new_weapon_dialog");
+    else if (all().source(unlockitemindex) == UnlockItemSource::GOLDORVIDEO)
+        adverts().EnterAdScenario("rv_skin_unlock");
     _titleText->setKey(type == Type::Weapon ? "UI/WeaponUnlock" : "UI/SkinUnlock");
     _qualityImage->color = all().color(unlockitemindex);
     showThing();
