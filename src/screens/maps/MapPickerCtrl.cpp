@@ -49,13 +49,15 @@ void MapPickerCtrl::disabled() {
     StopRandomMapTween();
     cancelCalls("ClickTwxtTween");
     for (const Ref<Text>& hint : _txtClickTips) killTweens(hint->object());
+    if (_view) _view->object().destroy();
 }
 
 void MapPickerCtrl::OnMapSelectClick() {
     Common::Effect::rebound(&object(), [this] {
-        if (auto* view = UIHandler::open<MapSelectView>("Prefabs/UI/MapSelect/MapSelectView",
-                                                        the<World>().find("Canvas")))
-            view->OnShowMapView(*this);
+        if (!counts()) return;  // another finger has left the page
+        _view =
+            UIHandler::open<MapSelectView>("Prefabs/UI/MapSelect/MapSelectView", the<World>().find("Canvas"));
+        if (_view) _view->OnShowMapView(*this);
     });
 }
 

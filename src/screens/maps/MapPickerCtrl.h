@@ -9,10 +9,12 @@
 
 #include <functional>
 
+class MapSelectView;
+
 namespace UI::MainUI {
 
 // The next duel's map, on the page of a mode: its picture, or one map after another when chance decides. A tap opens the page of all maps,
-// MapSelectView, which keeps the choice and shows it here. The template is "Prefabs/UI/MapSelect/MapPicker".
+// MapSelectView, which keeps the choice and shows it here, and closes with this page. The template is "Prefabs/UI/MapSelect/MapPicker".
 class MapPickerCtrl : public Component {
 public:
     void describe(Fields& f) override;
@@ -40,6 +42,7 @@ private:
     bool _clickTextTween = false;          // a hint runs through the tile
     std::vector<Ref<Text>> _txtClickTips;  // twice the same, one behind the other
     Ref<Tween> _randomMapTween;
+    Ref<MapSelectView> _view;
 };
 
 }  // namespace UI::MainUI

@@ -49,6 +49,17 @@ struct MapSelectTest : testing::Test {
     static int chosen() { return UserDataManager::GetInstance().settingSaveData->funDuelData.map; }
 };
 
+TEST_F(MapSelectTest, ItGoesWithThePageThatOpenedIt) {
+    open();
+    picker.object().hide();
+    EXPECT_FALSE(ScreenTest::find("Canvas/MapSelectView"));
+    picker.object().show();
+    picker.OnMapSelectClick();
+    picker.object().hide();
+    game.seconds(0.5f);
+    EXPECT_FALSE(ScreenTest::find("Canvas/MapSelectView"));
+}
+
 TEST_F(MapSelectTest, APickIsKeptAtOnceAndShownByThePicker) {
     open();
     EXPECT_TRUE(shows(0, "mark"));
