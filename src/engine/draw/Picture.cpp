@@ -8,6 +8,7 @@
 #include <SDL2/SDL_image.h>
 
 #include <algorithm>
+#include <limits>
 #include <vector>
 
 namespace engine {
@@ -172,9 +173,16 @@ const Picture* Picture::standIn() {
     return &picture;
 }
 
+std::string Picture::name() const {
+    return path().substr(path().rfind('/') + 1);
+}
+
+float Picture::finest() const {
+    return the<Style>().number("soft." + name(), std::numeric_limits<float>::max());
+}
+
 std::array<float, 4> Picture::corners() const {
-    const std::string name = path().substr(path().rfind('/') + 1);
-    const Value& slices = the<Style>()["slices." + name];
+    const Value& slices = the<Style>()["slices." + name()];
     if (slices.asList().size() != 4) return {_size.x / 3, _size.y / 3, _size.x / 3, _size.y / 3};
     std::array<float, 4> corners;
     for (size_t i = 0; i < 4; ++i) corners[i] = static_cast<float>(slices.asList()[i].asNumber());
@@ -193,6 +201,7 @@ Picture::Pixels Picture::pixels(float scale, float edge) const {
 
 // The box begins on a whole pixel, with one more pixel around it.
 Picture::Pixels Picture::drawn(float scale) const {
+    scale = std::min(scale, finest());
     const int width = static_cast<int>(std::ceil(_size.x * scale - 0.01f)) + 2;
     const int height = static_cast<int>(std::ceil(_size.y * scale - 0.01f)) + 2;
     const std::string text = fmt::format(

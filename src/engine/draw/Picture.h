@@ -29,11 +29,13 @@ public:
     struct Pixels {
         SDL_Surface* surface;
         Vec2 origin;  // in pixels
-        float scale;  // pixels per unit; a PNG is never enlarged
+        float scale;  // pixels per unit; a PNG is never enlarged, nor what is soft by the style sheet
     };
     Pixels pixels(float scale, float edge = 0) const;
 
 private:
+    std::string name() const;  // the file's
+    float finest() const;      // pixels per unit that it is worth
     Pixels drawn(float scale) const;
     Pixels photographed(float scale) const;
 
