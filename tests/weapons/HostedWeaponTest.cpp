@@ -1,5 +1,6 @@
 // Every weapon as it runs on the host of a network match: what it announces comes back as a message after the step.
 #include "match/weapons/WeaponDuel.h"
+#include "weapons/AllWeapons.h"
 
 #include <gmock/gmock.h>
 
@@ -64,6 +65,6 @@ TEST_P(HostedWeaponTest, OtherDevicesDecideNothing) {
     EXPECT_THAT(wire.names, testing::IsEmpty());
 }
 
-INSTANTIATE_TEST_SUITE_P(Weapons, HostedWeaponTest, testing::Values(8, 47, 48, 78));
+INSTANTIATE_TEST_SUITE_P(Weapons, HostedWeaponTest, testing::ValuesIn(allWeapons()));
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include "common/Ring.h"
 #include "engine/object/World.h"
+#include "match/controls/TwoHandController.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/flow/GameEndCtrl.h"
 #include "match/flow/GameSettingHelper.h"
@@ -53,11 +54,14 @@ void choose(int weapon, int map) {
     chosen.Map = map;
 }
 
-void start(int weapon, int map) {
+void start(int weapon, int map, bool hasButtons) {
     the<Neighbours>().screens = std::make_unique<ToolScreens>();
     Object::make("GameManager").add<GameManager>();
     choose(weapon, map);
     NetworkDuelRoomManager::ActiveNewrokComponent();
+    if (hasButtons) return;
+    UserDataManager::GetInstance().settingSaveData->controllerType = ControllerType::LeftHand;
+    TwoHandController::GetInstance().ReSet();
 }
 
 }  // namespace
@@ -66,12 +70,12 @@ NetworkFight::NetworkFight(const Settings& settings)
     : games({.assets = "assets", .store = {}, .seed = settings.seed}), _levels(settings.levels) {
     games.line.set(settings.line);
     games.host([&] {
-        start(settings.weapons[0], settings.map);
+        start(settings.weapons[0], settings.map, settings.hasButtons);
         GameSettingHelper::Instance().networkGravity.SetToggle(settings.isWeightless);
         rooms().CreatePlayerRoom("tool", "");
     });
     games.joiner([&] {
-        start(settings.weapons[1], 0);
+        start(settings.weapons[1], 0, settings.hasButtons);
         rooms().JoinPlayerRoom(*Uri::parse("simulated://host:7777"), "");
     });
     const auto isIn = [] { return rooms().selfRoomPlayer.get() != nullptr; };

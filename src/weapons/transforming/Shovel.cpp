@@ -1,0 +1,50 @@
+#include "weapons/transforming/Shovel.h"
+
+#include "match/fighter/PlayerRoot.h"
+#include "network/match/NetworkWeaponBase.h"
+
+namespace Game {
+
+namespace {
+const Registered<Shovel> registered("Shovel");
+const OnlineWeapon<Shovel> online("NetworkShovel");
+}  // namespace
+
+void Shovel::describe(Fields& f) {
+    TimedSkill::describe(f);
+    f("_throwSpeed", _throwSpeed)("_rightJoint", _rightJoint)("_firePoint", _firePoint);
+    f("_sp", _sp)("_skillSprite", _skillSprite)("_nomalSprite", _nomalSprite);
+}
+
+void Shovel::OnInit(GamingPlayerManager* manager, int playerIndex) {
+    TimedSkill::OnInit(manager, playerIndex);
+    Object& right = *_playerRoot->tranHandRight;
+    right.get<HingeJoint>()->setUseLimits(false);
+    _rightJoint->setConnectedBody(right.get<Body>());
+    _skillEffect->setParent(&_playerRoot->object());  // so that it stays where it was thrown up
+}
+
+void Shovel::DestroyWeapon() {
+    _skillEffect->destroy();
+    TimedSkill::DestroyWeapon();
+}
+
+void Shovel::OnSkillStart() {
+    _rigidbody->addOwnForce({_throwSpeed, 0});
+}
+
+void Shovel::SetSkillActive(bool active) {
+    if (active) {
+        _skillEffect->setPosition(_firePoint->position());
+        _skillEffect->setRotation({});
+        _skillEffect->setLocalScale({_isLeft ? -1.0f : 1.0f, 1, 1});
+    }
+    TimedSkill::SetSkillActive(active);
+}
+
+void Shovel::SetReadyEffectActive(bool active) {
+    TimedSkill::SetReadyEffectActive(active);
+    _sp->picture = active ? _skillSprite : _nomalSprite;
+}
+
+}  // namespace Game

@@ -1,0 +1,28 @@
+#pragma once
+#include "match/weapons/TimedSkill.h"
+
+#include "engine/draw/Sprite.h"
+
+namespace Game {
+
+// For both hands. Its skill shoves it forward, and a wave of sand stands where it was. Its blade is bright while that is possible.
+class Shovel : public TimedSkill {
+public:
+    void describe(Fields& f) override;
+    void OnInit(GamingPlayerManager* manager, int playerIndex) override;
+    void DestroyWeapon() override;
+
+protected:
+    void OnSkillStart() override;
+    void SetSkillActive(bool active) override;
+    void SetReadyEffectActive(bool active) override;
+
+private:
+    float _throwSpeed = 3000;  // the force of the shove, in newton for one step
+    Ref<AnchoredJoint> _rightJoint;
+    Ref<Object> _firePoint;
+    Ref<Sprite> _sp;
+    const Picture *_skillSprite = nullptr, *_nomalSprite = nullptr;
+};
+
+}  // namespace Game
