@@ -118,6 +118,11 @@ const Object& Journey::cell(int index) {
 void Journey::choose() {
     _thumbs.tap(home + "left/solo");
     show("one player");
+    _thumbs.tap(page + "safe/middle/map");
+    _thumbs.wait(3);  // the list rolls by
+    show("maps");
+    _thumbs.tap("Canvas/MapSelectView/safe/done");
+    _thumbs.wait(popped);
     openBoard("left", "weapons");
     show("weapons");
     _thumbs.tap(cell(8));
@@ -148,6 +153,8 @@ void Journey::fight(const std::string& name) {
     _thumbs.tap("Canvas/top/safe/toolbar/pause", 20);
     show(name + ", paused");
     _thumbs.tap("Canvas/top/safe/toolbar/home");
+    _thumbs.wait(1);
+    closeAdvert();
     show(name + ", leave?");
     _thumbs.tap(toast + "AlertDialog/panel/answers/no");
     if (!_thumbs.sees(home + "left/solo", 10)) throw std::runtime_error("there is no way home");

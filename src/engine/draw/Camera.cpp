@@ -22,7 +22,7 @@ struct Cameras {
 }  // namespace
 
 void Camera::describe(Fields& f) {
-    f("size", size)("widgets", widgets)("background", background);
+    f("size", size)("lift", lift)("widgets", widgets)("background", background);
 }
 
 void Camera::enabled() {
@@ -35,7 +35,8 @@ void Camera::disabled() {
 
 Box Camera::view() const {
     const Vec2 screen = the<Painter>().pixels(), half = Vec2(screen.x / screen.y, 1) * size;
-    return {object().position2() - half, object().position2() + half};
+    const Vec2 middle = object().position2() + Vec2(0, lift * size);
+    return {middle - half, middle + half};
 }
 
 Vec2 Camera::toScreen(Vec2 world) const {

@@ -5,7 +5,7 @@
 namespace engine {
 
 // Looks at the scene, or at the widgets, from where its object is. Without turning or depth: it shows a box around its place that
-// is twice `size` high and as wide as the screen makes it. Each answer is for this very moment, moved and resized included,
+// is twice `size` high and as wide as the screen makes it, or with a `lift` a higher part of the scene. Each answer is for this very moment, moved and resized included,
 // and holds without a window too.
 // Points on the screen are pixels from its top left corner, as touches have them.
 class Camera : public Component {
@@ -15,6 +15,7 @@ public:
     void disabled() override;
 
     float size = 7.5f;     // half the height that it shows, in units
+    float lift = 0;        // how far the picture's middle is above its place, in parts of `size`
     bool widgets = false;  // it looks at the widgets
     Color background;      // behind everything
 

@@ -15,7 +15,7 @@ constexpr float heightWithoutCamera = 15;  // units
 
 void drawScene(Painter& painter) {
     const Camera* camera = Camera::ofScene();
-    painter.setView(camera ? camera->object().position2() : Vec2(),
+    painter.setView(camera ? camera->view().center() : Vec2(),
                     camera ? camera->size * 2 : heightWithoutCamera);
     draw(painter, drawnOf(the<World>().roots()));
 }

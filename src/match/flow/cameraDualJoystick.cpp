@@ -11,6 +11,8 @@ namespace {
 
 const Registered<cameraDualJoystick> registered("cameraDualJoystick");
 
+constexpr float headOverGround = 3.5f;  // units, with some ground to stand on
+
 // Half the height of the view for fighters so far apart.
 float sizeFor(float distance) {
     return (16.9f - distance) * -0.25f + 11.69f;
@@ -20,7 +22,7 @@ float sizeFor(float distance) {
 
 void cameraDualJoystick::describe(Fields& f) {
     f("Joueur", Joueur)("Joueur2", Joueur2)("_transAllPlayer", _transAllPlayer);
-    f("delay", delay)("tailleCamera", tailleCamera);
+    f("delay", delay)("tailleCamera", tailleCamera)("_lift", _lift);
 }
 
 void cameraDualJoystick::firstRun() {
@@ -34,6 +36,7 @@ void cameraDualJoystick::frame() {
     if (twoPlayerFinish && _lookTarget) {
         glide(_lookTarget->position2(), 2);
         cam->size = _finishCameraSize;
+        lift(_lookTarget->position2().y);
     } else if (_isTeamBattleModel) {
         if (_transActivePlayer.empty()) return;
         Vec2 least = _transActivePlayer.front()->position2(), most = least;
@@ -44,15 +47,23 @@ void cameraDualJoystick::frame() {
         }
         glide((least + most) / 2, 3);
         cam->size = sizeFor(distance(least, most));
+        lift(least.y);
     } else if (Joueur && Joueur2) {
         glide((Joueur->position2() + Joueur2->position2()) / 2, _isNetworkModel ? 2 : 3);
         const float wanted = sizeFor(distance(Joueur->position(), Joueur2->position()));
         cam->size = _isNetworkModel ? mix(cam->size, wanted, std::min(1.0f, the<Clock>().frame())) : wanted;
+        lift(std::min(Joueur->position2().y, Joueur2->position2().y));
     }
 }
 
 void cameraDualJoystick::glide(Vec2 to, float speed) {
     object().moveOwn((to - object().position2() + Vec2(delay, 0)) * speed * the<Clock>().frame());
+}
+
+// As far as nobody's feet leave the picture.
+void cameraDualJoystick::lift(float lowestHead) {
+    const float ground = lowestHead - headOverGround;
+    cam->lift = std::clamp(1 - (object().position2().y - ground) / cam->size, 0.0f, _lift);
 }
 
 void cameraDualJoystick::SetTwoPlayerWinCamera(bool active, bool isPlayerOneWin) {

@@ -6,7 +6,7 @@
 #include <vector>
 
 // The match camera. It glides to the middle of the fighters and shows more the further they are apart; when a round has ended it turns to the
-// winner.
+// winner. The fighters are below the picture's middle: they need room to jump.
 class cameraDualJoystick : public Component {
 public:
     void describe(Fields& f) override;
@@ -25,6 +25,7 @@ public:
 
 private:
     void glide(Vec2 to, float speed);
+    void lift(float lowestHead);
 
     Ref<Camera> cam;
     Ref<Object> _lookTarget;
@@ -34,4 +35,5 @@ private:
     float delay = 0;              // added to the way to the side
     float tailleCamera = 7.465f;  // its size at the start
     float _finishCameraSize = 7.465f;
+    float _lift = 0.28f;  // the most that it lifts the picture, in parts of its size
 };

@@ -2,6 +2,7 @@
 
 #include "engine/base/Texts.h"
 #include "engine/widgets/Image.h"
+#include "engine/widgets/Rect.h"
 #include "engine/widgets/Text.h"
 #include "neighbours/Neighbours.h"
 #include "platform/analytics/StatUtilEvent.h"
@@ -60,13 +61,17 @@ void UnlockDialogCtrl::Init(Type type, int unlockitemindex) {
     showWay();
 }
 
-// He wears the suit, or tries the weapon. One that has no picture yet is wrapped up instead.
+// He wears the suit, or tries the weapon, with room for it before him. One that has no picture yet is wrapped up instead.
 void UnlockDialogCtrl::showThing() {
     const bool isWeapon = _type == Type::Weapon, isWrapped = !all().picture(_unlockitemindex);
     _itemIcon->object().show(isWrapped);
     _playerSpine->object().show(!isWrapped);
     if (isWeapon) _playerSpine->SetWeaponSkinData(_unlockitemindex);
-    else _playerSpine->SetClothSkinData(_unlockitemindex);
+    else {
+        _playerSpine->SetClothSkinData(_unlockitemindex);
+        Rect& place = *_playerSpine->object().get<Rect>();
+        place.setAnchored({0, place.anchored().y});
+    }
     _playerSpine->UpdatePlayerSkin();
     _playerSpine->PlayAnimation(isWeapon ? "swing" : "cheer", true);
 }

@@ -104,6 +104,8 @@ TEST_F(PainterTest, CamerasKnowTheirViewWithoutAWindow) {
     EXPECT_EQ(camera.toWorld({100, 150}), Vec2(6, 3));
     camera.size = 2;
     EXPECT_EQ(camera.view(), (Box{{6, 3}, {14, 7}})) << "at once";
+    camera.lift = 0.5f;
+    EXPECT_EQ(camera.view(), (Box{{6, 4}, {14, 8}}));
     EXPECT_EQ(Camera::ofScene(), &camera);
     camera.object().hide();
     EXPECT_EQ(Camera::ofScene(), nullptr);
