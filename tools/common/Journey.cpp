@@ -116,7 +116,7 @@ const Object& Journey::cell(int index) {
 }
 
 void Journey::choose() {
-    _thumbs.tap(home + "left/solo");
+    go(home + "left/solo");
     show("one player");
     _thumbs.tap(page + "safe/middle/map");
     _thumbs.wait(3);  // the list rolls by
@@ -152,13 +152,18 @@ void Journey::fight(const std::string& name) {
     }
     _thumbs.tap("Canvas/top/safe/toolbar/pause", 20);
     show(name + ", paused");
-    _thumbs.tap("Canvas/top/safe/toolbar/home");
-    _thumbs.wait(1);
-    closeAdvert();
+    go("Canvas/top/safe/toolbar/home");
     show(name + ", leave?");
     _thumbs.tap(toast + "AlertDialog/panel/answers/no");
     if (!_thumbs.sees(home + "left/solo", 10)) throw std::runtime_error("there is no way home");
     _thumbs.wait(popped);
+}
+
+// To another page. An advert may come first.
+void Journey::go(const std::string& button) {
+    _thumbs.tap(button);
+    _thumbs.wait(popped);
+    closeAdvert();
 }
 
 void Journey::closeAdvert() {
@@ -189,11 +194,11 @@ void Journey::setUp() {
 }
 
 void Journey::playTogether() {
-    _thumbs.tap(home + "left/two");
+    go(home + "left/two");
     const std::string where = toast + "TwoPlayerSelectView";
     if (_thumbs.sees(where, 1)) {
         show("two players, where?");
-        _thumbs.tap(where + "/panel/choices/local");
+        go(where + "/panel/choices/local");
     }
     show("two players");
     fight("two players' round");
@@ -201,7 +206,7 @@ void Journey::playTogether() {
 
 void Journey::buy() {
     for (int fights = 0;; ++fights) {
-        _thumbs.tap(home + "left/solo");
+        go(home + "left/solo");
         openBoard("left", "weapons");
         const Offer offer = cheapestWeapon();
         if (Gold::GoldManager::getInstance().getGold() >= offer.price) {

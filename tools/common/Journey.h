@@ -20,6 +20,7 @@ private:
     void playTogether();
     void buy();
     void watchVideo();
+    void go(const std::string& button);
     void closeAdvert();
     void setUp();
 
