@@ -73,6 +73,12 @@ Vec2 Text::contentSize(float width) const {
     return lay({lines ? width : 0, 0}, _asked).taken;
 }
 
+bool Text::fits() const {
+    const Vec2 room = Rect::boxOf(object()).size(), taken = lay(room, _drawn).taken;
+    constexpr float hair = 0.5f;
+    return (room.x <= 0 || taken.x <= room.x + hair) && (!lines || room.y <= 0 || taken.y <= room.y + hair);
+}
+
 float Text::widthOf(const std::string& words) const {
     const float now = lay(Rect::boxOf(object()).size(), _drawn).fitting;
     return the<Writing>().measure(words, look(now)).x;

@@ -29,6 +29,7 @@ public:
     void follow(std::function<std::string()> words) { setWords({}, {}, std::move(words)); }
     const std::string& shown() const;
     float width() const { return widthOf(shown()); }  // in one line
+    bool fits() const;  // whether its room is enough, at the smallest size if need be
     // Of these words, in the size that this text has now.
     float widthOf(const std::string& words) const;
 
