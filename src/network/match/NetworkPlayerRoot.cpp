@@ -92,8 +92,9 @@ void NetworkPlayerRoot::OnWeaponChange(Object*, Object* now) {
     held->OnInit(local().gamingPlayerManager.get(), _playerIndex + 1);
     const Suit& suit = isHost ? match->player1DuelSuit : match->player2DuelSuit;
     held->SetWeaponColor(suit.getSkinColor(), suit.skinIndex);
-    if (!isOwnedHere()) return;
     const int id = isHost ? match->player1DuelWeaponID : match->player2DuelWeaponID;
+    local().gamingPlayerManager->looks[isHost ? 0 : 1].weapon = id;
+    if (!isOwnedHere()) return;
     TwoHandController& buttons = TwoHandController::GetInstance();
     buttons.weapon = static_cast<IWeapon*>(now->get<NetworkWeaponBase>());
     buttons.SetSkillIcon(id);

@@ -157,11 +157,11 @@ bool NetworkDuelRoomManager::IsUseCommodTimeScale() const {
 }
 
 void NetworkDuelRoomManager::CmdPauseGame() {
-    selfRoomPlayer->command(&NetworkDuelRoomPlayer::CmdPauseGame);
+    if (selfRoomPlayer) selfRoomPlayer->command(&NetworkDuelRoomPlayer::CmdPauseGame);
 }
 
 void NetworkDuelRoomManager::CmdResumeGame() {
-    selfRoomPlayer->command(&NetworkDuelRoomPlayer::CmdResumeGame);
+    if (selfRoomPlayer) selfRoomPlayer->command(&NetworkDuelRoomPlayer::CmdResumeGame);
 }
 
 void NetworkDuelRoomManager::playerMade(RoomPlayer& player, Object& fighter) {

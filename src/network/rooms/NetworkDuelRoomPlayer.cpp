@@ -214,8 +214,8 @@ void NetworkDuelRoomPlayer::CmdResumeGame() {
 void NetworkDuelRoomPlayer::RpcSetTimeScale(float timeScale) {
     const bool stopped = timeScale == 0;
     if (!inMatch() || (!stopped && timeScale != 1)) return;
-    if (INetworkGameBegin* match = NetworkDuelRoomManager::match())
-        match->SetNetworkPauseMaskActive(stopped && !isOwnedHere());
     if (stopped) the<Standstill>().begin(*NetworkDuelRoomManager::instance());
     else the<Standstill>().end(*NetworkDuelRoomManager::instance());
+    if (INetworkGameBegin* match = NetworkDuelRoomManager::match())
+        match->SetNetworkPauseMaskActive(stopped && !isOwnedHere());
 }

@@ -49,7 +49,7 @@ void showLock(Object& lock, bool isOpen, int grade) {
 namespace UI::MainUI {
 
 void HomePageCtrl::describe(Fields& f) {
-    f("_txtVersion", _txtVersion)("_heroSuitCtrl", _heroSuitCtrl)("_networkButton", _networkButton);
+    f("_txtVersion", _txtVersion)("_heroSuitCtrl", _heroSuitCtrl);
     f("_objLevelLock", _objLevelLock)("_objRankLock", _objRankLock)("_objTeamLock", _objTeamLock);
     f.operation("OnSoloClick", &HomePageCtrl::OnSoloClick)
         .operation("OnTeamClick", &HomePageCtrl::OnTeamClick);
@@ -79,7 +79,6 @@ void HomePageCtrl::showModes() {
     showLock(*_objLevelLock, grade.IsUnLockLevelMode(), system().levelUnlock);
     showLock(*_objRankLock, grade.IsUnLockRankMode(), system().divisionUnlock);
     showLock(*_objTeamLock, grade.IsUnLockTeamMode(), teamUnlock);
-    _networkButton->show(NetworkEntrance::isThere());
 }
 
 // ---- what the player finds when he comes home
@@ -145,9 +144,7 @@ void HomePageCtrl::OnTeamClick() {
 }
 
 void HomePageCtrl::OnPKClick() {
-    if (NetworkEntrance::isThere())
-        UIHandler::make("Prefabs/UI/Network/TwoPlayerSelectView", UIHandler::toast());
-    else MainRouteCtrl::GetMainRouteCtrl()->ShowFunTwoPlayerPage();  // there is nothing to choose
+    UIHandler::make("Prefabs/UI/Network/TwoPlayerSelectView", UIHandler::toast());
     analytics().onEvent("pk_click", playerProgress(fmt::format("2p_{}", *profile().PkGameCount)));
 }
 

@@ -34,7 +34,6 @@ private:
     Ref<HeroSuitCtrl> _heroSuitCtrl;
     Ref<Object> _objLevelLock, _objRankLock,
         _objTeamLock;  // on the buttons of what is closed, with a text for the grade
-    Ref<Object> _networkButton;
 };
 
 }  // namespace UI::MainUI

@@ -1,12 +1,7 @@
 #include "screens/home/NetworkEntrance.h"
 
-#include "engine/assets/Resources.h"
 #include "network/rooms/NetworkDuelRoomManager.h"
 #include "screens/framework/UIHandler.h"
-
-bool NetworkEntrance::isThere() {
-    return !resources().file("Scenes/NetworkDuel", {".json"}).empty();
-}
 
 void NetworkEntrance::open() {
     if (RoomManager* running = RoomManager::current()) running->stopClient();

@@ -23,6 +23,15 @@ NetworkDuelSaveData& lastChoices() {
     return UserDataManager::GetInstance().networkDuelData;
 }
 
+// This player in the room; nothing when he has just left it, and a button or a dialog comes too late.
+NetworkDuelRoomPlayer* self() {
+    return NetworkDuelRoomManager::instance()->selfRoomPlayer;
+}
+
+template <class Body, class... Values> void tellHost(Body body, const Values&... values) {
+    if (self()) self()->command(body, values...);
+}
+
 }  // namespace
 
 namespace UI::MainUI {
@@ -48,10 +57,6 @@ Duel::NetworkDuelData& NetworkPatternPageCtrl::duelData() const {
     return dynamic_cast<Duel::NetworkDuelData&>(*GameManager::Instance()->duelData);
 }
 
-NetworkDuelRoomPlayer& NetworkPatternPageCtrl::self() {
-    return *NetworkDuelRoomManager::instance()->selfRoomPlayer;
-}
-
 // ---- coming into the room
 
 void NetworkPatternPageCtrl::SetNetworkIsServer(bool server) {
@@ -71,7 +76,7 @@ void NetworkPatternPageCtrl::SetNetworkIsServer(bool server) {
     player2ShowCtrl->PlayerSpine().SetSpineRaycast(!server);
     PlayerShowCtrl& own = preview(server ? 0 : 1);
     own.OnNameChanged = [](const std::string& name) {
-        self().command(&NetworkDuelRoomPlayer::CmdChangePlayerName, name);
+        tellHost(&NetworkDuelRoomPlayer::CmdChangePlayerName, name);
     };
     own.setSkinColorChanged([this](int colorIndex) { chooseColor(colorIndex); });
 }
@@ -171,37 +176,38 @@ void NetworkPatternPageCtrl::OnRoomChangeReadyState(bool allReady) {
 
 void NetworkPatternPageCtrl::go() {
     NetworkDuelRoomManager& room = *NetworkDuelRoomManager::instance();
+    if (!self()) return;
     if (isServer) return room.StartGame();
-    self().command(&NetworkDuelRoomPlayer::CmdPlayerRandomList,
-                   Weapon::WeaponManager::getInstance().GetRandomList(Weapon::RandomWeaponType::Network),
-                   Skin::SkinManager::getInstance().GetRandomSkin(Skin::RandomSkinType::Network));
-    room.localReady = !self().readyToBegin;
+    tellHost(&NetworkDuelRoomPlayer::CmdPlayerRandomList,
+             Weapon::WeaponManager::getInstance().GetRandomList(Weapon::RandomWeaponType::Network),
+             Skin::SkinManager::getInstance().GetRandomSkin(Skin::RandomSkinType::Network));
+    room.localReady = !self()->readyToBegin;
     analytics().OnEventTypeSelectShow(room.localReady ? "pk_wifi_ready" : "pk_wifi_readycancle");
-    self().setReady(room.localReady);
+    self()->setReady(room.localReady);
     showReady(room.localReady);
 }
 
 void NetworkPatternPageCtrl::ChooseWeaponEvent(bool, int index) {
-    self().command(&NetworkDuelRoomPlayer::CmdChangeWeaponID, index);
+    tellHost(&NetworkDuelRoomPlayer::CmdChangeWeaponID, index);
     lastChoices().WeaponID = index;
 }
 
 void NetworkPatternPageCtrl::ChooseSkinEvent(bool, int index) {
     lastChoices().PlayerSuit->SetAvatarAndDressIndex(index);
     lastChoices().SavePlayerSuit();
-    self().command(&NetworkDuelRoomPlayer::CmdChangeSkinID, index, index);
+    tellHost(&NetworkDuelRoomPlayer::CmdChangeSkinID, index, index);
 }
 
 void NetworkPatternPageCtrl::chooseColor(int colorIndex) {
     duelData().suitOf(isServer ? 0 : 1).skinIndex = colorIndex;
     lastChoices().PlayerSuit->skinIndex = colorIndex;
     lastChoices().SavePlayerSuit();
-    self().command(&NetworkDuelRoomPlayer::CmdChangeColorIndex, colorIndex);
+    tellHost(&NetworkDuelRoomPlayer::CmdChangeColorIndex, colorIndex);
 }
 
 void NetworkPatternPageCtrl::chooseMap(int mapId) {
-    if (!isServer) return;
-    self().mapIndex = mapId;
+    if (!isServer || !self()) return;
+    self()->mapIndex = mapId;
     lastChoices().Map = mapId;
 }
 

@@ -4,7 +4,6 @@
 
 #include <array>
 
-class NetworkDuelRoomPlayer;
 class NetworkUIGameSettingButton;
 namespace engine {
 class Text;
@@ -53,7 +52,6 @@ private:
     PlayerShowCtrl& preview(int player) const;
     void showReady(bool isReady);
     Duel::NetworkDuelData& duelData() const;
-    static NetworkDuelRoomPlayer& self();
 
     Ref<Object> _leftWeaponAndSkin, _rightWeaponAndSkin;  // the tabs of each side
     Ref<Object> _objPlayerTwo, _objNoPlayer2, _objPlayer2Ready;

@@ -18,8 +18,8 @@ void NetworkUIGameSettingButton::OnInit(bool server, bool isOn) {
 }
 
 void NetworkUIGameSettingButton::OnClick(bool isOn) {
-    if (!_isServer) return;
+    NetworkDuelRoomPlayer* self = NetworkDuelRoomManager::instance()->selfRoomPlayer;
+    if (!_isServer || !self) return;
     UIGameSettingButton::OnClick(isOn);
-    NetworkDuelRoomManager::instance()->selfRoomPlayer->call(&NetworkDuelRoomPlayer::RpcGameSetting, _type,
-                                                             isOn);
+    self->call(&NetworkDuelRoomPlayer::RpcGameSetting, _type, isOn);
 }

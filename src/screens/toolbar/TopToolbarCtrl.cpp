@@ -109,6 +109,10 @@ void TopToolbarCtrl::OnClickContinue() {
     AdManagerExtend::ShowBanner(BannerIndex::InActive, false);
 }
 
+void TopToolbarCtrl::LeavePause() {
+    if (_objPauseVeil && _objPauseVeil->isShown()) showPaused(false);
+}
+
 void TopToolbarCtrl::showPaused(bool paused) {
     for (const auto& part : {pauseBtn, _objNetworkPing}) show(part, !paused);
     for (const auto& part : {continueBtn, homeBtn, _objExp, _objGold, _objEidtor, _objPauseVeil})

@@ -27,6 +27,7 @@ public:
 
     void EnterResultModel() override;
     void ExitResultModel() override;
+    void LeavePause() override;
 
 private:
     void showPaused(bool paused);

@@ -1,5 +1,4 @@
 #include "network/rooms/RoomTest.h"
-#include "common/Scenery.h"
 #include "engine/object/World.h"
 #include "match/flow/GameManager.h"
 #include "neighbours/Neighbours.h"
@@ -91,8 +90,6 @@ void RoomTest::enter() {
     the<World>().load("Main");
     App::current().step();
     NetworkDuelRoomManager::ActiveNewrokComponent();
-    // Other tests may look for rooms on this machine.
-    setFields(*room().tolVarenNetworkDiscovery, Value::Record{{"port", 20000 + getpid() % 40000}});
 }
 
 void RoomTest::open(const std::string& password) {

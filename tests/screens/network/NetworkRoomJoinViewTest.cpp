@@ -1,12 +1,9 @@
-#include "common/Scenery.h"
 #include "engine/store/Language.h"
 #include "match/flow/GameManager.h"
 #include "network/rooms/NetworkDuelRoomManager.h"
 #include "network/rooms/TolvarenNetworkDiscovery.h"
 #include "screens/ScreenTest.h"
 #include "screens/network/NetworkPingUI.h"
-
-#include <unistd.h>
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -18,9 +15,6 @@ struct NetworkRoomJoinViewTest : testing::Test, ScreenTest {
         Object::make("GameManager").add<GameManager>();
         instantiate(resources().prefab("Prefabs/UI/Canvas"));
         NetworkDuelRoomManager::ActiveNewrokComponent();
-        // Somebody may play on this machine.
-        setFields(*NetworkDuelRoomManager::instance()->tolVarenNetworkDiscovery,
-                  Value::Record{{"port", 20000 + getpid() % 40000}});
         open();
     }
     void open() {

@@ -1,4 +1,3 @@
-#include "common/Scenery.h"
 #include "common/TwoGames.h"
 #include "engine/network/RoomManager.h"
 #include "engine/store/Preferences.h"
@@ -14,8 +13,6 @@
 #include "screens/ScreenTest.h"
 #include "screens/maps/MapPickerCtrl.h"
 #include "screens/network/NetworkPatternPageCtrl.h"
-
-#include <unistd.h>
 
 using testing::HasSubstr;
 
@@ -34,8 +31,6 @@ struct RoomPagesTest : testing::Test {
             the<World>().load("Main");
             App::current().step();
             NetworkDuelRoomManager::ActiveNewrokComponent();
-            // Other tests may look for rooms on this machine.
-            setFields(*room().tolVarenNetworkDiscovery, Value::Record{{"port", 20000 + getpid() % 40000}});
             instantiate(resources().prefab("Prefabs/UI/Network/NetworkTypeSelectView"),
                         ScreenTest::find("Canvas/ToastUI"));
         });
@@ -146,6 +141,24 @@ TEST_F(RoomPagesTest, WhatIsChosenIsSeenThereAndKeptHere) {
     });
     tap(joiner, page + "middle/damage/on");
     EXPECT_FALSE(games.host([] { return GameSettingHelper::Instance().networkHurt.IsOpen(); }));
+}
+
+TEST_F(RoomPagesTest, EitherPlayerEndsABreakForBoth) {
+    open();
+    join();
+    tap(joiner, page + "start/go");
+    tap(host, page + "start/go");
+    games.frames(30);
+    const std::string top = "Canvas/top/", mask = "Canvas/Center/pause mask";
+    tap(joiner, top + "safe/toolbar/pause");
+    EXPECT_TRUE(games.joiner([&] { return sees(top + "paused/panel") && !sees(mask); }));
+    EXPECT_TRUE(games.host([&] { return sees(mask) && the<Clock>().stopped(); }));
+    tap(host, top + "safe/toolbar/pause");
+    tap(host, top + "paused/panel/continue");
+    games.both([&] {
+        EXPECT_FALSE(sees(top + "paused") || sees(mask) || the<Clock>().stopped());
+        EXPECT_TRUE(sees(top + "safe/toolbar/pause"));
+    });
 }
 
 TEST_F(RoomPagesTest, HomeLeavesTheRoomAndTheOtherOneIsTold) {
