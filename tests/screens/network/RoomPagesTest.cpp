@@ -4,9 +4,6 @@
 #include "engine/widgets/TextField.h"
 #include "match/flow/GameManager.h"
 #include "match/flow/GameSettingHelper.h"
-#include "network/rooms/NetworkDuelRoomManager.h"
-#include "network/rooms/NetworkDuelRoomPlayer.h"
-#include "network/rooms/TolvarenNetworkDiscovery.h"
 #include "profile/common/MaskWordManager.h"
 #include "profile/progression/NetworkDuelData.h"
 #include "profile/store/UserDataManager.h"
@@ -30,13 +27,11 @@ struct RoomPagesTest : testing::Test {
             Object::make("GameManager").add<GameManager>();
             the<World>().load("Main");
             App::current().step();
-            NetworkDuelRoomManager::ActiveNewrokComponent();
             instantiate(resources().prefab("Prefabs/UI/Network/NetworkTypeSelectView"),
                         ScreenTest::find("Canvas/ToastUI"));
         });
         games.frames(30);
     }
-    static NetworkDuelRoomManager& room() { return *NetworkDuelRoomManager::instance(); }
     static bool sees(const std::string& path) { return ScreenTest::sees(path); }
     static std::string text(const std::string& path) { return ScreenTest::find(path)->get<Text>()->shown(); }
     void tap(GameThread& game, const std::string& path) {
