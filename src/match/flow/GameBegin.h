@@ -41,7 +41,7 @@ public:
     void LeavePause() {
         if (topToolbar) topToolbar->LeavePause();
     }
-    void LeaveDuel();           // back to the home scene, before the duel is over
+    void LeaveDuel();  // back to the home scene, before the duel is over
 
     Ref<MapReset> objMap;  // the map that is played on
 
