@@ -11,6 +11,7 @@
 #include "match/flow/GameManager.h"
 #include "match/flow/GameSettingHelper.h"
 #include "match/flow/GamingPlayerManager.h"
+#include "match/flow/RoundEndEvents.h"
 #include "match/flow/WeaponCtrl.h"
 #include "match/flow/cameraDualJoystick.h"
 #include "match/team/TeamBattleManager.h"
@@ -287,7 +288,10 @@ void GameBegin::GameStartEvent() {
         analytics().OnEventTeamState("team_start");
         return settings.OnAllGameSetting();
     }
-    if (match.duelType == DuelType::NetworkTwo) return settings.OnAllGameSetting();
+    if (match.duelType == DuelType::NetworkTwo) {
+        reportNetworkRoundStart(match);
+        return settings.OnAllGameSetting();
+    }
     settings.gravity.SetDefualt();
     const std::string score = fmt::format("G_{}_{}", match.GaucheVictory, match.DroiteVictory);
     switch (match.duelType) {

@@ -1,8 +1,11 @@
 #include "match/flow/RoundEndEvents.h"
 
 #include "match/flow/GameManager.h"
+#include "match/flow/GameSettingHelper.h"
+#include "match/flow/INetworkDuel.h"
 #include "neighbours/Neighbours.h"
 #include "profile/config/Global.h"
+#include "profile/progression/NetworkDuelData.h"
 #include "profile/store/UserDataManager.h"
 
 using Duel::DuelType;
@@ -28,6 +31,24 @@ void reportControls(int mode, const char* name, ControllerType controls) {
                                          {"level_id", fmt::format("{}_{}", key, count)}});
 }
 
+bool isHost() {
+    const INetworkDuel* network = the<NetworkDuels>().running;
+    return !network || network->isHost();
+}
+
+std::string orRandom(int chosen) {
+    return chosen == 0 ? "random" : std::to_string(chosen);
+}
+
+void reportNetworkFight(const GameManager& match) {
+    const Analytics& known = analytics();
+    analytics().onEvent(isHost() ? "pk_wifi1p_end" : "pk_wifi2p_end",
+                        {{"weapon_use", fmt::format("S2_{}_{}", known.currentWeapon, known.currentWeaponR)},
+                         {"game_score", fmt::format("G_{}_{}", match.GaucheVictory, match.DroiteVictory)},
+                         {"enter_type", match.isLeftWin ? "E_win" : "E_lose"},
+                         {"chapter_id", fmt::format("C_{}", match.map)}});
+}
+
 void reportEnd(const char* type) {
     analytics().onEvent("game_end", {{"weapon_use", fmt::format("w_{}", analytics().currentWeapon)},
                                      {"param1", fmt::format("p_{}", analytics().currentWeaponR)},
@@ -36,6 +57,24 @@ void reportEnd(const char* type) {
 }
 
 }  // namespace
+
+void reportNetworkRoundStart(const GameManager& match) {
+    const auto* chosen = dynamic_cast<Duel::NetworkDuelData*>(match.duelData);
+    if (!chosen) return;
+    std::string rules = "p";
+    const GameSettingHelper& settings = GameSettingHelper::Instance();
+    for (const GameSetting* rule : std::initializer_list<const GameSetting*>{
+             &settings.networkGravity, &settings.networkMap, &settings.networkHurt})
+        rules += rule->IsOpen() ? "_0" : "_1";
+    const Suit& own = isHost() ? chosen->player1Suit : chosen->player2Suit;
+    analytics().onEvent(
+        isHost() ? "pk_wifi1p_start" : "pk_wifi2p_start",
+        {{"weapon_use", "S_" + orRandom(chosen->player1Weapon) + "_" + orRandom(chosen->player2Weapon)},
+         {"game_score", fmt::format("G_{}_{}", match.GaucheVictory, match.DroiteVictory)},
+         {"chapter_id", "C_" + orRandom(chosen->map)},
+         {"avatar_id", "H_" + orRandom(own.avatarIndex)},
+         {"param1", rules}});
+}
 
 void reportRoundEnd(const GameManager& match) {
     switch (match.duelType) {
@@ -46,6 +85,7 @@ void reportRoundEnd(const GameManager& match) {
         case DuelType::Two: reportFight("pk_end", "S2", match); return reportEnd("e_2");
         case DuelType::Rank: return reportControls(3, "G_3", match.controllerType);
         case DuelType::Level: return reportControls(2, "G_2", match.controllerType);
+        case DuelType::NetworkTwo: reportNetworkFight(match); return reportEnd("e_3");
         case DuelType::TeamBattle: return reportEnd("e_4");
         default: break;
     }

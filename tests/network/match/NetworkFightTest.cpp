@@ -253,6 +253,29 @@ TEST(NetworkFightTest, BombsOfAMapAreSeenByBothAndHurtOnce) {
     expectNoComplaints(fight);
 }
 
+TEST(NetworkFightTest, EitherPlayerEndsAPause) {
+    Fight fight({});
+    const auto press = [](const char* button) {
+        for (const auto& c : the<World>().find("Canvas/top/safe/toolbar")->components())
+            if (c->classInfo().fields.findOperation(button)) c->call(button);
+    };
+    const auto seesPause = [] {
+        return the<World>().find("Canvas/Center/pause mask") || the<World>().find("Canvas/top/paused");
+    };
+    fight.games.joiner([&] { press("OnClickPause"); });
+    fight.games.frames(10);
+    fight.games.both([&] {
+        EXPECT_TRUE(the<Clock>().stopped());
+        EXPECT_TRUE(seesPause());
+    });
+    fight.games.host([&] { press("OnClickContinue"); });
+    fight.games.frames(10);
+    fight.games.both([&] {
+        EXPECT_FALSE(the<Clock>().stopped());
+        EXPECT_FALSE(seesPause());
+    });
+}
+
 TEST(NetworkFightTest, GravityIsSwitchedOffForBoth) {
     Fight fight({.isWeightless = true});
     fight.games.both([] { EXPECT_EQ(the<Physics>().gravity(), Vec2()); });
