@@ -86,6 +86,7 @@ void Puppet::start(const std::string& move) {
 }
 
 void Puppet::lateFrame() {
+    if (_isNew && !_moves->isPlaying()) frame();  // he came after this frame's turn
     const float seconds = std::min(the<Clock>().unscaledFrame(), longestFrame);
     const Object& space = *object().parent();
     goOver(seconds);
