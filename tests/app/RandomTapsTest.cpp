@@ -5,6 +5,7 @@
 #include "engine/widgets/Control.h"
 #include "engine/widgets/Rect.h"
 #include "engine/widgets/Screen.h"
+#include "neighbours/Neighbours.h"
 #include "profile/economy/GoldManager.h"
 #include "profile/store/UserDataManager.h"
 
@@ -62,6 +63,7 @@ TEST_P(RandomTapsTest, NeverBreakTheGame) {
     the<World>().load("Main");
     Thumbs thumbs(*app.app);
     thumbs.wait(0.5f);
+    adverts().init();
 
     the<World>().sceneLoaded.add(nullptr, [&](const std::string& scene) { scenes.insert(scene); });
     Random& random = the<Random>();
