@@ -18,7 +18,7 @@ const Registered<ShieldButton> shield("ShieldButton");
 }  // namespace
 
 void TwoHandButton::describe(Fields& f) {
-    f("_icon", _icon)("_progress", _progress);
+    f("_icon", _icon)("_progress", _progress)("_frame", _frame);
     f("_normalColor", _normalColor)("_grayColor", _grayColor);
     f.operation("OnClick", &TwoHandButton::OnClick);
 }
@@ -78,6 +78,7 @@ void TwoHandButton::OnSave() {
 
 void TwoHandButton::SetEditorModel(bool isEditor) {
     _isEditorModel = isEditor;
+    if (_frame) _frame->show(isEditor);
     if (Button* button = object().get<Button>()) button->setEnabled(!isEditor);
 }
 

@@ -45,6 +45,7 @@ private:
     const char* _key;
     const char* _reportedAs;
     Ref<Image> _progress;  // the veil of the cool-down
+    Ref<Object> _frame;    // seen while it can be moved
     Color _normalColor, _grayColor{1, 1, 1, 0.4f};
     Vec2 _defaultPosition;  // where the template has it
     Vec2 _before;           // where it was when a finger came to move it
