@@ -18,6 +18,7 @@ constexpr size_t groupSize = 32;     // parts of an object that share a head
 constexpr float jump = 3;            // units
 constexpr double wantedSpare = 1;    // steps: one packet may be lost without anybody seeing it
 constexpr double longestSpare = 25;  // steps; after a pause it goes on from the newest
+constexpr int trusted = 5;           // calm seconds in a row
 constexpr double haste = 0.1;        // how much faster it plays to catch up
 
 void write(MessageWriter& m, const Streamed::Pose& p, bool scales) {
@@ -140,10 +141,14 @@ void Snapshots::play() {
     if (++_measured == refresh) {
         _spare = std::exchange(_leastSpare, 1e9);
         _measured = 0;
+        _calm = _spare >= wantedSpare ? _calm + 1 : 0;
     }
+    // What this player steers shall answer at once: while nothing gets lost it does without the spare.
+    _lead += std::clamp((_calm >= trusted ? wantedSpare : 0) - _lead, -haste, haste);
+    const double own = std::min(_shown + _lead, _newest);
     for (const auto& [id, object] : _network.objects().all())
         for (const Ref<Streamed>& part : object->streamed)
-            if (part) part->show(_shown);
+            if (part) part->show(object->isOwnedHere ? own : _shown);
 }
 
 void Snapshots::forget() {
@@ -153,6 +158,8 @@ void Snapshots::forget() {
     _spare = 0;
     _leastSpare = 1e9;
     _measured = 0;
+    _calm = 0;
+    _lead = 0;
 }
 
 }  // namespace engine

@@ -31,6 +31,8 @@ private:
     // How many steps were known ahead at least, in the last second and in this one, of which so many have passed.
     double _spare = 0, _leastSpare = 1e9;
     int _measured = 0;
+    int _calm = 0;     // seconds since anything was late or lost
+    double _lead = 0;  // steps by which own things are shown earlier
 };
 
 }  // namespace engine

@@ -102,7 +102,8 @@ TEST(NetworkFightTest, OnAGoodLineTheJoinersFighterAnswersHardlyLaterThanTheHost
         return frames;
     };
     const int host = framesUntilHeMoves(fight.games.hostThread(), 0);
-    EXPECT_LE(framesUntilHeMoves(fight.games.joinerThread(), 1), host + 3);
+    const int joiner = framesUntilHeMoves(fight.games.joinerThread(), 1);
+    EXPECT_LE(joiner, host + 2);
 }
 
 TEST(NetworkFightTest, TheJoinersButtonsActOnTheHost) {
