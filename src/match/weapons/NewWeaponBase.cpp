@@ -24,6 +24,7 @@ void NewWeaponBase::describe(Fields& f) {
     f.operation("TakeSkill", &NewWeaponBase::TakeSkill);
     f.operation("ResetWeapon", &NewWeaponBase::ResetWeapon);
     f.operation("DestroyWeapon", &NewWeaponBase::DestroyWeapon);
+    f.operation("GameEndResetWeapon", &NewWeaponBase::GameEndResetWeapon);
     f.operation("Turn", &NewWeaponBase::Turn);
     f.operation("SetSkillInActiveState", &NewWeaponBase::SetSkillInActiveState);
     f.operation("SetSkillCD", &NewWeaponBase::SetSkillCD);

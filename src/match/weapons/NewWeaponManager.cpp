@@ -153,7 +153,7 @@ WeaponObject* NewWeaponManager::ActivePlayerWeapon(int weaponID, int playerIndex
 
 void NewWeaponManager::GameEndResetWeapon() {
     for (const Ref<NewWeaponBase>& weapon : _playerWeaponList)
-        if (weapon) weapon->GameEndResetWeapon();
+        if (weapon) weapon->everywhere(&NewWeaponBase::GameEndResetWeapon);
 }
 
 int NewWeaponManager::GetBulletLayer(int weaponLayer) {

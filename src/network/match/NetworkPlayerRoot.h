@@ -16,7 +16,6 @@ public:
 
     int playerIndex() const override { return _playerIndex; }
     void setPlayerIndex(int index) override { _playerIndex = index; }
-    void OnInit() override {}                                     // `PlayerRoot` sees to it on each device
     Object* make(const Object& weapon, Object* parent) override;  // his next one
 
     Vec3 GetInputDirection() const override { return Vec3(_input); }

@@ -36,12 +36,19 @@ std::string localOf(const std::string& path) {
     return {};
 }
 
-// All templates that the text of one names.
+// All templates that the text of one names, and what those name in turn.
 void collect(const Value& data, std::set<std::string>& named) {
     constexpr std::string_view prefix = "template:";
     for (const auto& member : data.asRecord()) collect(member.second, named);
     for (const Value& one : data.asList()) collect(one, named);
-    if (data.asText().starts_with(prefix)) named.insert(data.asText().substr(prefix.size()));
+    if (!data.asText().starts_with(prefix)) return;
+    const std::string path = data.asText().substr(prefix.size());
+    if (named.insert(path).second && resources().prefab(path)) collect(TemplateLoader::merged(path), named);
+}
+
+// Others are only effects, which each device shows by itself.
+bool isShared(const Object& made) {
+    return made.getBelow<Body>(Hidden::include) || made.getBelow<Announcing>(Hidden::include);
 }
 
 // Answers whether each device moves the object by itself.
@@ -58,8 +65,7 @@ bool addTwins(Object& object) {
 
 void equip(Object& object) {
     const bool movesItself = addTwins(object);
-    const Body* body = object.get<Body>();
-    if (body && body->type() != BodyType::fixed && !movesItself) object.add<Streamed>();
+    if (object.get<Body>() && !object.get<Streamed>() && !movesItself) object.add<Streamed>();
     for (Object* child : object.children()) equip(*child);
 }
 
@@ -83,7 +89,7 @@ std::vector<std::string> NetworkTemplates::madeBy(const std::string& local) {
     std::vector<std::string> made;
     for (const std::string& path : named) {
         const Object* one = pathFor(path).empty() ? nullptr : resources().prefab(path);
-        if (one && one->getBelow<Body>(Hidden::include)) made.push_back(pathFor(path));
+        if (one && isShared(*one)) made.push_back(pathFor(path));
     }
     return made;
 }

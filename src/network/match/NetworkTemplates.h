@@ -14,7 +14,7 @@
 class NetworkTemplates {
 public:
     static std::string pathFor(const std::string& local);  // empty for what has no place on the network
-    // The paths of what a template makes in turn: the bullets of a gun, the bombs of a map.
+    // The paths of all that comes out of a template in the end: the bullets of a gun, the ball and then the creature that is in it.
     static std::vector<std::string> madeBy(const std::string& local);
 
     std::unique_ptr<Object> make(const std::string& path);

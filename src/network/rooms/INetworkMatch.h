@@ -11,7 +11,6 @@ public:
     virtual ~INetworkFighter() = default;
     virtual int playerIndex() const = 0;         // the place in the room of whom he belongs to
     virtual void setPlayerIndex(int index) = 0;  // before others hear of him
-    virtual void OnInit() = 0;                   // he gets ready to move, on every device
 };
 
 // What sets up the rounds, on the scene's "Game MANAGER".

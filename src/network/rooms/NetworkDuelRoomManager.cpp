@@ -198,7 +198,6 @@ void NetworkDuelRoomManager::InitScene() {
     std::sort(playerRoots.begin(), playerRoots.end(),
               [](const auto& a, const auto& b) { return a->playerIndex() < b->playerIndex(); });
     if (!std::exchange(_isfirstGame, false)) return match()->startNextRound();
-    for (const Ref<INetworkFighter>& fighter : playerRoots) fighter->OnInit();
     match()->startMatch(playerRoots);
 }
 

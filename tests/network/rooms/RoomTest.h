@@ -53,9 +53,7 @@ public:
     void networkStarted() override { NetworkDuelRoomManager::instance()->playerRoots.emplace_back(this); }
     int playerIndex() const override { return _index; }
     void setPlayerIndex(int index) override { _index = index; }
-    void OnInit() override { isReady = true; }
 
-    bool isReady = false;
 
 private:
     Synchronised<int> _index;
