@@ -71,8 +71,7 @@ void NotedPage::SetPlayerReadyState(int player, bool isReady) {
 
 void NotedMatch::startMatch(const std::vector<Ref<INetworkFighter>>& playerRoots) {
     heard += "first";
-    for (const auto& one : playerRoots)
-        heard += std::to_string(one->playerIndex());
+    for (const auto& one : playerRoots) heard += std::to_string(one->playerIndex());
     heard += ' ';
 }
 

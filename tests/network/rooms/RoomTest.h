@@ -54,7 +54,6 @@ public:
     int playerIndex() const override { return _index; }
     void setPlayerIndex(int index) override { _index = index; }
 
-
 private:
     Synchronised<int> _index;
 };
