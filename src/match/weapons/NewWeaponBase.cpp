@@ -20,6 +20,7 @@ constexpr float computerPush = 0.25f;  // as long as a stick's
 
 void NewWeaponBase::describe(Fields& f) {
     f("_joint", _joint)("_rigidbody", _rigidbody)("_collision", _collision)("_turned", _turned);
+    f("_rightJoint", _rightJoint);
     f("gameStartCDTime", gameStartCDTime);
     f.operation("TakeSkill", &NewWeaponBase::TakeSkill);
     f.operation("ResetWeapon", &NewWeaponBase::ResetWeapon);
@@ -35,10 +36,8 @@ void NewWeaponBase::OnInit(GamingPlayerManager* manager, int playerIndex) {
     _playerRoot = manager->playerRoots.at(index);
     _dirPlayer = _playerRoot->playerDirection;
     const Object& hand = *_playerRoot->tranHandLeft;
-    const Rotation held = hand.rotation() * object().localRotation();
-    object().setParent(&_playerRoot->object());
-    object().setPosition(hand.position());
-    object().setRotation(held);
+    const Rotation grip = object().localRotation();
+    hang(object(), hand, grip);
     if (_collision) {
         _collision->PlayerBout = &_dirPlayer->object();
         if (index < manager->explosionEff.size()) _collision->collision = manager->explosionEff[index];
@@ -47,7 +46,37 @@ void NewWeaponBase::OnInit(GamingPlayerManager* manager, int playerIndex) {
     if (_joint) _joint->setConnectedBody(hand.get<Body>());
     const bool teams = GameManager::Instance()->duelType == DuelType::TeamBattle;
     SetLayer(teams ? TeamBattleManager::GetInstance().GetPlayerLayer(playerIndex - 1) + 1 : playerIndex);
+    if (_rightJoint) takeInRightHand(grip);
     ShowGameStartCD();
+}
+
+void NewWeaponBase::hang(Object& held, const Object& hand, const Rotation& grip) {
+    held.setParent(&_playerRoot->object());
+    held.setPosition(hand.position());
+    held.setRotation(hand.rotation() * grip);
+}
+
+void NewWeaponBase::takeInRightHand(const Rotation& grip) {
+    Object& right = *_playerRoot->tranHandRight;
+    Object& held = _rightJoint->object();
+    if (&held == &object()) {
+        right.get<HingeJoint>()->setUseLimits(false);
+    } else {
+        _second = &held;
+        const Rotation own = grip * held.localRotation();
+        putBeside(held);
+        hang(held, right, own);
+    }
+    _rightJoint->setConnectedBody(right.get<Body>());
+}
+
+void NewWeaponBase::putBeside(Object& part) {
+    part.setParent(&_playerRoot->object());
+    for (CollisionWeapon* blows : part.allBelow<CollisionWeapon>(Hidden::include)) {
+        blows->PlayerBout = &_dirPlayer->object();
+        if (_collision) blows->collision = _collision->collision;
+    }
+    _beside.emplace_back(&part);
 }
 
 void NewWeaponBase::SetControllerType() {
@@ -62,22 +91,29 @@ void NewWeaponBase::SetLayer(int playerIndex) {
 // ---- rounds
 
 void NewWeaponBase::ResetWeapon() {
-    object().hide();
+    showHeld(false);
     _isTouching = _isSkillReady = _isUsingSkill = _isStateCooling = false;
-    object().show();
+    showHeld(true);
     ShowGameStartCD();
 }
 
 void NewWeaponBase::DestroyWeapon() {
+    for (const Ref<Object>& part : _beside)
+        if (part) part->destroy();
     object().destroy();
 }
 
 void NewWeaponBase::OnDisarm() {
-    object().hide();
+    showHeld(false);
 }
 
 void NewWeaponBase::ExitDisarm() {
-    object().show();
+    showHeld(true);
+}
+
+void NewWeaponBase::showHeld(bool shown) {
+    object().show(shown);
+    if (_second) _second->show(shown);
 }
 
 // ---- the stick

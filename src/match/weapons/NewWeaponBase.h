@@ -5,6 +5,8 @@
 #include "engine/physics/Joint.h"
 #include "engine/sound/Sound.h"
 
+#include <vector>
+
 class CollisionWeapon;
 class GamingPlayerManager;
 class PlayerDirection;
@@ -46,6 +48,9 @@ protected:
     virtual bool IsSkillReady() const;  // armed, and let go now
     virtual void Turn(bool left);       // seen by everybody
     void PlaySound(const Sound* sound) const;
+    // Puts a part of the weapon beside it, where it neither moves nor hides with it. Its blows are the fighter's, and it goes when the
+    // weapon goes.
+    void putBeside(Object& part);
 
     // ---- the skill button of whoever holds this weapon; others have none
     void ShowGameStartCD();
@@ -53,6 +58,9 @@ protected:
     void SetSkillCD(float seconds);  // it can be used again after that
 
     Ref<AnchoredJoint> _joint;  // to the left hand; weapons without one are held otherwise
+    // To the right hand, for those that have one. It sits on the weapon, which both hands hold then, or on a second weapon below it.
+    Ref<AnchoredJoint> _rightJoint;
+    Ref<Object> _second;  // that one; it is beside the weapon, and hidden and shown with it
     Ref<Body> _rigidbody;
     Ref<CollisionWeapon> _collision;
     Ref<PlayerRoot> _playerRoot;
@@ -68,6 +76,12 @@ protected:
     bool _isStateCooling = false;  // it runs, or can't be used again yet
     bool _controllerByTwoHand = false;
     float gameStartCDTime = 2;  // seconds at the start of each round in which no skill can be used
+
+private:
+    void hang(Object& held, const Object& hand, const Rotation& grip);
+    void takeInRightHand(const Rotation& grip);
+    void showHeld(bool shown);
+    std::vector<Ref<Object>> _beside;
 };
 
 }  // namespace Game

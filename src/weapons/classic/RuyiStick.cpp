@@ -1,6 +1,5 @@
 #include "weapons/classic/RuyiStick.h"
 
-#include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
 
@@ -11,7 +10,7 @@ const OnlineWeapon<RuyiStick> online("NetworkRuyiStick", {{"SetSkillActive", "Rp
 
 void RuyiStick::describe(Fields& f) {
     TimedSkill::describe(f);
-    f("_rightJoint", _rightJoint)("_transStick", _transStick)("_boxCollider2D", _boxCollider2D);
+    f("_transStick", _transStick)("_boxCollider2D", _boxCollider2D);
     f("_kindoRb", _kindoRb)("_kindoJoints", _kindoJoints);
     f("chargeEffects", chargeEffects)("_skillAudioClips", _skillAudioClips);
     f("zoomAnimationCurve", zoomAnimationCurve)("_maxZoomTime", _maxZoomTime);
@@ -23,22 +22,9 @@ void RuyiStick::OnInit(GamingPlayerManager* manager, int playerIndex) {
     _stickSize = _boxCollider2D->boxSize();
     _stickOffset = _boxCollider2D->offset();
     TimedSkill::OnInit(manager, playerIndex);
-    Object& right = *_playerRoot->tranHandRight;
-    right.get<HingeJoint>()->setUseLimits(false);
-    _rightJoint->setConnectedBody(right.get<Body>());
-
-    Object& carrier = _kindoRb->object();
-    carrier.setParent(&_playerRoot->object());
-    CollisionWeapon& blows = *carrier.get<CollisionWeapon>();
-    blows.collision = _collision->collision;
-    blows.PlayerBout = _collision->PlayerBout;
+    putBeside(_kindoRb->object());
     _kindoJoints.at(0)->setConnectedBody(_playerRoot->tranLeftPied->get<Body>());
     _kindoJoints.at(1)->setConnectedBody(_playerRoot->tranRightPied->get<Body>());
-}
-
-void RuyiStick::DestroyWeapon() {
-    _kindoRb->object().destroy();
-    TimedSkill::DestroyWeapon();
 }
 
 void RuyiStick::step() {

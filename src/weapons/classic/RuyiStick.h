@@ -10,7 +10,6 @@ class RuyiStick : public Game::TimedSkill {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
-    void DestroyWeapon() override;
     void step() override;
     void TakeSkill() override;
 
@@ -27,7 +26,6 @@ private:
     void grow(float factor);
     void placeUnderFeet();
 
-    Ref<AnchoredJoint> _rightJoint;  // to the right hand
     Ref<Object> _transStick;         // what is seen of the staff
     Ref<BoxCollider> _boxCollider2D;
     Ref<Body> _kindoRb;  // what carries him; a child of the fighter, so that it stays when he is disarmed

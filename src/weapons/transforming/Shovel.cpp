@@ -1,6 +1,5 @@
 #include "weapons/transforming/Shovel.h"
 
-#include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
 
 namespace Game {
@@ -12,21 +11,13 @@ const OnlineWeapon<Shovel> online("NetworkShovel");
 
 void Shovel::describe(Fields& f) {
     TimedSkill::describe(f);
-    f("_throwSpeed", _throwSpeed)("_rightJoint", _rightJoint)("_firePoint", _firePoint);
+    f("_throwSpeed", _throwSpeed)("_firePoint", _firePoint);
     f("_sp", _sp)("_skillSprite", _skillSprite)("_nomalSprite", _nomalSprite);
 }
 
 void Shovel::OnInit(GamingPlayerManager* manager, int playerIndex) {
     TimedSkill::OnInit(manager, playerIndex);
-    Object& right = *_playerRoot->tranHandRight;
-    right.get<HingeJoint>()->setUseLimits(false);
-    _rightJoint->setConnectedBody(right.get<Body>());
-    _skillEffect->setParent(&_playerRoot->object());  // so that it stays where it was thrown up
-}
-
-void Shovel::DestroyWeapon() {
-    _skillEffect->destroy();
-    TimedSkill::DestroyWeapon();
+    putBeside(*_skillEffect);  // so that it stays where it was thrown up
 }
 
 void Shovel::OnSkillStart() {

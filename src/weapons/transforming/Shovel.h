@@ -10,7 +10,6 @@ class Shovel : public TimedSkill {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
-    void DestroyWeapon() override;
 
 protected:
     void OnSkillStart() override;
@@ -19,7 +18,6 @@ protected:
 
 private:
     float _throwSpeed = 3000;  // the force of the shove, in newton for one step
-    Ref<AnchoredJoint> _rightJoint;
     Ref<Object> _firePoint;
     Ref<Sprite> _sp;
     const Picture *_skillSprite = nullptr, *_nomalSprite = nullptr;
