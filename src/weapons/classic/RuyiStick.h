@@ -26,7 +26,7 @@ private:
     void grow(float factor);
     void placeUnderFeet();
 
-    Ref<Object> _transStick;         // what is seen of the staff
+    Ref<Object> _transStick;  // what is seen of the staff
     Ref<BoxCollider> _boxCollider2D;
     Ref<Body> _kindoRb;  // what carries him; a child of the fighter, so that it stays when he is disarmed
     std::vector<Ref<AnchoredJoint>> _kindoJoints;  // to his left and right foot
