@@ -1,6 +1,7 @@
 #include "screens/home/HeroSuitCtrl.h"
 
 #include "engine/assets/Resources.h"
+#include "engine/draw/Picture.h"
 #include "profile/config/ConfigsManager.h"
 #include "profile/config/WeaponConfig.h"
 #include "profile/economy/SkinManager.h"
@@ -24,10 +25,12 @@ bool canWear(int suit) {
     return isDrawn(fmt::format("Suit/hero{0}/head_{0}", suit));
 }
 
-// Guns, and what is carried before the chest, would hide his face when he strikes.
+// Guns, what is carried before the chest, and what has a thick end behind the fist would hide his face when he strikes.
 bool canSwing(int weapon) {
+    constexpr float longestHandle = 70;  // behind the fist, in units of the picture
     const WeaponConfig::Weapon& row = ConfigsManager::getInstance().GetWeaponConfig().getWeapon(weapon);
-    return (row.SpineAnimation.empty() || row.SpineAnimation == "shoulder") && isDrawn(row.SkillPath);
+    return (row.SpineAnimation.empty() || row.SpineAnimation == "shoulder") && isDrawn(row.SkillPath) &&
+           resources().get<Picture>(row.SkillPath)->origin().x <= longestHandle;
 }
 
 int otherThan(int color) {
