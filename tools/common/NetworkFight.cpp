@@ -14,12 +14,17 @@
 
 namespace {
 
+std::array<GameSetting*, 3> rules() {
+    GameSettingHelper& all = GameSettingHelper::Instance();
+    return {&all.networkGravity, &all.networkMap, &all.networkHurt};
+}
+
 // A room's page that shows nothing.
 class ToolRoomPage : public Component, public IRoomPage {
 public:
     void SetNetworkIsServer(bool) override {}
     void OnInitPlayerUI(const std::vector<NetworkPlayerData>&, int, int, const Switches& isOn) override {
-        GameSettingHelper::Instance().networkGravity.SetTempFlag(isOn[0] ? 0 : 1);
+        for (size_t i = 0; i < isOn.size(); ++i) rules()[i]->SetTempFlag(isOn[i] ? 0 : 1);
     }
     void InitPlayerUIData(const NetworkPlayerData&) override {}
     void ResetPlayer2Data() override {}
@@ -71,7 +76,7 @@ NetworkFight::NetworkFight(const Settings& settings)
     games.line.set(settings.line);
     games.host([&] {
         start(settings.weapons[0], settings.map, settings.hasButtons);
-        GameSettingHelper::Instance().networkGravity.SetToggle(settings.isWeightless);
+        for (size_t i = 0; i < settings.rules.size(); ++i) rules()[i]->SetToggle(settings.rules[i]);
         rooms().CreatePlayerRoom("tool", "");
     });
     games.joiner([&] {

@@ -18,8 +18,8 @@ public:
         std::array<int, 2> weapons{8, 8};
         std::array<int, 2> levels{};  // of the computers that fight; 0: the sticks steer
         SimulatedLine::Quality line{};
-        bool hasButtons = true;     // for skill, jump and shield; else the sticks do everything
-        bool isWeightless = false;  // the host has switched gravity off
+        bool hasButtons = true;       // for skill, jump and shield; else the sticks do everything
+        std::array<bool, 3> rules{};  // that the host has switched on: no gravity, bouncy edges, no damage
     };
     explicit NetworkFight(const Settings& settings);
 

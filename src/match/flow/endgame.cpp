@@ -21,6 +21,10 @@ bool isLeg(const Object& object) {
 
 }  // namespace
 
+void endgame::describe(Fields& f) {
+    f("_colliders", _colliders).operation("ShowRebound", &endgame::ShowRebound);
+}
+
 void endgame::OnInit(GameEndCtrl* end, Duel::DuelType type) {
     gameEndCtrl = end;
     isTeamBattle = type == Duel::DuelType::TeamBattle;
@@ -62,11 +66,16 @@ void endgame::isOut(const Object& part) {
     gameEndCtrl->EndTeamBattleRound();
 }
 
-bool endgame::IsMapSetting(const Collision& c) const {
+bool endgame::IsMapSetting(const Collision& c) {
     if (!_mapSetting || !_mapSetting->IsOpen() || c.points.empty() || !isPartOfFighter(c.otherObject()))
         return false;
     if (!_mapSetting->SetPointEffector(c.points.front())) return true;
+    if (link()) announce(&endgame::ShowRebound, c.points.front());
     if (const PlayerRoot* fighter = c.otherObject().getAbove<PlayerRoot>())
         fighter->barre->TakeDamage(the<Random>().range(0.1f, 0.2f));
     return true;
+}
+
+void endgame::ShowRebound(Vec2 at) {
+    if (!decides()) GameSettingHelper::Instance().networkMap.SetPointEffector(at);
 }

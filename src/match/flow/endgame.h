@@ -2,6 +2,7 @@
 #include "engine/prelude.h"
 
 #include "engine/physics/Collider.h"
+#include "match/flow/Announcing.h"
 #include "profile/progression/DuelType.h"
 
 #include <vector>
@@ -11,9 +12,9 @@ class GameMapSetting;
 
 // A ring-out zone of a map. A fighter is out once a part of him touches it; things that belong to nobody decide nothing. Its triggers
 // catch who falls; its solid edges may also throw him back, where players have switched that on.
-class endgame : public Component {
+class endgame : public Announcing {
 public:
-    void describe(Fields& f) override { f("_colliders", _colliders); }
+    void describe(Fields& f) override;
     void triggerEnter(Collider& other) override;
     void collisionEnter(const Collision& c) override;
 
@@ -25,7 +26,8 @@ public:
 private:
     bool isWatching() const;
     void isOut(const Object& part);
-    bool IsMapSetting(const Collision& c) const;  // he bounced off
+    bool IsMapSetting(const Collision& c);  // he bounced off
+    void ShowRebound(Vec2 at);              // on other devices
 
     std::vector<Ref<Collider>> _colliders;
     Ref<GameEndCtrl> gameEndCtrl;

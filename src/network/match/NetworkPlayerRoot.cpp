@@ -65,12 +65,13 @@ Vec2 NetworkPlayerRoot::ownStick() const {
 
 // No honest stick is pushed further than that.
 void NetworkPlayerRoot::CmdUpdataInput(Vec3 pos) {
+    if (isOwnedHere()) return;  // the stick itself is here
     const Vec2 pushed(pos);
     _input = pushed.length() > Joystick::full ? pushed.normalized() * Joystick::full : pushed;
 }
 
 void NetworkPlayerRoot::CmdInputController(bool isTwoHand) {
-    if (isOwnedHere()) return;  // it asks its own controls
+    if (isOwnedHere()) return;
     local().playerDirection->hasButtons = isTwoHand;
     if (weapon)
         if (IWeapon* held = weapon->get<Game::NewWeaponBase>()) held->SetControllerType();

@@ -277,9 +277,20 @@ TEST(NetworkFightTest, EitherPlayerEndsAPause) {
     });
 }
 
-TEST(NetworkFightTest, GravityIsSwitchedOffForBoth) {
-    Fight fight({.isWeightless = true});
-    fight.games.both([] { EXPECT_EQ(the<Physics>().gravity(), Vec2()); });
+TEST(NetworkFightTest, TheHostsRulesHoldForBoth) {
+    Fight fight({.rules = {true, true, true}});
+    fight.games.both([] {
+        EXPECT_EQ(the<Physics>().gravity(), Vec2());
+        EXPECT_TRUE(Fight::match().isNotHurtSetting);
+    });
+    fight.games.host([] {
+        const Vec2 edge = the<World>().find("Map_3/dark floor")->position2() + Vec2(0, 2);
+        Body& hips = *Fight::fighter(0).corpsDeAutreStick;
+        hips.teleportGroup(edge - hips.position());
+        for (Body* body : Fight::fighter(0).object().allBelow<Body>()) body->setVelocity({0, -5});
+    });
+    ASSERT_TRUE(fight.untilBoth([] { return the<World>().find("MapRebound") != nullptr; }, 50));
+    fight.games.both([] { EXPECT_FALSE(Fight::match().IsGameEnd); });
 }
 
 }  // namespace
