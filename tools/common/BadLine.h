@@ -3,21 +3,31 @@
 #include <chrono>
 #include <cstdint>
 #include <memory>
+#include <netinet/in.h>
 #include <queue>
 #include <random>
+#include <string>
 #include <thread>
 #include <vector>
 
-// Passes real packets on between two ports of this device, late and not all of them, as a bad network would. Whoever should suffer from it
-// connects to `listenAt` in place of the host's own port. It works on a thread of its own, in real time.
+// Passes real packets on between a port of this device and a host, late and not all of them, as a bad network would. Whoever should suffer from
+// it connects to `port()` on this device in place of the host's own. It works on a thread of its own, in real time, and counts what passes.
 class BadLine {
 public:
     struct Quality {
         double delay = 0, jitter = 0;  // seconds, one way
         double loss = 0;               // part of all packets
     };
-    BadLine(uint16_t listenAt, uint16_t host, Quality quality);
+    // At port 0 it takes any that is free.
+    BadLine(uint16_t listenAt, uint16_t host, Quality quality, const std::string& hostAddress = "127.0.0.1");
     ~BadLine();
+    uint16_t port() const;
+    void cut() { _isCut = true; }  // nothing passes any more, and nobody is told
+
+    uint64_t bytesToHost() const {
+        return _toHost;
+    }  // that were sent, with what the network itself adds to a packet
+    uint64_t bytesFromHost() const { return _fromHost; }
 
 private:
     using Time = std::chrono::steady_clock::time_point;
@@ -38,11 +48,12 @@ private:
     void leave();
 
     int _front;
-    uint16_t _host;
+    sockaddr_in _host;
     Quality _quality;
     std::vector<Way> _ways;
     std::priority_queue<Packet> _under;
     std::minstd_rand _chance{1};
-    std::atomic<bool> _isOver = false;
+    std::atomic<uint64_t> _toHost = 0, _fromHost = 0;
+    std::atomic<bool> _isCut = false, _isOver = false;
     std::thread _thread;
 };

@@ -10,7 +10,8 @@ constexpr size_t remembered = 500;  // messages
 constexpr int kinds = 16;           // of messages, and some that don't exist
 }  // namespace
 
-Mischief::Mischief(std::unique_ptr<Transport> line, uint64_t seed) : _line(std::move(line)), _chance(seed) {}
+Mischief::Mischief(std::unique_ptr<Transport> line, uint64_t seed)
+    : TransportAround(std::move(line)), _chance(seed) {}
 
 void Mischief::send(int peer, Channel channel, std::string_view data) {
     if (peer != stranger) _line->send(peer, channel, data);

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/network/Transport.h"
+#include "common/TransportAround.h"
 #include "engine/prelude.h"
 
 #include <random>
@@ -7,7 +7,7 @@
 // Stands between a game and its line and lets the other side behave as badly as it can: among what really arrives there are broken copies of it,
 // well-formed messages with wrong contents, and noise; and strangers connect, who never do what they should. It takes part in a match like any
 // other Transport, and behaves until it is told to begin.
-class Mischief : public Transport {
+class Mischief : public TransportAround {
 public:
     explicit Mischief(std::unique_ptr<Transport> line, uint64_t seed = 1);
 
@@ -15,17 +15,13 @@ public:
     int left() const { return _left; }  // messages that are still to come
 
     bool listen(uint16_t port, int peers) override { return _isHost = _line->listen(port, peers); }
-    bool connect(const Uri& host) override { return _line->connect(host); }
     void send(int peer, Channel channel, std::string_view data) override;
     void flush() override;
     bool receive(Event& next) override;
     void close(int peer) override;
-    Uri address() const override { return _line->address(); }
-    double seconds() const override { return _line->seconds(); }
     std::string nameOf(int peer) const override {
         return peer == stranger ? "a stranger" : _line->nameOf(peer);
     }
-    Traffic traffic() const override { return _line->traffic(); }
 
 private:
     static constexpr int stranger = 1000;
@@ -36,7 +32,6 @@ private:
     std::string invalidated(std::string message);
     std::string framed(std::string message);
 
-    std::unique_ptr<Transport> _line;
     std::mt19937_64 _chance;
     std::vector<std::string> _heard;  // messages that really came
     std::vector<int> _peers;

@@ -7,6 +7,7 @@
 #include "match/fighter/PlayerRoot.h"
 #include "match/flow/GamingPlayerManager.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 namespace {
@@ -19,39 +20,39 @@ Vec2 middleOf(const Object& widget) {
     return widget.toWorld(Rect::boxOf(widget).center());
 }
 
-// From the player's fighter to the next one that stands; nothing where nobody fights.
-Vec2 wayToOpponent() {
+}  // namespace
+
+Thumbs::Thumbs(App& app, std::function<void()> frame) : _frame(std::move(frame)) {
+    if (!_frame) _frame = [&app] { app.frame(frameTime); };
+}
+
+Vec2 Thumbs::wayToOpponent() {
     for (const Object* root : the<World>().roots()) {
         const auto* fighters = root->getBelow<GamingPlayerManager>();
         if (!fighters) continue;
         const auto& all = fighters->playerRoots;
-        for (size_t i = 1; i < all.size(); ++i)
-            if (all[i]->object().isShown())
-                return all[i]->tranBodyUpper->position2() - all[0]->tranBodyUpper->position2();
+        const auto own = std::find_if(all.begin(), all.end(), [](const auto& f) { return f->ownedHere(); });
+        for (const Ref<PlayerRoot>& other : all)
+            if (own != all.end() && other != *own && other->object().isShown())
+                return other->tranBodyUpper->position2() - (*own)->tranBodyUpper->position2();
     }
     return {};
 }
 
-std::string stickOnScreen() {
+std::string Thumbs::stickOnScreen() {
     for (const char* stick : {"Canvas/controls/left/ring", "Canvas/controls/right/ring"})
         if (the<World>().find(stick)) return stick;
     return {};
 }
 
-}  // namespace
-
-void Thumbs::frame() {
-    _app.frame(frameTime);
-}
-
 void Thumbs::wait(float seconds) {
-    for (float time = 0; time < seconds; time += frameTime) frame();
+    for (float time = 0; time < seconds; time += frameTime) _frame();
 }
 
 bool Thumbs::sees(const std::string& path, float atMost) {
     for (float time = 0; time < atMost; time += frameTime) {
         if (the<World>().find(path)) return true;
-        frame();
+        _frame();
     }
     return false;
 }
@@ -70,7 +71,7 @@ void Thumbs::tap(const Object& widget, float atMost) {
     const Ref<const Object> kept = &widget;
     for (float time = 0; !reaches(*kept); time += frameTime) {
         if (time > atMost) throw std::runtime_error("something lies over " + kept->name());
-        frame();
+        _frame();
     }
     tap(middleOf(*kept));
 }
@@ -79,19 +80,19 @@ void Thumbs::tap(Vec2 at) {
     the<Input>().down(tapping, at);
     wait(tapTime);
     the<Input>().up(tapping);
-    frame();
+    _frame();
 }
 
 void Thumbs::drag(Vec2 from, Vec2 to) {
     constexpr int moves = 15;
     the<Input>().down(tapping, from);
     for (int i = 1; i <= moves; ++i) {
-        frame();
+        _frame();
         the<Input>().move(tapping, mix(from, to, static_cast<float>(i) / moves));
     }
     wait(tapTime);  // so that a list does not roll on
     the<Input>().up(tapping);
-    frame();
+    _frame();
 }
 
 void Thumbs::push(const std::string& stick, Vec2 way, float seconds) {
@@ -102,7 +103,7 @@ void Thumbs::push(const std::string& stick, Vec2 way, float seconds) {
     the<Input>().move(steering, middle + way.normalized() * reach);
     wait(seconds);
     the<Input>().up(steering);
-    frame();
+    _frame();
 }
 
 void Thumbs::fightUntil(const std::string& path, float atMost) {

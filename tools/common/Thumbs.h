@@ -1,13 +1,15 @@
 #pragma once
 #include "engine/prelude.h"
 
+#include <functional>
 #include <string>
 
 // A player who has nothing but two thumbs and eyes. He finds buttons by their path in the scene, waits until he sees them, and fights by
 // pushing his stick towards the other one. What he can't find within some seconds he complains of with an exception.
 class Thumbs {
 public:
-    explicit Thumbs(App& app) : _app(app) {}
+    // Without a frame of his own he lives at 60 a second, as fast as the machine allows.
+    explicit Thumbs(App& app, std::function<void()> frame = {});
 
     void wait(float seconds);
     bool sees(const std::string& path, float atMost = 5);  // seconds
@@ -21,9 +23,9 @@ public:
     void fightUntil(const std::string& path, float atMost = 300);
 
     static bool reaches(const Object& widget);  // nothing lies over it
+    static std::string stickOnScreen();         // its path; empty when there is none
+    static Vec2 wayToOpponent();                // from the own fighter; nothing where nobody fights
 
 private:
-    void frame();
-
-    App& _app;
+    std::function<void()> _frame;
 };

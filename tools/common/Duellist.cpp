@@ -1,0 +1,314 @@
+#include "common/Duellist.h"
+
+#include "app/Services.h"
+#include "common/TransportAround.h"
+#include "engine/assets/Resources.h"
+#include "engine/network/Network.h"
+#include "engine/object/World.h"
+#include "engine/widgets/Input.h"
+#include "engine/widgets/Rect.h"
+#include "match/fighter/PlayerRoot.h"
+#include "match/fighter/barre.h"
+#include "match/flow/GameManager.h"
+#include "match/flow/GamingPlayerManager.h"
+#include "network/rooms/NetworkDuelRoomManager.h"
+#include "network/rooms/TolvarenNetworkDiscovery.h"
+#include "profile/store/UserDataManager.h"
+
+#include <csignal>
+#include <poll.h>
+#include <unistd.h>
+
+using std::chrono::duration;
+using std::chrono::steady_clock;
+
+namespace {
+
+constexpr int firstPort = 21000;
+constexpr auto frameTime = std::chrono::microseconds(16667);
+constexpr double sampledFor = 10;  // seconds of each round
+const std::string home = "Canvas/HomePage/safe/", toast = "Canvas/ToastUI/",
+                  page = "Canvas/NetworkPatternPage/safe/", bar = "Canvas/top/safe/toolbar/",
+                  result = "Canvas/Center/EndMessage/page/";
+
+double seconds() {
+    return duration<double>(steady_clock::now().time_since_epoch()).count();
+}
+
+GameManager& match() {
+    return *GameManager::Instance();
+}
+
+bool isFighting() {
+    return the<World>().scene() == "NetworkDuel" && !match().IsGameReadying && !match().IsGameEnd;
+}
+
+std::vector<Ref<PlayerRoot>> fighters() {
+    const Object* scene = the<World>().find("Game MANAGER");
+    const auto* known = scene ? scene->get<GamingPlayerManager>() : nullptr;
+    return known ? known->playerRoots : std::vector<Ref<PlayerRoot>>();
+}
+
+void setPort(Component& component, int port) {
+    Reader reader;
+    readFields(component.classInfo().fields, static_cast<void*>(&component), Value::Record{{"port", port}},
+               reader);
+}
+
+// Leads the joiner to his bad line instead of the host.
+class Detour : public TransportAround {
+public:
+    using Lead = std::function<Uri(const Uri&)>;
+    Detour(std::unique_ptr<Transport> line, Lead lead)
+        : TransportAround(std::move(line)), _lead(std::move(lead)) {}
+    bool connect(const Uri& host) override { return TransportAround::connect(_lead(host)); }
+
+private:
+    Lead _lead;
+};
+
+}  // namespace
+
+Duellist::Duellist(const Settings& settings, int orders, int report)
+    : _settings(settings), _orders(orders), _report(report),
+      _app({.assets = assetsOfProgram(), .store = {}, .seed = settings.seed}),
+      _thumbs(_app, [this] { frame(); }), _last(steady_clock::now()) {
+    setLogListener([this](LogLevel level, const std::string& text) {
+        if (level != LogLevel::info) say("log", text);
+    });
+    if (!settings.pictures.empty()) _film.emplace(1280, 720);
+    the<Network>().makeTransport = [this]() -> std::unique_ptr<Transport> {
+        if (_settings.isHost) return Transport::onEnet();
+        return std::make_unique<Detour>(Transport::onEnet(), [this](Uri host) {
+            _line = std::make_unique<BadLine>(0, host.port, _settings.line, host.host);
+            host.host = "127.0.0.1";
+            host.port = _line->port();
+            return host;
+        });
+    };
+}
+
+template <class... Told> void Duellist::say(const char* what, const Told&... told) {
+    std::string line = what;
+    ((line += ' ', line += fmt::format("{}", told)), ...);
+    std::replace(line.begin(), line.end(), '\n', ' ');
+    line += '\n';
+    [[maybe_unused]] const ssize_t written = write(_report, line.data(), line.size());
+}
+
+void Duellist::play() {
+    try {
+        startServices();
+        goToRoom();
+        startMatch();
+        for (;;) fight();
+    } catch (const Over&) {
+    } catch (const std::exception& problem) {
+        say("stuck", problem.what());
+        if (_film) {
+            Film stuck(1280, 720);
+            stuck.take();
+            stuck.save(_settings.pictures + ".stuck.png");
+        }
+    }
+    setLogListener({});
+}
+
+// ---- in real time
+
+void Duellist::frame() {
+    const auto now = steady_clock::now();
+    _app.frame(duration<float>(now - std::exchange(_last, now)).count());
+    watch();
+    obey();
+    std::this_thread::sleep_until(now + frameTime);
+}
+
+void Duellist::obey() {
+    pollfd open{_orders, POLLIN, 0};
+    char order = over;
+    if (poll(&open, 1, 0) <= 0) return;
+    if (read(_orders, &order, 1) <= 0 || order == over) throw Over();
+    if (!_film) return;
+    if (order == picture) _film->take();
+    if (order == save) {
+        _film->columns = 1;
+        _film->save(_settings.pictures);
+        say("saved");
+    }
+}
+
+// Where both fighters are, with the time that is the same for all processes of this device.
+void Duellist::watch() {
+    const auto all = fighters();
+    if (!isFighting() || all.size() != 2) return;
+    float health = 0;
+    for (const Ref<PlayerRoot>& fighter : all) health += fighter->barre->Hp;
+    if (std::exchange(_health, health) != health) say("hit");
+    if (_sampled > sampledFor) return;
+    _sampled += duration<double>(frameTime).count();
+    std::string places;
+    for (const Ref<PlayerRoot>& fighter : all)
+        for (const Object* part : {fighter->tranBodyUpper.get(), fighter->tranHandLeft.get()})
+            places += fmt::format(" {} {}", part->position2().x, part->position2().y);
+    say("places", fmt::format("{:.4f}{}", seconds(), places));
+}
+
+// ---- into the match
+
+void Duellist::choose() const {
+    UserDataManager& profile = UserDataManager::GetInstance();
+    profile.Guide = 1;
+    profile.networkDuelData.WeaponID = _settings.weapon;
+    profile.networkDuelData.Map = _settings.map;
+}
+
+void Duellist::goToRoom() {
+    choose();
+    the<World>().load("Start");
+    _thumbs.tap(home + "left/two", 20);
+    NetworkDuelRoomManager::ActiveNewrokComponent();
+    NetworkDuelRoomManager& rooms = *NetworkDuelRoomManager::instance();
+    setPort(rooms, firstPort + 2 * _settings.number);
+    setPort(*rooms.tolVarenNetworkDiscovery, firstPort + 2 * _settings.number + 1);
+    _thumbs.tap(toast + "TwoPlayerSelectView/panel/choices/network");
+    if (_settings.isHost) return _thumbs.tap(toast + "NetworkTypeSelectView/safe/open/create");
+    _thumbs.tap(toast + "NetworkTypeSelectView/safe/join/search");
+    _thumbs.tap(toast + "NetworkRoomJoinView/safe/board/list/content/room/join", 30);
+}
+
+void Duellist::startMatch() {
+    if (!_thumbs.sees(page + "right", 60)) throw std::runtime_error("nobody else comes into the room");
+    reach(Stage::room);
+    if (!_settings.isHost) _thumbs.tap(page + "start/go", 10);
+    if (!_thumbs.sees(page + "right/ready", 20)) throw std::runtime_error("the joiner does not get ready");
+    reach(Stage::ready);
+    if (_settings.isHost) _thumbs.tap(page + "start/go", 10);
+    for (float time = 0; the<World>().scene() != "NetworkDuel"; time += 0.1f) {
+        if (time > 20) throw std::runtime_error("the match does not begin");
+        _thumbs.wait(0.1f);
+    }
+    _thumbs.wait(0.5f);
+    reach(Stage::banner);
+}
+
+// ---- a round
+
+void Duellist::fight() {
+    while (!isFighting()) _thumbs.wait(0.02f);
+    _sampled = 0;
+    if (_line) _toHost = _line->bytesToHost(), _fromHost = _line->bytesFromHost();
+    _countedSince = seconds();
+    say("go");
+    answerStick();
+    reach(Stage::fight);
+    while (isFighting()) act();
+    tellRound();
+    if (!_settings.isHost) {
+        while (match().IsGameEnd) _thumbs.wait(0.02f);
+        return;
+    }
+    _thumbs.sees(result + "continue", 10);
+    reach(Stage::result);
+    _thumbs.tap(result + "continue", 10);
+    for (float time = 0; match().IsGameEnd; time += 0.1f) {
+        if (time > 20) throw std::runtime_error("no further round begins");
+        _thumbs.wait(0.1f);
+    }
+}
+
+// Both stand still for a moment, so that nothing but the thumb moves them.
+void Duellist::answerStick() {
+    constexpr float still = 1.5f, moved = 0.1f;
+    _thumbs.wait(still);
+    const auto all = fighters();
+    const std::string stick = Thumbs::stickOnScreen();
+    if (!isFighting() || all.size() != 2 || stick.empty()) return;
+    const Object& hand = *all[_settings.isHost ? 0 : 1]->tranHandLeft;
+    const Vec2 from = hand.position2();
+    const Object& ring = *the<World>().find(stick);
+    const Vec2 middle = ring.toWorld(Rect::boxOf(ring).center());
+    constexpr int finger = 7;
+    const double touched = seconds();
+    the<Input>().down(finger, middle);
+    the<Input>().move(finger, middle + Vec2(0, 70));
+    while (isFighting() && distance(hand.position2(), from) < moved && seconds() - touched < 1) frame();
+    say("answered", (seconds() - touched) * 1000);
+    the<Input>().up(finger);
+    frame();
+}
+
+// Mostly he goes for the other one; sometimes he does something else, or presses a button.
+void Duellist::act() {
+    Random& random = the<Random>();
+    const Vec2 anywhere(random.range(-1.0f, 1.0f), random.range(-1.0f, 1.0f));
+    const std::string stick = Thumbs::stickOnScreen();
+    if (stick.empty()) return _thumbs.wait(0.1f);
+    _thumbs.push(stick, random.range(0, 4) ? Thumbs::wayToOpponent() : anywhere, random.range(0.3f, 1.2f));
+    const char* names[] = {"skill", "jump", "shield"};
+    const Object* button =
+        the<World>().find(std::string("Canvas/controls/buttons/") + names[random.range(0, 3)]);
+    if (button && isFighting() && Thumbs::reaches(*button)) _thumbs.tap(*button);
+}
+
+// What is still on its way arrives first.
+void Duellist::tellRound() {
+    const double took = seconds() - _countedSince;
+    if (_line)
+        say("traffic", static_cast<double>(_line->bytesToHost() - _toHost) / took,
+            static_cast<double>(_line->bytesFromHost() - _fromHost) / took);
+    _thumbs.wait(_settings.isHost ? 2.5f : 1.0f);
+    const auto all = fighters();
+    if (all.size() != 2) throw std::runtime_error("a fighter is gone");
+    const GameManager& m = match();
+    say("round", fmt::format("{}: the {} one has won on map {}, {}:{}, health {:.3f} and {:.3f}", m.round,
+                             m.isLeftWin ? "left" : "right", m.map, m.GaucheVictory, m.DroiteVictory,
+                             all[0]->barre->Hp, all[1]->barre->Hp));
+}
+
+// ---- leaving
+
+bool Duellist::reach(Stage stage) {
+    const Leaving& leaving = _settings.leaving;
+    if (leaving.at == Stage::paused && stage == Stage::fight) {
+        if (leaving.isHost == _settings.isHost) _thumbs.tap(bar + "pause", 10);
+        _thumbs.wait(1);
+        if (!the<Clock>().stopped()) say("log", "the match is not paused");
+    } else if (leaving.at != stage) return false;
+    _thumbs.wait(0.5f);
+    if (leaving.how == Way::cut && _line) _line->cut();
+    if (leaving.isHost == _settings.isHost) {
+        if (leaving.how == Way::kill) kill(getpid(), SIGKILL);
+        if (leaving.how == Way::button) leaveByButton();
+    }
+    getFree();
+    throw Over();
+}
+
+void Duellist::leaveByButton() {
+    const bool isInMatch = the<World>().scene() == "NetworkDuel";
+    if (isInMatch && !match().IsGameEnd && !the<Clock>().stopped()) _thumbs.tap(bar + "pause", 10);
+    _thumbs.tap((isInMatch ? bar : page + "toolbar/") + "home", 10);
+    _thumbs.tap(toast + "AlertDialog/panel/answers/no", 10);
+}
+
+// He closes what tells him that the other one is gone, and must end up where he can begin something new.
+void Duellist::getFree() {
+    constexpr float calm = 3;
+    const double since = seconds();
+    for (float free = 0; free < calm; free += 0.1f) {
+        _thumbs.wait(0.1f);
+        for (const char* end : {"Canvas/ToastUI/NetworkLoseTip/panel/go", "Pan/safe/close",
+                                "Plunger/safe/close", "Duck/safe/close"})
+            if (the<World>().find(end)) _thumbs.tap(end), free = 0;
+        const Object* room = the<World>().find(page + "toolbar/home");
+        const Object* menu = the<World>().find(home + "left/two");
+        const bool isFree = (room && Thumbs::reaches(*room)) || (menu && Thumbs::reaches(*menu));
+        if (!isFree || the<Clock>().stopped()) free = 0;
+        if (seconds() - since > 40)
+            throw std::runtime_error(the<Clock>().stopped() ? "the clock stands still"
+                                                            : "there is no way on");
+    }
+    const bool isInRoom = the<World>().find(page + "toolbar/home");
+    say("free", isInRoom ? "in the room" : "at home", seconds() - since - calm);
+}
