@@ -66,7 +66,7 @@ WatchedDuel::Settings settingsFor(const Wish& wish, int number) {
     std::mt19937 chance(static_cast<unsigned>(wish.whole("--seed") * 1000 + number));
     const auto one = [&](const std::vector<int>& of) { return of[chance() % of.size()]; };
     WatchedDuel::Settings settings;
-    settings.number = number;
+    settings.number = getpid() % 200 * 100 + number;  // others may play on this device, too
     settings.seed = chance();
     settings.weapons = {one(choices.weapons), one(choices.weapons)};
     settings.map = one(choices.maps);
@@ -84,8 +84,7 @@ WatchedDuel::Settings settingsFor(const Wish& wish, int number) {
 bool tellWrong(const WatchedDuel& duel) {
     const WatchedDuel::Settings& s = duel.settings();
     if (!duel.wrong.empty())
-        fmt::print("Duel {} with weapons {} and {} on map {}:\n", s.number, s.weapons[0], s.weapons[1],
-                   s.map);
+        fmt::print("A duel with weapons {} and {} on map {}:\n", s.weapons[0], s.weapons[1], s.map);
     for (const std::string& what : duel.wrong) fmt::print("    {}\n", what);
     return duel.wrong.empty();
 }

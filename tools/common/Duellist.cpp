@@ -24,7 +24,7 @@ using std::chrono::steady_clock;
 
 namespace {
 
-constexpr int firstPort = 21000;
+constexpr int firstPort = 20000;
 constexpr auto frameTime = std::chrono::microseconds(16667);
 constexpr double sampledFor = 10;  // seconds of each round
 const std::string home = "Canvas/HomePage/safe/", toast = "Canvas/ToastUI/",
@@ -46,7 +46,9 @@ bool isFighting() {
 std::vector<Ref<PlayerRoot>> fighters() {
     const Object* scene = the<World>().find("Game MANAGER");
     const auto* known = scene ? scene->get<GamingPlayerManager>() : nullptr;
-    return known ? known->playerRoots : std::vector<Ref<PlayerRoot>>();
+    std::vector<Ref<PlayerRoot>> all = known ? known->playerRoots : std::vector<Ref<PlayerRoot>>();
+    std::erase(all, nullptr);  // who has left
+    return all;
 }
 
 void setPort(Component& component, int port) {
@@ -204,12 +206,12 @@ void Duellist::fight() {
     reach(Stage::fight);
     while (isFighting()) act();
     tellRound();
+    _thumbs.sees(result + (_settings.isHost ? "continue" : "waiting"), 10);
+    reach(Stage::result);
     if (!_settings.isHost) {
         while (match().IsGameEnd) _thumbs.wait(0.02f);
         return;
     }
-    _thumbs.sees(result + "continue", 10);
-    reach(Stage::result);
     _thumbs.tap(result + "continue", 10);
     for (float time = 0; match().IsGameEnd; time += 0.1f) {
         if (time > 20) throw std::runtime_error("no further round begins");
@@ -263,7 +265,7 @@ void Duellist::tellRound() {
     const GameManager& m = match();
     say("round", fmt::format("{}: the {} one has won on map {}, {}:{}, health {:.3f} and {:.3f}", m.round,
                              m.isLeftWin ? "left" : "right", m.map, m.GaucheVictory, m.DroiteVictory,
-                             all[0]->barre->Hp, all[1]->barre->Hp));
+                             all[0]->barre->TexteVert->size.x, all[1]->barre->TexteVert->size.x));
 }
 
 // ---- leaving
@@ -282,7 +284,7 @@ bool Duellist::reach(Stage stage) {
         if (leaving.how == Way::button) leaveByButton();
     }
     getFree();
-    throw Over();
+    for (;;) frame();  // the other one shall not lose him now
 }
 
 void Duellist::leaveByButton() {
@@ -294,7 +296,8 @@ void Duellist::leaveByButton() {
 
 // He closes what tells him that the other one is gone, and must end up where he can begin something new.
 void Duellist::getFree() {
-    constexpr float calm = 3;
+    const float calm =
+        _settings.leaving.how == Way::button ? 3 : 12;  // seconds; a silent line is given up after ten
     const double since = seconds();
     for (float free = 0; free < calm; free += 0.1f) {
         _thumbs.wait(0.1f);
@@ -305,10 +308,11 @@ void Duellist::getFree() {
         const Object* menu = the<World>().find(home + "left/two");
         const bool isFree = (room && Thumbs::reaches(*room)) || (menu && Thumbs::reaches(*menu));
         if (!isFree || the<Clock>().stopped()) free = 0;
-        if (seconds() - since > 40)
+        if (seconds() - since > 45)
             throw std::runtime_error(the<Clock>().stopped() ? "the clock stands still"
                                                             : "there is no way on");
     }
     const bool isInRoom = the<World>().find(page + "toolbar/home");
-    say("free", isInRoom ? "in the room" : "at home", seconds() - since - calm);
+    say("free",
+        fmt::format("{} after {:.1f} s", isInRoom ? "in the room" : "at home", seconds() - since - calm));
 }

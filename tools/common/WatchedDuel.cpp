@@ -120,7 +120,7 @@ void WatchedDuel::take(Player& player, const std::string& what, const std::strin
     else if (what == "saved") player.hasSaved = true;
     else if (what == "free") {
         player.isFree = true;
-        ended += fmt::format("{}{} {} s", ended.empty() ? "" : ", ", player.name, told);
+        ended += fmt::format("{}{} {}", ended.empty() ? "" : ", ", player.name, told);
     } else if (what == "log" || what == "stuck") {
         player.isStuck |= what == "stuck";
         wrong.push_back(fmt::format("{}: {}", player.name, told));
@@ -130,10 +130,10 @@ void WatchedDuel::take(Player& player, const std::string& what, const std::strin
 bool WatchedDuel::isAllSaid() const {
     const bool isLeaving = _settings.leaving.at != Duellist::Stage::never;
     if (!isLeaving && (_players[0].isGone || _players[1].isGone)) return true;
-    return std::all_of(_players.begin(), _players.end(), [this](const Player& player) {
+    return std::all_of(_players.begin(), _players.end(), [&](const Player& player) {
         const bool isPictured = _settings.pictures.empty() || player.hasSaved;
         return player.isGone || player.isFree ||
-               (static_cast<int>(player.rounds.size()) >= _settings.rounds && isPictured);
+               (!isLeaving && static_cast<int>(player.rounds.size()) >= _settings.rounds && isPictured);
     });
 }
 

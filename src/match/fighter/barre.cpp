@@ -44,6 +44,11 @@ void barre::TakeHealing(float heal) {
     if (decides()) Hp += heal;
 }
 
+void barre::SetHp(float hp) {
+    Hp = hp;
+    if (!decides()) showChange();
+}
+
 void barre::step() {
     if (!playerRoot) return;  // no match has taken him in yet
     followHead();

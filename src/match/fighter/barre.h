@@ -19,7 +19,7 @@ public:
     // Parts of a full bar. Who calls it has asked `GameManager::isNotHurtSetting` himself.
     void TakeDamage(float damage);
     void TakeHealing(float heal);
-    void SetHp(float hp) { Hp = hp; }
+    void SetHp(float hp);  // what the host has told; the last blow of a round is seen, too
     void SetPercentageDamage(float percentage) { _percentageDamage = percentage; }
 
     float Hp = 1;  // 1 is full
