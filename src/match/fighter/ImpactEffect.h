@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/prelude.h"
+#include "match/fighter/RepeatedEffect.h"
 
 #include <string>
 
@@ -13,6 +13,6 @@ public:
 
 private:
     std::string _tag;
-    Ref<Object> _template, _effect;          // the one effect is shown again and again
+    RepeatedEffect _effect;
     float _leastSpeed = 3, _fullSpeed = 15;  // units a second
 };

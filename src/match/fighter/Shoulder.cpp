@@ -15,6 +15,7 @@ void Shoulder::created() {
 }
 
 void Shoulder::step() {
+    if (object().get<Body>()->constraints() == Freeze::all) return;  // a frozen arm can't follow
     const float now = _hinge->connectedAnchor().x, wanted = _head->looksLeft() ? -_place.x : _place.x;
     if (now != wanted) _hinge->setConnectedAnchor({now + std::clamp(wanted - now, -slide, slide), _place.y});
 }

@@ -41,6 +41,7 @@ void TimedSkill::TakeSkill() {
 // Who asks too early has to push the stick again.
 void TimedSkill::UseSkill(bool byButton) {
     _isSkillReady = false;
+    if (_isUsingSkill) return OnUsedAgain();
     if (_isStateCooling) return;
     _isStateCooling = true;
     _isUsingSkill = _stateCD <= 0;
@@ -50,7 +51,7 @@ void TimedSkill::UseSkill(bool byButton) {
     OnSkillStart();
     if (!byButton) return;
     if (_isUsingSkill) announce(&TimedSkill::SetSkillInActiveState);
-    else announce(&TimedSkill::SetSkillCD, _stateCD);
+    else announce(&TimedSkill::SetSkillCD, _curTime);
 }
 
 void TimedSkill::UpdateSkill() {

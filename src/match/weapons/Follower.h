@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/prelude.h"
+
+namespace Game {
+
+// Keeps its object where another one is, without turning with it: what surrounds a fighter. Who shows it says whom it follows.
+class Follower : public Component {
+public:
+    void describe(Fields& f) override { f("target", target)("seconds", _seconds); }
+    void enabled() override { _time = 0; }
+    void step() override {
+        if ((_time += Clock::step) <= _seconds && target) object().setPosition(target->position2());
+    }
+
+    Ref<Object> target;
+
+private:
+    float _seconds = 1e6f;  // after which it stays where it is
+    float _time = 0;
+};
+
+}  // namespace Game

@@ -1,0 +1,116 @@
+#include "weapons/effect/ChickenNestEffect.h"
+
+#include "engine/physics/Body.h"
+#include "engine/sound/Sounds.h"
+#include "match/fighter/CollisionWeapon.h"
+#include "match/fighter/PlayerRoot.h"
+#include "match/fighter/barre.h"
+#include "match/flow/GameManager.h"
+#include "match/weapons/ThrowingWeapon.h"
+#include "match/weapons/WeaponHit.h"
+#include "network/match/NetworkWeaponBase.h"
+
+#include <algorithm>
+
+namespace Game {
+
+namespace {
+
+class ChickenNest : public ThrowingWeapon {};
+
+const Registered<ChickenNest> weapon("ChickenNest");
+const OnlineWeapon<ChickenNest> weaponOnline("NetworkChickenNest",
+                                             {{"Throw", "RPCSkillActive"},
+                                              {"SetReadyEffectActive", "RPCReadyEffectActive"}});
+const Registered<ChickenNestEffect> registered("ChickenNestEffect");
+const Online<ChickenNestEffect> online("NetworkChickenNestEffect", {{"HideGameObject", "RPCHideGameObject"}});
+
+}  // namespace
+
+void ChickenNestEffect::describe(Fields& f) {
+    f("_looks", _looks)("_clips", _clips)("_polygonCollider2D", _polygonCollider2D)("_circleCollider",
+                                                                                    _circleCollider);
+    f("_turned", _turned)("_skillTime", _skillTime)("_skillDamageTime", _skillDamageTime);
+    f("_skillDamageInterval", _skillDamageInterval)("_damage", _damage)("_moveSpeed", _moveSpeed)("_near",
+                                                                                                  _near);
+    f.operation("ShowStage", &ChickenNestEffect::ShowStage);
+    f.operation("HideGameObject", &ChickenNestEffect::HideGameObject);
+}
+
+void ChickenNestEffect::enabled() {
+    _tempSkillTime = _skillDamageTempInterval = 0;
+    _followTarget = nullptr;
+    _targetPlayerRoots.clear();
+    _stage = Stage::egg;
+    Show(Stage::egg);
+}
+
+void ChickenNestEffect::enter(Stage stage) {
+    _stage = stage;
+    announce(&ChickenNestEffect::ShowStage, static_cast<int>(stage));
+}
+
+void ChickenNestEffect::Show(Stage stage) {
+    const auto shown = static_cast<size_t>(stage);
+    for (size_t i = 0; i < _looks.size(); ++i) _looks[i]->show(i == shown);
+    the<Sounds>().play(_clips.at(shown), object().position2());
+    const bool pecks = stage == Stage::attack;
+    _circleCollider->show(stage != Stage::egg);
+    _polygonCollider2D->setEnabled(!pecks);
+    Body& body = *object().get<Body>();
+    body.setType(pecks ? BodyType::fixed : BodyType::dynamic);
+    body.setConstraints(stage == Stage::egg ? Freeze::none : Freeze::rotation);
+    if (stage != Stage::egg) object().setRotation({});
+}
+
+void ChickenNestEffect::collisionEnter(const Collision&) {
+    if (decides() && _stage == Stage::egg) enter(Stage::stay);
+}
+
+void ChickenNestEffect::triggerEnter(Collider& other) {
+    PlayerRoot* fighter = fighterOf(other.object());
+    if (!decides() || !fighter || CollisionWeapon::zoneDamage(other.object(), 1) <= 0) return;
+    const bool known =
+        std::find(_targetPlayerRoots.begin(), _targetPlayerRoots.end(), fighter) != _targetPlayerRoots.end();
+    if (_stage == Stage::stay) {
+        _followTarget = fighter;
+        _targetPlayerRoots.push_back(fighter);
+        enter(Stage::move);
+    } else if (_stage == Stage::attack && !known && !GameManager::Instance()->isNotHurtSetting) {
+        _targetPlayerRoots.push_back(fighter);
+    }
+}
+
+void ChickenNestEffect::step() {
+    if (!decides()) return;
+    _tempSkillTime += Clock::step;
+    if (_tempSkillTime >= _skillTime) return announce(&ChickenNestEffect::HideGameObject);
+    if (!_followTarget) return;
+    if (_stage == Stage::move) walk();
+    if (_stage == Stage::attack) peck();
+}
+
+// It hops up to those who are above it.
+void ChickenNestEffect::walk() {
+    const Vec2 way = _followTarget->tranBodyUpper->position2() - object().position2();
+    if (way.length() > _near) return object().get<Body>()->setVelocity(way.normalized() * _moveSpeed);
+    _tempSkillTime = _skillTime - _skillDamageTime;
+    enter(Stage::attack);
+}
+
+void ChickenNestEffect::peck() {
+    object().setPosition(_followTarget->tranBodyUpper->position2());
+    _skillDamageTempInterval += Clock::step;
+    if (_skillDamageTempInterval < _skillDamageInterval) return;
+    _skillDamageTempInterval = 0;
+    for (const PlayerRoot* fighter : _targetPlayerRoots)
+        if (fighter->object().isShown()) fighter->barre->TakeDamage(_damage);
+}
+
+void ChickenNestEffect::lateFrame() {
+    constexpr float standing = 0.01f;  // units a frame
+    const float way = object().position().x - std::exchange(_lastX, object().position().x);
+    if (std::abs(way) > standing) _turned->setLocalScale({way < 0 ? -1.0f : 1.0f, 1, 1});
+}
+
+}  // namespace Game

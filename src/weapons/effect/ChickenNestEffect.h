@@ -1,0 +1,51 @@
+#pragma once
+#include "match/flow/Announcing.h"
+
+#include "engine/physics/Collider.h"
+#include "engine/sound/Sound.h"
+
+#include <vector>
+
+class PlayerRoot;
+
+namespace Game {
+
+// The egg on its way, and what comes out of it at the first touch: a chick that waits for somebody, walks up to him and pecks.
+class ChickenNestEffect : public Announcing {
+public:
+    void describe(Fields& f) override;
+    void enabled() override;
+    void step() override;
+    void lateFrame() override;
+    void collisionEnter(const Collision& c) override;
+    void triggerEnter(Collider& other) override;
+
+private:
+    enum class Stage { egg, stay, move, attack };
+    void Show(Stage stage);  // seen by everybody, by its number
+    void ShowStage(int stage) { Show(static_cast<Stage>(stage)); }
+    void HideGameObject() { object().hide(); }
+    void enter(Stage stage);
+    void walk();
+    void peck();
+
+    std::vector<Ref<Object>> _looks;  // by the stage, like the sounds
+    std::vector<const Sound*> _clips;
+    Ref<Collider> _polygonCollider2D;  // of egg and chick
+    Ref<Object> _circleCollider;       // in which the chick notices fighters
+    Ref<Object> _turned;               // is mirrored when it walks to the left
+    float _skillTime = 4;              // seconds of the whole
+    float _skillDamageTime = 2;        // seconds for which it pecks
+    float _skillDamageInterval = 0.2f;
+    float _damage = 0.03f;  // of a peck, in parts of a full health bar
+    float _moveSpeed = 6;   // units a second
+    float _near = 1.1f;     // units from the middle of a fighter, where it begins to peck
+
+    Stage _stage = Stage::egg;
+    Ref<PlayerRoot> _followTarget;
+    std::vector<const PlayerRoot*> _targetPlayerRoots;  // whom it pecks
+    float _tempSkillTime = 0, _skillDamageTempInterval = 0;
+    float _lastX = 0;
+};
+
+}  // namespace Game

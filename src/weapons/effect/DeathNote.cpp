@@ -1,0 +1,95 @@
+#include "weapons/effect/DeathNote.h"
+
+#include "network/match/NetworkWeaponBase.h"
+#include "weapons/effect/DeathNoteApple.h"
+
+namespace Game {
+
+namespace {
+const Registered<DeathNote> registered("DeathNote");
+const OnlineWeapon<DeathNote> online("NetworkDeathNote");
+}  // namespace
+
+void DeathNote::describe(Fields& f) {
+    ThrowingWeapon::describe(f);
+    f("_noteApple", _noteApple)("_noteMonster", _noteMonster)("_objboom", _objboom)("_timeOutEffect",
+                                                                                    _timeOutEffect);
+    f("_activeMonsterAudio", _activeMonsterAudio)("_monsterAttackAudio", _monsterAttackAudio);
+    f("_monsterHieAudio", _monsterHieAudio)("_skillCD", _skillCD)("_minShowMonsterTime", _minShowMonsterTime);
+    f("_moveSpeed", _moveSpeed)("_near", _near);
+    f.operation("ShowMonster", &DeathNote::ShowMonster);
+    f.operation("MonsterAttack", &DeathNote::MonsterAttack)
+        .operation("AppleTimeOut", &DeathNote::AppleTimeOut);
+}
+
+void DeathNote::OnInit(GamingPlayerManager* manager, int playerIndex) {
+    ThrowingWeapon::OnInit(manager, playerIndex);
+    for (const Ref<Object>& part : {_noteMonster, _objboom, _timeOutEffect}) putBeside(*part);
+}
+
+void DeathNote::SetSkillActive(bool active) {
+    ThrowingWeapon::SetSkillActive(active);
+    if (!active) _noteMonster->hide();
+}
+
+void DeathNote::OnSkillStart() {
+    _deathNodeState = DeathNodeState::ShotApple;
+    ThrowingWeapon::OnSkillStart();
+}
+
+void DeathNote::OnSkillStep() {
+    if (_deathNodeState == DeathNodeState::ActiveMonster) return Fly();
+    if (_noteApple->followTarget() || _curTime <= _minShowMonsterTime) return ForceShowMonster();
+    if (_deathNodeState == DeathNodeState::MonsterReady || _stateTime - _curTime < _skillCD) return;
+    _deathNodeState = DeathNodeState::MonsterReady;
+    announce(&DeathNote::SetReadyEffectActive, true);
+    announce(&DeathNote::SetSkillCD, 0);
+}
+
+void DeathNote::OnUsedAgain() {
+    if (_deathNodeState == DeathNodeState::MonsterReady) ForceShowMonster();
+}
+
+void DeathNote::ForceShowMonster() {
+    _deathNodeState = DeathNodeState::ActiveMonster;
+    _noteMonster->setPosition(object().position2());
+    announce(&DeathNote::SetReadyEffectActive, false);
+    announce(&DeathNote::SetSkillInActiveState);
+    announce(&DeathNote::ShowMonster, object().position2());
+}
+
+void DeathNote::ShowMonster(Vec2 place) {
+    _noteMonster->setPosition(place);
+    _noteMonster->show();
+    PlaySound(_activeMonsterAudio);
+}
+
+void DeathNote::Fly() {
+    const Vec2 way = _noteApple->object().position2() - _noteMonster->position2();
+    _noteMonster->setPosition(_noteMonster->position2() + way.normalized() * _moveSpeed * Clock::step);
+    if (way.x != 0) _noteMonster->setLocalScale({way.x < 0 ? -1.0f : 1.0f, 1, 1});
+    if (way.length() > _near) return;
+    announce(&DeathNote::MonsterAttack, _noteMonster->position2());
+    EndSkill();
+}
+
+void DeathNote::MonsterAttack(Vec2 place) {
+    _objboom->hide();
+    _objboom->setPosition(place);
+    _objboom->show();
+    PlaySound(_monsterAttackAudio);
+}
+
+void DeathNote::OnSkillTimeOver() {
+    announce(&DeathNote::AppleTimeOut, _noteMonster->position2());
+    EndSkill();
+}
+
+void DeathNote::AppleTimeOut(Vec2 place) {
+    _timeOutEffect->hide();
+    _timeOutEffect->setPosition(place);
+    _timeOutEffect->show();
+    PlaySound(_monsterHieAudio);
+}
+
+}  // namespace Game

@@ -1,0 +1,110 @@
+#include "weapons/effect/DoubleHammer.h"
+
+#include "engine/physics/Collider.h"
+#include "engine/sound/Sounds.h"
+#include "match/fighter/BaseAbnormalState.h"
+#include "match/fighter/PlayerRoot.h"
+#include "match/weapons/Follower.h"
+#include "match/weapons/WeaponHit.h"
+#include "network/match/NetworkWeaponBase.h"
+
+#include <algorithm>
+
+namespace Game {
+
+namespace {
+const Registered<DoubleHammer> registered("DoubleHammer");
+const Registered<DoubleHammerTigger> registeredTrigger("DoubleHammerTigger");
+const OnlineWeapon<DoubleHammer> online("NetworkDoubleHammer",
+                                        {{"SetSkillActive", "RPCHammerTiggerActive"},
+                                         {"SetReadyEffectActive", "RPCReadySkillActive"}});
+}  // namespace
+
+void DoubleHammer::describe(Fields& f) {
+    TimedSkill::describe(f);
+    f("_skillActiveTime", _skillActiveTime)("_skillPower", _skillPower)("_maxSkillCount", _maxSkillCount);
+    f("_maxFlyTime", _maxFlyTime)("_rigHammers", _rigHammers);
+    f("_objHammerTigger", _objHammerTigger)("_objHammerEffect", _objHammerEffect);
+}
+
+void DoubleHammer::OnInit(GamingPlayerManager* manager, int playerIndex) {
+    TimedSkill::OnInit(manager, playerIndex);
+    for (const Ref<Object>& hammer : _objHammerEffect) putBeside(*hammer);
+}
+
+void DoubleHammer::ResetWeapon() {
+    TimedSkill::ResetWeapon();
+    for (const Ref<Object>& hammer : _objHammerEffect) hammer->hide();
+    _isSkilling = _isFly = false;
+    _skillCount = 0;
+}
+
+void DoubleHammer::SetSkillActive(bool active) {
+    TimedSkill::SetSkillActive(active);
+    _objHammerTigger->show(active);
+}
+
+void DoubleHammer::OnSkillStart() {
+    _isSkilling = _isFly = true;
+    _tempFlyTime = 0;
+    if (++_skillCount >= _maxSkillCount) return;
+    _tempSkillActiveTime = 0;
+    _curTime = _maxFlyTime;
+}
+
+void DoubleHammer::step() {
+    if (!decides() || !_dirPlayer) return;
+    TimedSkill::step();
+    if (_isSkilling && (_tempSkillActiveTime += Clock::step) >= _skillActiveTime) {
+        CloseWindow();
+        _curTime = _stateCD;
+        announce(&DoubleHammer::SetReadyEffectActive, false);
+        announce(&DoubleHammer::SetSkillCD, _stateCD);
+    }
+    if (_isFly) Fly();
+}
+
+void DoubleHammer::Fly() {
+    if ((_tempFlyTime += Clock::step) >= _maxFlyTime) {
+        _isFly = false;
+        announce(&DoubleHammer::SetSkillActive, false);
+        if (_skillCount >= _maxSkillCount) CloseWindow();
+        return;
+    }
+    for (const Ref<Body>& hammer : _rigHammers)
+        hammer->setVelocity(_fireDir.normalized() * _skillPower);
+}
+
+void DoubleHammer::CloseWindow() {
+    _isSkilling = false;
+    _isStateCooling = true;
+    _skillCount = 0;
+}
+
+// ---- whom they meet
+
+void DoubleHammerTigger::describe(Fields& f) {
+    f("_dizzyTime", _dizzyTime)("_doubleHammerTween", _doubleHammerTween)("_skillAudioClip", _skillAudioClip);
+}
+
+void DoubleHammerTigger::enabled() {
+    _hammerIndex = 1 - _hammerIndex;
+    _playerRoots.clear();
+}
+
+void DoubleHammerTigger::triggerEnter(Collider& other) {
+    const PlayerRoot* fighter = fighterOf(other.object());
+    if (!fighter || other.object().hasTag("arme")) return;
+    if (std::find(_playerRoots.begin(), _playerRoots.end(), fighter) != _playerRoots.end()) return;
+    _playerRoots.push_back(fighter);
+    fighter->abnormalState->EnterAbnormalState(AbnormalType::Dizzy, _dizzyTime);
+    Object& hammer = *_doubleHammerTween.at(_hammerIndex);
+    hammer.hide();
+    hammer.get<Follower>()->target = fighter->tranHead;
+    hammer.setPosition(fighter->tranHead->position2());
+    hammer.setRotation({});
+    hammer.show();
+    the<Sounds>().play(_skillAudioClip, hammer.position2());
+}
+
+}  // namespace Game

@@ -1,0 +1,70 @@
+#include "weapons/effect/DuelDisk.h"
+
+#include "engine/physics/Collider.h"
+#include "match/fighter/PlayerRoot.h"
+#include "match/fighter/barre.h"
+#include "match/weapons/Follower.h"
+#include "network/match/NetworkWeaponBase.h"
+
+namespace Game {
+
+namespace {
+const Registered<DuelDisk> registered("DuelDisk");
+const Registered<DuelHealing> healing("DuelHealing");
+const Registered<DuelDestroyRound> round("DuelDestroyRound");
+const OnlineWeapon<DuelDisk> online("NetworkDuelDisk",
+                                    {{"Summon", "RpcUseSkill"}, {"SetReadyEffectActive", "RpcSkillReady"}});
+}  // namespace
+
+void DuelDisk::describe(Fields& f) {
+    SummoningWeapon::describe(f);
+    f("_spriteCards", _spriteCards)("_skillAudio", _skillAudio)("_spriteCard", _spriteCard);
+    f.operation("SetType", &DuelDisk::SetType);
+}
+
+void DuelDisk::OnInit(GamingPlayerManager* manager, int playerIndex) {
+    SummoningWeapon::OnInit(manager, playerIndex);
+    putBeside(*_readyEffect);  // the card
+    _readyEffect->get<Follower>()->target = _playerRoot->tranHead;
+    DrawCard();
+}
+
+// Of five cards, one heals.
+void DuelDisk::DrawCard() {
+    if (decides()) announce(&DuelDisk::SetType, (the<Random>().range(0, 5) + 1) / 2);
+}
+
+void DuelDisk::SetType(int index) {
+    _duelCardType = static_cast<DuelCardType>(index);
+    _spriteCard->picture = _spriteCards.at(static_cast<size_t>(index));
+}
+
+void DuelDisk::OnSkillStart() {
+    SummoningWeapon::OnSkillStart();
+    DrawCard();
+}
+
+void DuelDisk::Summon(Vec2 place, Vec2 aim, int chance) {
+    const auto dish = static_cast<size_t>(chance);
+    const bool flies = chance == static_cast<int>(DuelCardType::Round);
+    bringUp(*_objSkills.at(dish), place, flies ? aim : Vec2(1, 0), chance);
+    PlaySound(_skillAudio.at(dish));
+}
+
+void DuelHealing::step() {
+    const PlayerRoot* fighter = object().getAbove<PlayerRoot>();
+    if (fighter && fighter->barre->Hp < 1) fighter->barre->TakeHealing(_healing);
+}
+
+void DuelDestroyRound::triggerEnter(Collider& other) {
+    if (!other.isTrigger()) _hide = true;
+}
+
+// Not at once, so that it hurts first.
+void DuelDestroyRound::step() {
+    if (!_hide) return;
+    _destroyEffect.showAt(object().position2());
+    object().hide();
+}
+
+}  // namespace Game

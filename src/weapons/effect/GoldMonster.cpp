@@ -1,0 +1,43 @@
+#include "weapons/effect/GoldMonster.h"
+
+#include "engine/object/Layers.h"
+#include "engine/physics/Physics.h"
+#include "match/fighter/CollisionWeapon.h"
+#include "network/match/NetworkWeaponBase.h"
+
+#include <algorithm>
+
+namespace Game {
+
+namespace {
+const Registered<GoldMonster> registered("GoldMonster");
+const OnlineWeapon<GoldMonster> online("Game.NetworkGoldMonster");
+}  // namespace
+
+void GoldMonster::describe(Fields& f) {
+    SummoningWeapon::describe(f);
+    f("_skillTorquePower", _skillTorquePower)("_skillForcePower", _skillForcePower);
+    f("_reach", _reach)("_objSlashsHit", _objSlashsHit);
+}
+
+void GoldMonster::OnSkillStart() {
+    SummoningWeapon::OnSkillStart();
+    const float side = _isLeft ? -1.0f : 1.0f;
+    _rigidbody->addTorque(-side * _skillTorquePower);
+    _rigidbody->addForce(side * _skillForcePower);
+}
+
+int GoldMonster::chance() const {
+    const std::vector<Collider*> near = the<Physics>().inCircle(placeOfSummoned(), _reach);
+    return std::any_of(near.begin(), near.end(), [this](const Collider* c) {
+        return CollisionWeapon::zoneDamage(c->object(), 1) > 0 &&
+               the<Layers>().meet(object().layer(), c->object().layer());
+    });
+}
+
+void GoldMonster::Summon(Vec2 place, Vec2 aim, int chance) {
+    _objSlashsHit->show(chance != 0);
+    SummoningWeapon::Summon(place, aim, chance);
+}
+
+}  // namespace Game

@@ -1,0 +1,34 @@
+#pragma once
+#include "match/weapons/TimedSkill.h"
+
+#include "engine/draw/Sprite.h"
+#include "engine/physics/Collider.h"
+
+#include <vector>
+
+namespace Game {
+
+// What lies on this tray takes off, one after the other, floats around its fighter's head, turns to the nearest enemy's and squirts. Meanwhile
+// there is no tray.
+class GundamShield : public TimedSkill {
+public:
+    void describe(Fields& f) override;
+    void OnInit(GamingPlayerManager* manager, int playerIndex) override;
+
+protected:
+    void OnSkillStart() override { activeIndex = 0; }
+    void OnSkillStep() override;
+    void SetSkillActive(bool active) override;
+
+private:
+    void ActiveCannon(int index);
+
+    Ref<Sprite> _objShield;
+    Ref<Collider> _colliderShield;
+    std::vector<Ref<Object>> _gundamCannons;  // where they lie in the template is their place around the head
+    std::vector<Vec2> _offsets;
+    float _activeSkillTime = 0.06f;  // seconds from one to the next
+    int activeIndex = 0;             // the next one to take off
+};
+
+}  // namespace Game

@@ -1,0 +1,27 @@
+#include "weapons/effect/Spear.h"
+
+#include "match/fighter/paint.h"
+#include "match/weapons/Volley.h"
+#include "network/match/NetworkWeaponBase.h"
+
+namespace Game {
+
+namespace {
+const Registered<Spear> registered("Spear");
+const OnlineWeapon<Spear> online("NetworkSpear");
+}  // namespace
+
+void Spear::describe(Fields& f) {
+    SummoningWeapon::describe(f);
+    f("_spearSpriteRenderer", _spearSpriteRenderer);
+}
+
+void Spear::SetWeaponColor(Color color, int) {
+    _spearSpriteRenderer->color = paintOf(color);
+    const std::string& name = _spearSpriteRenderer->object().name();
+    for (const Ref<Object>& candle : _objSkills.at(0)->getBelow<Volley>(Hidden::include)->things())
+        for (Sprite* part : candle->allBelow<Sprite>(Hidden::include))
+            if (part->object().name() == name) part->color = _spearSpriteRenderer->color;
+}
+
+}  // namespace Game
