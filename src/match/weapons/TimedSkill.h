@@ -17,7 +17,7 @@ public:
 
 protected:
     virtual void OnSkillStart() {}
-    virtual void OnSkillStep() {}   // every step while it lasts, the first one too
+    virtual void OnSkillStep() {}  // every step while it lasts, the first one too
     virtual void OnSkillTimeOver() { EndSkill(); }
     virtual void OnUsedAgain() {}  // while it still lasts
     virtual void OnSkillReady() { announce(&TimedSkill::SetReadyEffectActive, true); }

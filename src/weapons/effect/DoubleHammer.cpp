@@ -71,8 +71,7 @@ void DoubleHammer::Fly() {
         if (_skillCount >= _maxSkillCount) CloseWindow();
         return;
     }
-    for (const Ref<Body>& hammer : _rigHammers)
-        hammer->setVelocity(_fireDir.normalized() * _skillPower);
+    for (const Ref<Body>& hammer : _rigHammers) hammer->setVelocity(_fireDir.normalized() * _skillPower);
 }
 
 void DoubleHammer::CloseWindow() {
