@@ -1,5 +1,6 @@
 #include "match/weapons/WeaponTiggerBullet.h"
 
+#include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerRoot.h"
@@ -12,7 +13,7 @@ const Registered<BlueSkillTrigger> registeredBlue("BlueSkillTrigger");
 }  // namespace
 
 void Game::WeaponTiggerBullet::describe(Fields& f) {
-    f("_damage", _damage)("_triggerTime", _triggerTime);
+    f("_damage", _damage)("_triggerTime", _triggerTime)("_push", _push);
 }
 
 void Game::WeaponTiggerBullet::triggerEnter(Collider& other) {
@@ -21,6 +22,8 @@ void Game::WeaponTiggerBullet::triggerEnter(Collider& other) {
     const Object& touched = other.object();
     if (hurtPart(touched, _damage)) _curTriggerTime = now + static_cast<double>(_triggerTime);
     else if (CollisionWeapon::zoneDamage(touched, 1) > 0) return;
+    if (Body* struck = _push == Vec2() ? nullptr : other.body())
+        struck->addImpulse(object().affine().direction(_push));
     OnTouch(touched);
 }
 

@@ -3,7 +3,8 @@
 
 namespace Game {
 
-// Hurts every fighter who gets into its trigger: the flame of a torch. It rests for a while after each hit.
+// Hurts every fighter who gets into its trigger, and throws him if it has a push: the flame of a torch, a dog that runs past. It rests
+// for a while after each hit.
 class WeaponTiggerBullet : public Announcing {
 public:
     void describe(Fields& f) override;
@@ -15,6 +16,7 @@ protected:
 
     float _damage = 0.05f;       // parts of a full health bar, before the struck part's share
     float _triggerTime = 0.5f;   // seconds
+    Vec2 _push;                  // newton seconds along its own axes, for whatever it hits
     double _curTriggerTime = 0;  // when it hurts again, in game time
 };
 

@@ -1,0 +1,46 @@
+#include "weapons/thrown/BulletGyarados.h"
+
+#include "engine/object/Layers.h"
+#include "engine/physics/Physics.h"
+#include "network/match/Twin.h"
+
+namespace Game {
+
+namespace {
+const Registered<BulletGyarados> registered("BulletGyarados");
+const Online<BulletGyarados> online("NetworkBulletGyarados");
+constexpr float headHeight = 1.2f;  // units
+constexpr float farthestGround = 20;
+}  // namespace
+
+void BulletGyarados::describe(Fields& f) {
+    BulletPokemon::describe(f);
+    f("_movespeed", _movespeed)("_offestY", _offestY)("_head", _head)("_neck", _neck)("_reach", _reach);
+}
+
+Vec2 BulletGyarados::OnCome(Vec2 positon) {
+    const RayHit ground = the<Physics>().ray(positon, {0, -1}, farthestGround, the<Layers>().mask("map"));
+    const bool stands = ground && ground.object()->hasTag("sol");
+    return BulletPokemon::OnCome(stands ? ground.point : positon - Vec2(0, _offestY));
+}
+
+void BulletGyarados::SetAppearance(Vec2 positon, float side) {
+    BulletPokemon::SetAppearance(positon, side);
+    stretch(0);
+}
+
+void BulletGyarados::step() {
+    if (_skillEffect->isShown()) stretch(_length + _movespeed * Clock::step);
+    BulletPokemon::step();
+}
+
+void BulletGyarados::stretch(float length) {
+    _length = length;
+    _head->setLocalPosition({0, length});
+    _neck->size.y = length;
+    _neck->object().setLocalPosition({0, length / 2});
+    _reach->setBoxSize({_reach->boxSize().x, length + headHeight});
+    _reach->setOffset({0, (length + headHeight) / 2});
+}
+
+}  // namespace Game

@@ -1,0 +1,21 @@
+#pragma once
+#include "weapons/thrown/BulletPokemon.h"
+
+namespace Game {
+
+// Digs its way up to where the box lies, slanting, from the thrower's side. Who stands over the tunnel is hurt by its `_comeEffect`.
+class BulletSandslash : public BulletPokemon {
+public:
+    void describe(Fields& f) override;
+
+protected:
+    Vec2 OnCome(Vec2 positon) override;
+    void SetAppearance(Vec2 positon, float side) override;
+    void SetSkillActive(bool active) override;
+
+private:
+    float _digTime = 1;  // seconds
+    float _depth = 5;    // units, and as far to the side
+};
+
+}  // namespace Game

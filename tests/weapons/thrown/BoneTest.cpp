@@ -1,0 +1,52 @@
+#include "weapons/thrown/Bone.h"
+
+#include "match/weapons/WeaponDuel.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct BoneTest : testing::Test {
+    BoneTest() {
+        duel.untilReady();
+        duel.push();
+        duel.letGo();
+    }
+    const Object& dog() const { return *duel.ring.fighter().object().find("dog"); }
+    bool isHeld() const { return duel.weapon().get<HingeJoint>()->isEnabled(); }
+    WeaponDuel duel{74};
+};
+
+TEST_F(BoneTest, TheDogBringsItBack) {
+    EXPECT_FALSE(isHeld());
+    EXPECT_NEAR(duel.stepsUntil([&] { return dog().isShown(); }), 50, 2);
+    EXPECT_GT(duel.weapon().position2().x - duel.ring.fighter().tranHandLeft->position2().x, 3);
+    EXPECT_LT(duel.stepsUntil([&] { return isHeld(); }), 140);
+    EXPECT_FALSE(dog().isShown());
+    duel.ring.steps(3);
+    EXPECT_LT(distance(duel.weapon().position2(), duel.ring.fighter().tranHandLeft->position2()), 0.1f);
+    EXPECT_NEAR(duel.stepsUntil([&] { return duel.shows("ready"); }), 198, 3);
+}
+
+TEST_F(BoneTest, ComesByItselfWhenTheDogCannotReachIt) {
+    duel.stepsUntil([&] { return dog().isShown(); });
+    dog().get<Body>()->setConstraints(Freeze::all);
+    EXPECT_NEAR(duel.stepsUntil([&] { return isHeld(); }), 150, 3);
+}
+
+TEST_F(BoneTest, TheDogWaitsWhileHeIsDisarmed) {
+    duel.stepsUntil([&] { return dog().isShown(); });
+    duel.ring.steps(2);
+    duel.weapons[1]->OnDisarm();
+    const Vec2 before = dog().position2();
+    duel.ring.steps(50);
+    EXPECT_LT(distance(dog().position2(), before), 0.01f);
+}
+
+TEST_F(BoneTest, TheDogGoesWithTheWeapon) {
+    duel.give(8);
+    duel.ring.steps(1);
+    EXPECT_FALSE(duel.ring.fighter().object().find("dog"));
+}
+
+}  // namespace

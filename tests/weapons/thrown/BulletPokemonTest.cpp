@@ -1,0 +1,119 @@
+#include "weapons/thrown/BulletPokemon.h"
+
+#include "engine/assets/Resources.h"
+#include "engine/object/Layers.h"
+#include "match/weapons/WeaponDuel.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Guest {
+    std::string name;
+    float stays;  // seconds
+    bool hurts = true;
+};
+std::ostream& operator<<(std::ostream& out, const Guest& guest) {
+    return out << guest.name;
+}
+
+class Stage {
+public:
+    explicit Stage(const std::string& name) {
+        creature =
+            instantiate(resources().prefab("Prefabs/Duel/Weapons/" + name))->get<Game::BulletPokemon>();
+        creature->OnInit(the<Layers>().number("arme"));
+        duel.ring.steps(20);
+    }
+    PlayerRoot& thrower() const { return duel.ring.fighter(0); }
+    PlayerRoot& enemy() const { return duel.ring.fighter(1); }
+    // Where a box thrown at the enemy opens.
+    void letOut() { creature->OnFire(enemy().tranBodyUpper->position2() - Vec2(0.8f, 0), 1); }
+
+    WeaponDuel duel;
+    Ref<Game::BulletPokemon> creature;
+};
+
+class GuestTest : public testing::TestWithParam<Guest> {};
+
+TEST_P(GuestTest, TroublesTheEnemyOnlyAndLeaves) {
+    Stage stage(GetParam().name);
+    for (int time = 0; time < 2; ++time) {
+        stage.letOut();
+        float gap = 0;
+        const int steps = stage.duel.stepsUntil([&] {
+            gap = std::max(gap, widestGap(stage.enemy()));
+            return !stage.creature->IsGameObjectDirty();
+        });
+        EXPECT_NEAR(static_cast<float>(steps) * Clock::step, GetParam().stays, 0.15f);
+        EXPECT_LT(gap, 0.1f);
+        stage.duel.ring.steps(15);
+        EXPECT_FALSE(stage.creature->object().isShown());
+    }
+    EXPECT_EQ(stage.enemy().barre->Hp < 1, GetParam().hurts);
+    EXPECT_EQ(stage.thrower().barre->Hp, 1);
+    EXPECT_EQ(stage.enemy().playerDirection->speed, 20);
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    Creatures, GuestTest,
+    testing::Values(Guest{"PokeBall/BulletPsyduck", 4}, Guest{"PokeBall/BulletPikachu", 4},
+                    Guest{"PokeBall/BulletSquirtle", 4}, Guest{"PokeBall/BulletCharmander", 4},
+                    Guest{"UltraBall/BulletSlowpoke", 4}, Guest{"UltraBall/BulletSandslash", 4.6f},
+                    Guest{"MasterBall/BulletWobbuffet", 4}, Guest{"MasterBall/BulletMewtwo", 4},
+                    Guest{"MasterBall/BulletGyarados", 4}, Guest{"MasterBall/BulletArticuno", 4.1f}));
+
+TEST(BulletArticunoTest, SlowsThenFreezesAndLetsGo) {
+    Stage stage("MasterBall/BulletArticuno");
+    const auto speed = [&] { return stage.enemy().playerDirection->speed; };
+    const auto ice = [&] { return stage.creature->object().find("ice 1")->isShown(); };
+    stage.letOut();
+    stage.duel.stepsUntil([&] { return speed() == 2; });
+    EXPECT_EQ(stage.enemy().barre->Hp, 1);
+    EXPECT_NEAR(stage.duel.stepsUntil([&] { return speed() == 0; }), 50, 1);
+    EXPECT_NEAR(stage.enemy().barre->Hp, 0.8f, 0.001f);
+    EXPECT_TRUE(ice());
+    EXPECT_NEAR(stage.duel.stepsUntil([&] { return speed() == 20; }), 50, 1);
+    EXPECT_FALSE(ice());
+}
+
+TEST(BulletArticunoTest, NobodyStaysFrozenWhenARoundBegins) {
+    Stage stage("MasterBall/BulletArticuno");
+    stage.letOut();
+    stage.duel.stepsUntil([&] { return stage.enemy().playerDirection->speed == 0; });
+    stage.creature->HideGameObj();
+    stage.duel.ring.steps(15);
+    EXPECT_EQ(stage.enemy().playerDirection->speed, 20);
+}
+
+TEST(BulletPoliwrathTest, ComesFromAboveShootsOnceAndLeavesAfterTheBurst) {
+    Stage stage("UltraBall/BulletPoliwrath");
+    const Vec2 at = stage.enemy().tranBodyUpper->position2() - Vec2(5, 1);
+    stage.creature->OnFire(at, 1);
+    EXPECT_NEAR(stage.creature->object().position2().y, at.y + 15, 0.01f);
+    const Object& cork = *stage.creature->object().find("cork");
+    EXPECT_NEAR(stage.duel.stepsUntil([&] { return cork.isShown(); }), 95, 3);
+    EXPECT_LT(distance(stage.creature->object().position2(), at), 1);
+    stage.duel.stepsUntil([&] { return !cork.isShown(); });
+    EXPECT_LT(stage.enemy().barre->Hp, 1);
+    EXPECT_NEAR(stage.duel.stepsUntil([&] { return !stage.creature->IsGameObjectDirty(); }), 50, 2);
+}
+
+TEST(BulletCharizardTest, BlowsFromBehindTheThrowerAndFliesOn) {
+    Stage stage("UltraBall/BulletCharizard");
+    stage.letOut();
+    const Object& goose = stage.creature->object();
+    const float start = goose.position2().x;
+    const Object& steam = *goose.find("look/steam");
+    stage.duel.stepsUntil([&] { return steam.isShown(); });
+    const float halt = goose.position2().x;
+    stage.duel.ring.steps(100);
+    EXPECT_EQ(goose.position2().x, halt);
+    EXPECT_LT(stage.enemy().barre->Hp, 1);
+    stage.duel.stepsUntil([&] { return !stage.creature->IsGameObjectDirty(); });
+    EXPECT_FALSE(steam.isShown());
+    EXPECT_LT(start, halt);
+    EXPECT_GT(goose.position2().x, halt + 5);
+}
+
+}  // namespace
