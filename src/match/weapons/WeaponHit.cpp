@@ -24,4 +24,10 @@ bool hurtPart(const Object& part, float damage) {
     return hurtFighter(part, CollisionWeapon::zoneDamage(part, damage));
 }
 
+void throwFighter(const Object& part, Vec2 by) {
+    const PlayerRoot* fighter = fighterOf(part);
+    if (!fighter || by == Vec2()) return;
+    for (Body* body : fighter->object().allBelow<Body>()) body->setVelocity(body->velocity() + by);
+}
+
 }  // namespace Game

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Vec.h"
 
 class PlayerRoot;
 namespace engine {
@@ -13,5 +14,7 @@ PlayerRoot* fighterOf(const engine::Object& part);  // whose body or weapon this
 // whether it did.
 bool hurtFighter(const engine::Object& part, float damage);
 bool hurtPart(const engine::Object& part, float damage);  // the same, but the head takes most and limbs least
+// Everything of him gets faster by this, in units a second: who is thrown by one limb is torn apart.
+void throwFighter(const engine::Object& part, engine::Vec2 by);
 
 }  // namespace Game

@@ -1,6 +1,5 @@
 #include "match/weapons/WeaponTiggerBullet.h"
 
-#include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerRoot.h"
@@ -20,10 +19,12 @@ void Game::WeaponTiggerBullet::triggerEnter(Collider& other) {
     const double now = the<Clock>().seconds();
     if (!decides() || GameManager::Instance()->isNotHurtSetting || now <= _curTriggerTime) return;
     const Object& touched = other.object();
-    if (hurtPart(touched, _damage)) _curTriggerTime = now + static_cast<double>(_triggerTime);
-    else if (CollisionWeapon::zoneDamage(touched, 1) > 0) return;
-    if (Body* struck = _push == Vec2() ? nullptr : other.body())
-        struck->addImpulse(object().affine().direction(_push));
+    if (hurtPart(touched, _damage)) {
+        _curTriggerTime = now + static_cast<double>(_triggerTime);
+        throwFighter(touched, object().affine().direction(_push));
+    } else if (CollisionWeapon::zoneDamage(touched, 1) > 0) {
+        return;
+    }
     OnTouch(touched);
 }
 

@@ -16,7 +16,7 @@ protected:
 
     float _damage = 0.05f;       // parts of a full health bar, before the struck part's share
     float _triggerTime = 0.5f;   // seconds
-    Vec2 _push;                  // newton seconds along its own axes, for whatever it hits
+    Vec2 _push;                  // units a second along its own axes, for whom it hurts
     double _curTriggerTime = 0;  // when it hurts again, in game time
 };
 

@@ -3,6 +3,7 @@
 #include "engine/physics/Collider.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/weapons/NewWeaponManager.h"
+#include "match/weapons/SolidWhenFree.h"
 #include "network/match/NetworkWeaponBase.h"
 
 namespace Game {
@@ -19,27 +20,22 @@ constexpr float reach = 1;  // units
 
 void Bone::describe(Fields& f) {
     TimedSkill::describe(f);
-    f("_throwForce", _throwForce)("_dogSpeed", _dogSpeed)("_dogTime", _dogTime)("_dogStart", _dogStart);
-    f("_outMass", _outMass)("_dog", _dog)("_dogLook", _dogLook)("_dogClip", _dogClip);
+    f("_throwSpeed", _throwSpeed)("_dogSpeed", _dogSpeed)("_dogTime", _dogTime)("_dogStart", _dogStart);
+    f("_outMass", _outMass)("_dog", _dog)("_dogLook", _dogLook)("_mouth", _mouth)("_dogClip", _dogClip);
     f.operation("SetDog", &Bone::SetDog).operation("DogBack", &Bone::DogBack);
 }
 
 void Bone::OnInit(GamingPlayerManager* manager, int playerIndex) {
     _dogrig = _dog->get<Body>();
-    _dogJoint = _dog->get<AnchoredJoint>();
     _mass = _rigidbody->mass();
+    _grip = object().localRotation();
     TimedSkill::OnInit(manager, playerIndex);
-    _dog->setParent(&_playerRoot->object());
+    putBeside(*_dog);
 }
 
 void Bone::SetLayer(int playerIndex) {
     TimedSkill::SetLayer(playerIndex);
     _initLayer = object().layer();
-}
-
-void Bone::DestroyWeapon() {
-    _dog->destroy();
-    TimedSkill::DestroyWeapon();
 }
 
 // The dog waits where it is.
@@ -65,7 +61,7 @@ void Bone::OnSkillStep() {
         case Phase::held: {
             if (_joint->isEnabled()) return;  // over the network the hand lets go a moment later
             _phase = Phase::thrown;
-            return _rigidbody->addForce(_fireDir.normalized() * _throwForce);
+            return _rigidbody->setVelocity(_fireDir.normalized() * _throwSpeed);
         }
         case Phase::thrown: {
             if (_curTime > _stateTime - _dogTime) return;
@@ -78,14 +74,12 @@ void Bone::OnSkillStep() {
             _phase = Phase::returning;
             return announce(&Bone::DogBack);
         }
-        case Phase::returning:
-            if (run(_playerRoot->tranHandLeft->position2())) EndSkill();
+        case Phase::returning: {
+            if (run(_playerRoot->tranHandLeft->position2())) return EndSkill();
+            object().setPosition(_mouth->position2());
+            _rigidbody->setVelocity(_dogrig->velocity());
+        }
     }
-}
-
-void Bone::OnSkillTimeOver() {
-    _rigidbody->setAngularVelocity(0);
-    EndSkill();
 }
 
 bool Bone::run(Vec2 to) {
@@ -102,15 +96,22 @@ void Bone::SetSkillActive(bool active) {
     object().get<Collider>()->setTrigger(false);
     _rigidbody->setMass(active ? _outMass : _mass);
     object().setLayer(active ? NewWeaponManager::GetBulletLayer(_initLayer) : _initLayer);
+    object().setTag(active ? "Untagged" : "arme");  // blows don't send it flying
+    if (!active) returnToHand();
     _joint->setEnabled(!active);
-    if (active) return;
-    _dogJoint->setEnabled(false);
+}
+
+void Bone::returnToHand() {
+    const Object& hand = *_playerRoot->tranHandLeft;
+    _rigidbody->teleport(hand.position2(), (hand.rotation() * _grip).degrees());
+    _rigidbody->setVelocity({});
+    _rigidbody->setAngularVelocity(0);
+    object().get<SolidWhenFree>()->pass();
     _dog->hide();
 }
 
 void Bone::SetDog(Vec2 at) {
     _dog->setPosition(at);
-    _dogJoint->setEnabled(false);
     _dog->show();
     PlaySound(_dogClip);
 }
@@ -118,8 +119,6 @@ void Bone::SetDog(Vec2 at) {
 // Whatever is in the way, the bone comes along.
 void Bone::DogBack() {
     object().get<Collider>()->setTrigger(true);
-    _dogJoint->setConnectedBody(_rigidbody.get());
-    _dogJoint->setEnabled(true);
 }
 
 }  // namespace Game

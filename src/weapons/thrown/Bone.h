@@ -10,35 +10,34 @@ public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
     void SetLayer(int playerIndex) override;
-    void DestroyWeapon() override;
     void OnDisarm() override;
     void step() override;
 
 protected:
     void OnSkillStart() override;
     void OnSkillStep() override;
-    void OnSkillTimeOver() override;
     void SetSkillActive(bool active) override;
 
 private:
     enum class Phase { held, thrown, fetching, returning };
     void SetDog(Vec2 at);
     void DogBack();
+    void returnToHand();
     bool run(Vec2 to);  // answers whether it is there
 
-    float _throwForce = 100;  // newton, for one step
-    float _dogSpeed = 30;     // units a second
-    float _dogTime = 1;       // seconds after the throw
-    Vec2 _dogStart;           // from the fighter's chest, for one who throws to the right
-    float _outMass = 3;       // of the bone when it is not in the hand
-    Ref<Object> _dog, _dogLook;
+    float _throwSpeed = 15;  // units a second
+    float _dogSpeed = 30;    // units a second
+    float _dogTime = 1;      // seconds after the throw
+    Vec2 _dogStart;          // from the fighter's chest, for one who throws to the right
+    float _outMass = 3;      // of the bone when it is not in the hand
+    Ref<Object> _dog, _dogLook, _mouth;
     const Sound* _dogClip = nullptr;
 
     Phase _phase = Phase::held;
     Ref<Body> _dogrig;
-    Ref<AnchoredJoint> _dogJoint;
     int _initLayer = 0;
     float _mass = 1;  // in the hand
+    Rotation _grip;   // against the forearm
 };
 
 }  // namespace Game

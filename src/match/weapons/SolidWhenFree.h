@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/prelude.h"
+
+namespace Game {
+
+// For what comes back to a hand, or appears where somebody may stand: from `pass` on it goes through fighters, but not through the floor, until
+// nobody is inside it any more. Something solid that appears inside a fighter gets stuck in him and tears him apart.
+class SolidWhenFree : public Component {
+public:
+    void step() override;
+    void pass();  // and lies on the layer that it has now when it is free
+
+private:
+    bool isSomebodyInside() const;
+    int _layer = -1;  // below 0 while it is solid
+};
+
+}  // namespace Game
