@@ -74,6 +74,11 @@ void start(int weapon, int map, bool hasButtons) {
 NetworkFight::NetworkFight(const Settings& settings)
     : games({.assets = "assets", .store = {}, .seed = settings.seed}), _levels(settings.levels) {
     games.line.set(settings.line);
+    for (const size_t i : {0, 1})
+        if (const auto& around = settings.around[i])
+            (i == 0 ? games.hostThread() : games.joinerThread()).run([&] {
+                the<Network>().makeTransport = [this, around] { return around(games.line.end()); };
+            });
     games.host([&] {
         start(settings.weapons[0], settings.map, settings.hasButtons);
         for (size_t i = 0; i < settings.rules.size(); ++i) rules()[i]->SetToggle(settings.rules[i]);
@@ -85,6 +90,10 @@ NetworkFight::NetworkFight(const Settings& settings)
     });
     const auto isIn = [] { return rooms().selfRoomPlayer.get() != nullptr; };
     if (!untilBoth(isIn)) throw std::runtime_error("the joiner was not let in");
+    startMatch();
+}
+
+void NetworkFight::startMatch() {
     games.joiner([] { rooms().selfRoomPlayer->setReady(true); });
     games.until(games.hostThread(), [] { return rooms().allPlayersReady(); });
     games.host([] { rooms().StartGame(); });

@@ -20,6 +20,9 @@ public:
         SimulatedLine::Quality line{};
         bool hasButtons = true;       // for skill, jump and shield; else the sticks do everything
         std::array<bool, 3> rules{};  // that the host has switched on: no gravity, bouncy edges, no damage
+        // What stands between a device and its line: of the host, of the joiner.
+        using Around = std::function<std::unique_ptr<Transport>(std::unique_ptr<Transport>)>;
+        std::array<Around, 2> around{};
     };
     explicit NetworkFight(const Settings& settings);
 
@@ -30,6 +33,7 @@ public:
     bool untilGo();
     void choose(size_t player, int weapon, int map);  // for the next round; the map only counts on the host
     bool nextRound();                                 // the host goes on from the result, until "Go"
+    void startMatch();                                // from the room, until "Go"
 
     // ---- on the device that asks
     static GameManager& match() { return *GameManager::Instance(); }

@@ -1,0 +1,112 @@
+// Whatever the other side sends, a match of the real game goes on. More messages: HOSTILE_MESSAGES=1000000 build/check/test-network
+// --gtest_filter='HostileMatch*'
+#include "common/Mischief.h"
+#include "common/NetworkFight.h"
+#include "common/Ring.h"
+#include "engine/object/World.h"
+#include "match/controls/TwoHandController.h"
+#include "match/fighter/PlayerRoot.h"
+#include "match/fighter/barre.h"
+#include "match/flow/GameEndCtrl.h"
+#include "network/rooms/NetworkDuelRoomManager.h"
+#include "network/rooms/NetworkDuelRoomPlayer.h"
+
+#include <gmock/gmock.h>
+
+#include <cstdlib>
+
+namespace {
+
+using Fight = NetworkFight;
+
+struct HostileMatchTest : testing::Test {
+    HostileMatchTest() {
+        const char* wanted = std::getenv("HOSTILE_MESSAGES");
+        messages = wanted ? std::atoi(wanted) : 10000;
+    }
+    Fight::Settings disturbed(size_t device) {
+        Fight::Settings settings{.weapons = {48, 78}, .levels = {9, 9}};
+        settings.around[device] = [this](std::unique_ptr<Transport> line) {
+            auto made = std::make_unique<Mischief>(std::move(line));
+            mischief = made.get();
+            return made;
+        };
+        return settings;
+    }
+    // All that a joiner can ask for, so that there is something to begin with.
+    static void beBusy(int frame) {
+        NetworkDuelRoomPlayer* self = rooms().selfRoomPlayer.get();
+        if (!self) return;
+        using Player = NetworkDuelRoomPlayer;
+        TwoHandController& buttons = TwoHandController::GetInstance();
+        switch (frame % 20) {
+            case 0: return self->command(&Player::CmdChangeWeaponID, frame % 90);
+            case 1: return self->command(&Player::CmdChangeSkinID, frame % 9, frame % 7);
+            case 2: return self->command(&Player::CmdChangeColorIndex, frame % 16);
+            case 3: return self->command(&Player::CmdPlayerRandomList, {8, 47, frame % 90}, {1, 2});
+            case 4: return self->announce("a joiner");
+            case 5: return self->command(&Player::CmdPauseGame);
+            case 6: return self->command(&Player::CmdResumeGame);
+            case 7: return buttons.TakeJump();
+            case 8: return buttons.TakeShield();
+            case 9: return buttons.TakeSkill();
+            default: break;
+        }
+        if (the<World>().scene() == "NetworkDuel")
+            Fight::stick().pushed = {0.01f * static_cast<float>(frame % 50 - 25), 0.1f};
+    }
+    // The players go on from each result meanwhile, and from each pause that somebody has made up.
+    void play(Fight& fight) {
+        mischief->begin(messages);
+        for (int frame = 0; mischief->left() > 0; ++frame) {
+            ASSERT_LT(frame, messages) << "nothing is sent any more";
+            fight.games.joiner([frame] { beBusy(frame); });
+            fight.games.frames(1);
+            if (frame % 50 == 0) goOn(fight);
+        }
+        goOn(fight);
+        fight.games.frames(50);
+    }
+    static void goOn(Fight& fight) {
+        fight.games.host([] {
+            rooms().CmdResumeGame();
+            if (the<World>().scene() == "NetworkDuel" && Fight::match().IsGameEnd)
+                Fight::players().gameEndCtrl->RestGame();
+        });
+    }
+    static void expectARound(Fight& fight) {
+        ASSERT_TRUE(fight.untilGo());
+        const auto score = [] {
+            return std::array{Fight::match().GaucheVictory, Fight::match().DroiteVictory};
+        };
+        const auto before = fight.games.host(score);
+        fight.games.host([] { Fight::fighter(1).barre->TakeDamage(2); });
+        ASSERT_TRUE(fight.untilBoth([] { return Fight::match().IsGameEnd; }));
+        EXPECT_EQ(fight.games.host(score), (std::array{before[0] + 1, before[1]}));
+        EXPECT_TRUE(fight.games.joiner([] { return Fight::match().isLeftWin; }));
+        ASSERT_TRUE(fight.nextRound());
+    }
+    static NetworkDuelRoomManager& rooms() { return *NetworkDuelRoomManager::instance(); }
+
+    int messages;
+    Mischief* mischief = nullptr;
+};
+
+TEST_F(HostileMatchTest, TheHostPlaysOn) {
+    Fight fight(disturbed(0));
+    play(fight);
+    EXPECT_EQ(fight.games.host([] { return the<World>().scene(); }), "NetworkDuel");
+    expectARound(fight);
+}
+
+// A host can end the match in many ways, but a joiner can always follow him into the next one.
+TEST_F(HostileMatchTest, TheJoinerPlaysOn) {
+    Fight fight(disturbed(1));
+    play(fight);
+    fight.games.host([] { rooms().serverChangeScene("Main"); });
+    fight.games.frames(50);
+    fight.startMatch();
+    expectARound(fight);
+}
+
+}  // namespace
