@@ -22,7 +22,7 @@ Two games without a window, each a process of its own: one opens a room, the oth
 in real time. What both see is compared, and what the line carries is measured. Ends with an error when anything differs or hangs.
 --pairs shares the rounds out among so many duels side by side. Delay and jitter count for one way. Without --weapons and --map each duel
 draws its own. --networks names two network namespaces to play in. --pictures makes a film strip of the first fight: the host's on the left,
-the same moments on the joiner's device on the right. --leave tries all ways out of a duel instead, from every stage of it.
+the same moments on the joiner's device on the right. --leave tries all ways out of a duel instead, from every moment of it.
 )";
 
 struct Wish {
@@ -169,25 +169,25 @@ bool fight(const Wish& wish) {
 // ---- ways out
 
 bool leave(const Wish& wish) {
-    using Stage = Duellist::Stage;
+    using Moment = Duellist::Moment;
     using Way = Duellist::Way;
     struct Try {
         std::string name;
         Duellist::Leaving leaving;
     };
     std::vector<Try> tries;
-    const std::pair<Stage, const char*> stages[] = {
-        {Stage::room, "in the room"},        {Stage::ready, "when all are ready"},
-        {Stage::banner, "before the fight"}, {Stage::fight, "in the fight"},
-        {Stage::paused, "in a pause"},       {Stage::result, "at the result"}};
+    const std::pair<Moment, const char*> moments[] = {
+        {Moment::room, "in the room"},        {Moment::ready, "when all are ready"},
+        {Moment::banner, "before the fight"}, {Moment::fight, "in the fight"},
+        {Moment::paused, "in a pause"},       {Moment::result, "at the result"}};
     const std::pair<Way, const char*> ways[] = {
-        {Way::button, "leaves"}, {Way::kill, "is gone"}, {Way::cut, "is cut off"}};
-    for (const auto& [stage, where] : stages)
+        {Way::button, "leaves"}, {Way::gone, "is gone"}, {Way::cut, "is cut off"}};
+    for (const auto& [moment, where] : moments)
         for (const auto& [way, how] : ways)
             for (const bool isHost : {true, false})
-                if (way != Way::cut || isHost || stage == Stage::paused)
+                if (way != Way::cut || isHost || moment == Moment::paused)
                     tries.push_back({fmt::format("The {} {} {}", isHost ? "host" : "joiner", how, where),
-                                     {stage, way, isHost}});
+                                     {moment, way, isHost}});
     bool isRight = true;
     const size_t atOnce = static_cast<size_t>(std::max(1, wish.whole("--pairs")));
     for (size_t first = 0; first < tries.size(); first += atOnce) {

@@ -1,9 +1,6 @@
 #include "common/Duellist.h"
 
 #include "app/Services.h"
-#include "common/TransportAround.h"
-#include "engine/assets/Resources.h"
-#include "engine/network/Network.h"
 #include "engine/object/World.h"
 #include "engine/widgets/Input.h"
 #include "engine/widgets/Rect.h"
@@ -15,24 +12,18 @@
 #include "network/rooms/TolvarenNetworkDiscovery.h"
 #include "profile/store/UserDataManager.h"
 
-#include <csignal>
-#include <poll.h>
-#include <unistd.h>
-
-using std::chrono::duration;
-using std::chrono::steady_clock;
+#include <chrono>
+#include <stdexcept>
 
 namespace {
 
-constexpr int firstPort = 20000;
-constexpr auto frameTime = std::chrono::microseconds(16667);
 constexpr double sampledFor = 10;  // seconds of each round
 const std::string home = "Canvas/HomePage/safe/", toast = "Canvas/ToastUI/",
                   page = "Canvas/NetworkPatternPage/safe/", bar = "Canvas/top/safe/toolbar/",
                   result = "Canvas/Center/EndMessage/page/";
 
 double seconds() {
-    return duration<double>(steady_clock::now().time_since_epoch()).count();
+    return the<Clock>().unscaledSeconds();
 }
 
 GameManager& match() {
@@ -57,87 +48,27 @@ void setPort(Component& component, int port) {
                reader);
 }
 
-// Leads the joiner to his bad line instead of the host.
-class Detour : public TransportAround {
-public:
-    using Lead = std::function<Uri(const Uri&)>;
-    Detour(std::unique_ptr<Transport> line, Lead lead)
-        : TransportAround(std::move(line)), _lead(std::move(lead)) {}
-    bool connect(const Uri& host) override { return TransportAround::connect(_lead(host)); }
-
-private:
-    Lead _lead;
-};
-
 }  // namespace
 
-Duellist::Duellist(const Settings& settings, int orders, int report)
-    : _settings(settings), _orders(orders), _report(report),
-      _app({.assets = assetsOfProgram(), .store = {}, .seed = settings.seed}),
-      _thumbs(_app, [this] { frame(); }), _last(steady_clock::now()) {
-    setLogListener([this](LogLevel level, const std::string& text) {
-        if (level != LogLevel::info) say("log", text);
-    });
-    if (!settings.pictures.empty()) _film.emplace(1280, 720);
-    the<Network>().makeTransport = [this]() -> std::unique_ptr<Transport> {
-        if (_settings.isHost) return Transport::onEnet();
-        return std::make_unique<Detour>(Transport::onEnet(), [this](Uri host) {
-            _line = std::make_unique<BadLine>(0, host.port, _settings.line, host.host);
-            host.host = "127.0.0.1";
-            host.port = _line->port();
-            return host;
-        });
-    };
-}
+Duellist::Duellist(const Settings& settings, Around around)
+    : _settings(settings), _around(std::move(around)), _thumbs(App::current(), [this] { frame(); }) {}
 
 template <class... Told> void Duellist::say(const char* what, const Told&... told) {
     std::string line = what;
     ((line += ' ', line += fmt::format("{}", told)), ...);
-    std::replace(line.begin(), line.end(), '\n', ' ');
-    line += '\n';
-    [[maybe_unused]] const ssize_t written = write(_report, line.data(), line.size());
+    _around.tell(line);
 }
 
 void Duellist::play() {
-    try {
-        startServices();
-        goToRoom();
-        startMatch();
-        for (;;) fight();
-    } catch (const Over&) {
-    } catch (const std::exception& problem) {
-        say("stuck", problem.what());
-        if (_film) {
-            Film stuck(1280, 720);
-            stuck.take();
-            stuck.save(_settings.pictures + ".stuck.png");
-        }
-    }
-    setLogListener({});
+    startServices();
+    goToRoom();
+    startMatch();
+    for (;;) fight();
 }
-
-// ---- in real time
 
 void Duellist::frame() {
-    const auto now = steady_clock::now();
-    _app.frame(duration<float>(now - std::exchange(_last, now)).count());
+    _around.frame();
     watch();
-    obey();
-    std::this_thread::sleep_until(now + frameTime);
-}
-
-void Duellist::obey() {
-    pollfd open{_orders, POLLIN, 0};
-    char order = over;
-    if (poll(&open, 1, 0) <= 0) return;
-    if (read(_orders, &order, 1) <= 0 || order == over) throw Over();
-    if (!_film) return;
-    if (order == picture) _film->take();
-    if (order == save) {
-        _film->columns = 1;
-        _film->save(_settings.pictures);
-        say("saved");
-    }
 }
 
 // Where both fighters are, with the time that is the same for all processes of this device.
@@ -147,32 +78,28 @@ void Duellist::watch() {
     float health = 0;
     for (const Ref<PlayerRoot>& fighter : all) health += fighter->barre->Hp;
     if (std::exchange(_health, health) != health) say("hit");
-    if (_sampled > sampledFor) return;
-    _sampled += duration<double>(frameTime).count();
+    if (seconds() - _started > sampledFor) return;
     std::string places;
     for (const Ref<PlayerRoot>& fighter : all)
         for (const Object* part : {fighter->tranBodyUpper.get(), fighter->tranHandLeft.get()})
             places += fmt::format(" {} {}", part->position2().x, part->position2().y);
-    say("places", fmt::format("{:.4f}{}", seconds(), places));
+    const auto now = std::chrono::steady_clock::now().time_since_epoch();
+    say("places", fmt::format("{:.4f}{}", std::chrono::duration<double>(now).count(), places));
 }
 
 // ---- into the match
 
-void Duellist::choose() const {
+void Duellist::goToRoom() {
     UserDataManager& profile = UserDataManager::GetInstance();
     profile.Guide = 1;
     profile.networkDuelData.WeaponID = _settings.weapon;
     profile.networkDuelData.Map = _settings.map;
-}
-
-void Duellist::goToRoom() {
-    choose();
     the<World>().load("Start");
     _thumbs.tap(home + "left/two", 20);
     NetworkDuelRoomManager::ActiveNewrokComponent();
     NetworkDuelRoomManager& rooms = *NetworkDuelRoomManager::instance();
-    setPort(rooms, firstPort + 2 * _settings.number);
-    setPort(*rooms.tolVarenNetworkDiscovery, firstPort + 2 * _settings.number + 1);
+    setPort(rooms, _settings.port);
+    setPort(*rooms.tolVarenNetworkDiscovery, _settings.port + 1);
     _thumbs.tap(toast + "TwoPlayerSelectView/panel/choices/network");
     if (_settings.isHost) return _thumbs.tap(toast + "NetworkTypeSelectView/safe/open/create");
     _thumbs.tap(toast + "NetworkTypeSelectView/safe/join/search");
@@ -181,33 +108,31 @@ void Duellist::goToRoom() {
 
 void Duellist::startMatch() {
     if (!_thumbs.sees(page + "right", 60)) throw std::runtime_error("nobody else comes into the room");
-    reach(Stage::room);
+    reach(Moment::room);
     if (!_settings.isHost) _thumbs.tap(page + "start/go", 10);
     if (!_thumbs.sees(page + "right/ready", 20)) throw std::runtime_error("the joiner does not get ready");
-    reach(Stage::ready);
+    reach(Moment::ready);
     if (_settings.isHost) _thumbs.tap(page + "start/go", 10);
     for (float time = 0; the<World>().scene() != "NetworkDuel"; time += 0.1f) {
         if (time > 20) throw std::runtime_error("the match does not begin");
         _thumbs.wait(0.1f);
     }
     _thumbs.wait(0.5f);
-    reach(Stage::banner);
+    reach(Moment::banner);
 }
 
 // ---- a round
 
 void Duellist::fight() {
     while (!isFighting()) _thumbs.wait(0.02f);
-    _sampled = 0;
-    if (_line) _toHost = _line->bytesToHost(), _fromHost = _line->bytesFromHost();
-    _countedSince = seconds();
+    _started = seconds();
     say("go");
     answerStick();
-    reach(Stage::fight);
+    reach(Moment::fight);
     while (isFighting()) act();
     tellRound();
     _thumbs.sees(result + (_settings.isHost ? "continue" : "waiting"), 10);
-    reach(Stage::result);
+    reach(Moment::result);
     if (!_settings.isHost) {
         while (match().IsGameEnd) _thumbs.wait(0.02f);
         return;
@@ -255,10 +180,7 @@ void Duellist::act() {
 
 // What is still on its way arrives first.
 void Duellist::tellRound() {
-    const double took = seconds() - _countedSince;
-    if (_line)
-        say("traffic", static_cast<double>(_line->bytesToHost() - _toHost) / took,
-            static_cast<double>(_line->bytesFromHost() - _fromHost) / took);
+    say("end");
     _thumbs.wait(_settings.isHost ? 2.5f : 1.0f);
     const auto all = fighters();
     if (all.size() != 2) throw std::runtime_error("a fighter is gone");
@@ -270,17 +192,17 @@ void Duellist::tellRound() {
 
 // ---- leaving
 
-bool Duellist::reach(Stage stage) {
+void Duellist::reach(Moment moment) {
     const Leaving& leaving = _settings.leaving;
-    if (leaving.at == Stage::paused && stage == Stage::fight) {
+    if (leaving.at == Moment::paused && moment == Moment::fight) {
         if (leaving.isHost == _settings.isHost) _thumbs.tap(bar + "pause", 10);
         _thumbs.wait(1);
         if (!the<Clock>().stopped()) say("log", "the match is not paused");
-    } else if (leaving.at != stage) return false;
+    } else if (leaving.at != moment) return;
     _thumbs.wait(0.5f);
-    if (leaving.how == Way::cut && _line) _line->cut();
+    if (leaving.how == Way::cut) _around.cut();
     if (leaving.isHost == _settings.isHost) {
-        if (leaving.how == Way::kill) kill(getpid(), SIGKILL);
+        if (leaving.how == Way::gone) _around.vanish();
         if (leaving.how == Way::button) leaveByButton();
     }
     getFree();

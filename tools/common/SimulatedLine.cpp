@@ -7,9 +7,13 @@
 #include <vector>
 
 namespace {
+
+constexpr double longestSilence = 10;  // seconds
+
 double now() {
     return the<Clock>().unscaledSeconds();
 }
+
 }  // namespace
 
 class SimulatedLine::End final : public Transport {
@@ -36,14 +40,14 @@ public:
         const auto at = _line._listening.find(host.port);
         End* other = at == _line._listening.end() || at->second->isFull() ? nullptr : at->second;
         const auto there = std::make_shared<Way>(), back = std::make_shared<Way>();
-        *back = {this, 0, {}, 0, 0};
+        *back = {this, 0, {}, 0, 0, now()};
         _coming.push_back(back);
         _peers.push_back(there);
         if (!other) {
             _line.put(*back, {Event::closed, 0, Channel::ordered, {}}, now());
             return true;
         }
-        *there = {other, static_cast<int>(other->_peers.size()), {}, 0, 0};
+        *there = {other, static_cast<int>(other->_peers.size()), {}, 0, 0, now()};
         other->_peers.push_back(back);
         other->_coming.push_back(there);
         _line.put(*there, {Event::opened, 0, Channel::ordered, {}}, now());
@@ -66,10 +70,16 @@ public:
     bool receive(Event& next) override {
         const std::lock_guard lock(_line._mutex);
         for (const auto& way : _coming) {
-            if (way->under.empty() || way->under.front().arrives > now()) continue;
-            next = std::move(way->under.front().event);
-            way->under.erase(way->under.begin());
+            std::shared_ptr<Way>& back = _peers[static_cast<size_t>(way->peer)];
+            if (!way->under.empty() && way->under.front().arrives <= now()) {
+                next = std::move(way->under.front().event);
+                way->under.erase(way->under.begin());
+                way->heard = now();
+            } else if (back && now() - way->heard > longestSilence)
+                next = {Event::closed, 0, Channel::ordered, {}};
+            else continue;
             next.peer = way->peer;
+            if (next.kind == Event::closed) back = nullptr;
             return true;
         }
         return false;
@@ -101,7 +111,7 @@ private:
 };
 
 void SimulatedLine::put(Way& way, Transport::Event event, double now) {
-    if (!way.to) return;
+    if (!way.to || _isCut) return;
     std::uniform_real_distribution<double> part;
     const bool isOrdered = event.channel == Channel::ordered;
     double arrives = now + _quality.delay + _quality.jitter * part(_chance);
@@ -120,6 +130,11 @@ void SimulatedLine::put(Way& way, Transport::Event event, double now) {
 void SimulatedLine::set(Quality quality) {
     const std::lock_guard lock(_mutex);
     _quality = quality;
+}
+
+void SimulatedLine::cut() {
+    const std::lock_guard lock(_mutex);
+    _isCut = true;
 }
 
 std::unique_ptr<Transport> SimulatedLine::end() {

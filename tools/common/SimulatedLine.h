@@ -18,6 +18,8 @@ public:
         double loss = 0;    // part of all packets; what must arrive is sent again and comes later
     };
     void set(Quality quality);
+    void
+    cut();  // nothing passes any more; both ends notice it by the silence, as they do when a game just vanishes
     std::unique_ptr<Transport> end();  // one for each match
 
     struct Counted {
@@ -38,11 +40,13 @@ private:
         int peer = 0;  // what the sender is called there
         std::vector<Packet> under;
         double lastOrdered = 0, lastLatest = 0;
+        double heard = 0;  // when something came out at the end
     };
     void put(Way& way, Transport::Event event, double now);
 
     mutable std::mutex _mutex;
     Quality _quality;
+    bool _isCut = false;
     std::minstd_rand _chance{1};
     std::map<uint16_t, End*> _listening;
     Counted _toHost, _fromHost;

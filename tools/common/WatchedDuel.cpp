@@ -12,6 +12,7 @@
 
 namespace {
 
+constexpr int firstPort = 20000;
 constexpr double patience = 60;  // seconds without anything new
 constexpr int strip = 8;         // pictures
 constexpr double pictureAfter = 0.4;
@@ -57,16 +58,17 @@ void WatchedDuel::start(size_t index) {
     prctl(PR_SET_PDEATHSIG, SIGKILL);
     try {
         enter(_settings.networks[index]);
-        Duellist({.isHost = index == 0,
-                  .seed = _settings.seed * 2 + index,
-                  .number = _settings.number,
-                  .weapon = _settings.weapons[index],
-                  .map = _settings.map,
-                  .line = _settings.line,
-                  .pictures = _settings.pictures.empty() ? "" : _settings.pictures + player.name + ".png",
-                  .leaving = _settings.leaving},
-                 orders[0], report[1])
-            .play();
+        DuelProcess({.player = {.isHost = index == 0,
+                                .weapon = _settings.weapons[index],
+                                .map = _settings.map,
+                                .port = firstPort + 2 * _settings.number,
+                                .leaving = _settings.leaving},
+                     .seed = _settings.seed * 2 + index,
+                     .line = _settings.line,
+                     .pictures = _settings.pictures.empty() ? "" : _settings.pictures + player.name + ".png",
+                     .orders = orders[0],
+                     .report = report[1]})
+            .run();
     } catch (const std::exception& problem) {
         fmt::print(stderr, "{}\n", problem.what());
         _exit(1);
@@ -100,7 +102,7 @@ void WatchedDuel::read(Player& player) {
     if (player.isGone || size != 0) return;
     player.isGone = true;
     const Duellist::Leaving& leaving = _settings.leaving;
-    const bool isKilled = leaving.at != Duellist::Stage::never && leaving.how == Duellist::Way::kill &&
+    const bool isKilled = leaving.at != Duellist::Moment::never && leaving.how == Duellist::Way::gone &&
                           leaving.isHost == (&player == &_players[0]);
     if (isKilled) player.isFree = true;
     else if (!player.isFree && !player.isStuck)
@@ -128,7 +130,7 @@ void WatchedDuel::take(Player& player, const std::string& what, const std::strin
 }
 
 bool WatchedDuel::isAllSaid() const {
-    const bool isLeaving = _settings.leaving.at != Duellist::Stage::never;
+    const bool isLeaving = _settings.leaving.at != Duellist::Moment::never;
     if (!isLeaving && (_players[0].isGone || _players[1].isGone)) return true;
     return std::all_of(_players.begin(), _players.end(), [&](const Player& player) {
         const bool isPictured = _settings.pictures.empty() || player.hasSaved;
@@ -143,7 +145,7 @@ void WatchedDuel::takePictures() {
     if (!isFight || _pictures > strip || seconds() < _nextPicture) return;
     if (_nextPicture == 0) _nextPicture = seconds() + 3;
     else {
-        order(_pictures++ < strip ? Duellist::picture : Duellist::save);
+        order(_pictures++ < strip ? DuelProcess::picture : DuelProcess::save);
         _nextPicture = seconds() + pictureAfter;
     }
 }
@@ -155,7 +157,7 @@ void WatchedDuel::order(char letter) {
 
 void WatchedDuel::finish() {
     if (std::exchange(_isOver, true)) return;
-    order(Duellist::over);
+    order(DuelProcess::over);
     for (Player& player : _players) {
         const double since = seconds();
         int status = 0;

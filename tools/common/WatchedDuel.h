@@ -1,5 +1,5 @@
 #pragma once
-#include "common/Duellist.h"
+#include "common/DuelProcess.h"
 
 #include <array>
 #include <string>
