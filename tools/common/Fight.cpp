@@ -32,7 +32,9 @@ public:
                 complain(fmt::format("{} has left the arena at {:.1f}, {:.1f}", body->object().name(), at.x,
                                      at.y));
         }
-        for (size_t i = 0; i < _hinges.size(); ++i) {
+        const bool isSeen =
+            _fighter.tranHead->get<Collider>()->isEnabled();  // else he is held as he was, open or not
+        for (size_t i = 0; i < _hinges.size() && isSeen; ++i) {
             const float gap = _hinges[i]->gap();
             _result.widestGap = std::max(_result.widestGap, gap);
             _openSteps[i] = gap > 0.05f ? _openSteps[i] + 1 : 0;

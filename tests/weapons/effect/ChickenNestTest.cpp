@@ -1,0 +1,29 @@
+#include "weapons/effect/NearDuel.h"
+
+namespace {
+
+struct ChickenNestTest : NearDuel {
+    ChickenNestTest() : NearDuel(30) {}
+    bool does(const char* what) const { return part("chick").find(what)->isShown(); }
+};
+
+TEST_F(ChickenNestTest, HatchesWalksToTheNextOneAndPecksTenTimes) {
+    enemyAt(9);
+    use({0.05f, 0});
+    EXPECT_TRUE(does("egg"));
+    ASSERT_LT(duel.stepsUntil([&] { return does("turned/walks"); }, 100), 100);
+    ASSERT_LT(duel.stepsUntil([&] { return does("turned/pecks"); }, 100), 100);
+    foe.barre->Hp = 1;
+    EXPECT_NEAR(duel.stepsUntil([&] { return !part("chick").isShown(); }), 100, 3);
+    EXPECT_NEAR(lost(), 10 * 0.022f, 0.023f);
+}
+
+TEST_F(ChickenNestTest, WaitsWhereNobodyIs) {
+    use({0.05f, 0});
+    duel.ring.steps(100);
+    EXPECT_TRUE(does("turned/waits"));
+    duel.ring.steps(105);
+    EXPECT_FALSE(part("chick").isShown());
+}
+
+}  // namespace

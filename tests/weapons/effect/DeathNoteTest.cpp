@@ -1,0 +1,41 @@
+#include "weapons/effect/NearDuel.h"
+
+namespace {
+
+struct DeathNoteTest : NearDuel {
+    DeathNoteTest() : NearDuel(60) {}
+    int untilBee(int most = 300) {
+        return duel.stepsUntil([&] { return part("bee").isShown(); }, most);
+    }
+};
+
+TEST_F(DeathNoteTest, TheBeeFliesToWhomTheHoneyHasMarked) {
+    enemyAt(6);
+    use();
+    ASSERT_LT(untilBee(49), 49) << "at once, when somebody is marked";
+    EXPECT_EQ(lost(), 0);
+    enemyAt(9);
+    ASSERT_LT(duel.stepsUntil([&] { return part("burst").isShown(); }, 100), 100);
+    duel.ring.steps(5);
+    EXPECT_NEAR(lost(), 0.2f, 1e-4f) << "once";
+    EXPECT_FALSE(part("bee").isShown());
+    EXPECT_FALSE(part("honey").isShown());
+}
+
+TEST_F(DeathNoteTest, ComesWhenCalledButNotWithinASecond) {
+    use();
+    duel.ring.steps(20);
+    use();
+    EXPECT_FALSE(part("bee").isShown());
+    duel.ring.steps(30);
+    EXPECT_TRUE(duel.shows("ready"));
+    use();
+    EXPECT_TRUE(part("bee").isShown());
+}
+
+TEST_F(DeathNoteTest, ComesByItselfWhenTheTimeRunsOut) {
+    use({-0.25f, 0});
+    EXPECT_NEAR(untilBee(), 200, 3);
+}
+
+}  // namespace

@@ -1,0 +1,30 @@
+#include "weapons/effect/NearDuel.h"
+
+namespace {
+
+struct FireBottleTest : NearDuel {
+    FireBottleTest() : NearDuel(28) {}
+    bool burns() const { return part("bottle/puddle").isShown(); }
+};
+
+TEST_F(FireBottleTest, WhoStandsInThePuddleBurnsUntilItIsDry) {
+    enemyAt(5);
+    use();
+    ASSERT_LT(duel.stepsUntil([&] { return burns(); }, 100), 100);
+    foe.barre->Hp = 1;
+    duel.ring.steps(5);
+    enemyAt(30);
+    EXPECT_NEAR(duel.stepsUntil([&] { return !burns(); }), 144, 4) << "he has run away, on fire";
+    EXPECT_NEAR(lost(), 145 * 0.0014f, 0.01f);
+    const float before = lost();
+    duel.ring.steps(10);
+    EXPECT_EQ(lost(), before);
+}
+
+TEST_F(FireBottleTest, WithoutAnybodyInItItDriesUpAtOnce) {
+    use();
+    ASSERT_LT(duel.stepsUntil([&] { return burns(); }, 200), 200);
+    EXPECT_NEAR(duel.stepsUntil([&] { return !burns(); }), 5, 2);
+}
+
+}  // namespace

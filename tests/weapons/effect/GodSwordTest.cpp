@@ -1,0 +1,34 @@
+#include "weapons/effect/NearDuel.h"
+
+namespace {
+
+struct GodSwordTest : NearDuel {
+    GodSwordTest() : NearDuel(25) {}
+};
+
+TEST_F(GodSwordTest, BobsBeyondTheFist) {
+    const HingeJoint& hinge = *duel.weapon().get<HingeJoint>();
+    float least = 0, most = -1;
+    for (int i = 0; i < 3000; ++i) {
+        duel.ring.steps(1);
+        least = std::min(least, hinge.connectedAnchor().y);
+        most = std::max(most, hinge.connectedAnchor().y);
+    }
+    EXPECT_GT(most - least, 0.2f);
+    EXPECT_GT(least, -1.1f);
+    EXPECT_LT(most, -0.3f);
+}
+
+TEST_F(GodSwordTest, TheCutleryHurtsAsLongAsOneStaysInIt) {
+    enemyAt(3);
+    use();
+    duel.ring.steps(42);
+    EXPECT_NEAR(lost(), 0.1f, 0.051f);
+    duel.ring.steps(100);
+    EXPECT_GT(lost(), 0.25f);
+    enemyAt(20);
+    duel.ring.steps(50);
+    EXPECT_EQ(lost(), 0);
+}
+
+}  // namespace
