@@ -46,10 +46,10 @@ private:
     struct Player {
         const char* name;
         int process = 0, orders = -1, report = -1;
-        std::string unread;
-        std::vector<std::string> rounds;
-        std::vector<Places> places;
-        std::vector<double> answers, toHost, fromHost;
+        std::string unread{};
+        std::vector<std::string> rounds{};
+        std::vector<Places> places{};
+        std::vector<double> answers{}, toHost{}, fromHost{};
         bool isFree = false, isStuck = false, isGone = false, hasSaved = false;
     };
     void start(size_t player);
