@@ -33,6 +33,8 @@ void enter(const std::string& network) {
 }  // namespace
 
 WatchedDuel::WatchedDuel(const Settings& settings) : _settings(settings), _lastNews(seconds()) {
+    _players[0].name = "host";
+    _players[1].name = "joiner";
     start(0);
     start(1);
 }

@@ -44,7 +44,7 @@ private:
         std::array<float, 8> at{};
     };
     struct Player {
-        const char* name;
+        const char* name = "";
         int process = 0, orders = -1, report = -1;
         std::string unread{};
         std::vector<std::string> rounds{};
@@ -63,7 +63,7 @@ private:
     double lag(double& apart) const;
 
     Settings _settings;
-    std::array<Player, 2> _players{{{"host"}, {"joiner"}}};
+    std::array<Player, 2> _players;
     double _lastNews, _nextPicture = 0;
     int _pictures = 0;
     bool _isOver = false;
