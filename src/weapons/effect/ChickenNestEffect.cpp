@@ -30,7 +30,7 @@ const Online<ChickenNestEffect> online("NetworkChickenNestEffect", {{"HideGameOb
 void ChickenNestEffect::describe(Fields& f) {
     f("_looks", _looks)("_clips", _clips)("_polygonCollider2D", _polygonCollider2D)("_circleCollider",
                                                                                     _circleCollider);
-    f("_turned", _turned)("_skillTime", _skillTime)("_skillDamageTime", _skillDamageTime);
+    f("_skillTime", _skillTime)("_skillDamageTime", _skillDamageTime);
     f("_skillDamageInterval", _skillDamageInterval)("_damage", _damage)("_moveSpeed", _moveSpeed)("_near",
                                                                                                   _near);
     f.operation("ShowStage", &ChickenNestEffect::ShowStage);
@@ -105,12 +105,6 @@ void ChickenNestEffect::peck() {
     _skillDamageTempInterval = 0;
     for (const PlayerRoot* fighter : _targetPlayerRoots)
         if (fighter->object().isShown()) fighter->barre->TakeDamage(_damage);
-}
-
-void ChickenNestEffect::lateFrame() {
-    constexpr float standing = 0.01f;  // units a frame
-    const float way = object().position().x - std::exchange(_lastX, object().position().x);
-    if (std::abs(way) > standing) _turned->setLocalScale({way < 0 ? -1.0f : 1.0f, 1, 1});
 }
 
 }  // namespace Game

@@ -16,7 +16,6 @@ public:
     void describe(Fields& f) override;
     void enabled() override;
     void step() override;
-    void lateFrame() override;
     void collisionEnter(const Collision& c) override;
     void triggerEnter(Collider& other) override;
 
@@ -33,7 +32,6 @@ private:
     std::vector<const Sound*> _clips;
     Ref<Collider> _polygonCollider2D;  // of egg and chick
     Ref<Object> _circleCollider;       // in which the chick notices fighters
-    Ref<Object> _turned;               // is mirrored when it walks to the left
     float _skillTime = 4;              // seconds of the whole
     float _skillDamageTime = 2;        // seconds for which it pecks
     float _skillDamageInterval = 0.2f;
@@ -45,7 +43,6 @@ private:
     Ref<PlayerRoot> _followTarget;
     std::vector<const PlayerRoot*> _targetPlayerRoots;  // whom it pecks
     float _tempSkillTime = 0, _skillDamageTempInterval = 0;
-    float _lastX = 0;
 };
 
 }  // namespace Game

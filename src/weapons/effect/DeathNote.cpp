@@ -24,7 +24,10 @@ void DeathNote::describe(Fields& f) {
 
 void DeathNote::OnInit(GamingPlayerManager* manager, int playerIndex) {
     ThrowingWeapon::OnInit(manager, playerIndex);
-    for (const Ref<Object>& part : {_noteMonster, _objboom, _timeOutEffect}) putBeside(*part);
+    for (const Ref<Object>& part : {_noteMonster, _objboom, _timeOutEffect}) {
+        putBeside(*part);
+        part->setRotation({});
+    }
 }
 
 void DeathNote::SetSkillActive(bool active) {
@@ -67,7 +70,6 @@ void DeathNote::ShowMonster(Vec2 place) {
 void DeathNote::Fly() {
     const Vec2 way = _noteApple->object().position2() - _noteMonster->position2();
     _noteMonster->setPosition(_noteMonster->position2() + way.normalized() * _moveSpeed * Clock::step);
-    if (way.x != 0) _noteMonster->setLocalScale({way.x < 0 ? -1.0f : 1.0f, 1, 1});
     if (way.length() > _near) return;
     announce(&DeathNote::MonsterAttack, _noteMonster->position2());
     EndSkill();

@@ -25,6 +25,7 @@ void DuelDisk::describe(Fields& f) {
 void DuelDisk::OnInit(GamingPlayerManager* manager, int playerIndex) {
     SummoningWeapon::OnInit(manager, playerIndex);
     putBeside(*_readyEffect);  // the card
+    _readyEffect->setRotation({});
     _readyEffect->get<Follower>()->target = _playerRoot->tranHead;
     DrawCard();
 }
