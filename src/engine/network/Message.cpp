@@ -141,6 +141,8 @@ uint32_t textNumber(std::string_view text) {
 std::string wireName(const std::type_info& type) {
     if (type == typeid(int32_t)) return "System.Int32";
     if (type == typeid(float)) return "System.Single";
+    if (type == typeid(bool)) return "System.Boolean";
+    if (type == typeid(std::string)) return "System.String";
     char* readable = abi::__cxa_demangle(type.name(), nullptr, nullptr, nullptr);
     std::string name = readable ? readable : type.name();
     std::free(readable);

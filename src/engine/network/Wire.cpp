@@ -71,10 +71,12 @@ Wire& Wire::add(const SynchronisedField& field, Hook hook) {
     return *this;
 }
 
+// A name may begin with the class under which the call is known: "NetworkGameBegin::RpcNetworkEndRound".
 WireCall Wire::named(const std::string& name, ByName body) const {
     WireCall call;
     call.name = name.substr(0, name.find('('));
-    call.identity = "System.Void " + _described->className() + "::" + name;
+    const bool hasClass = call.name.find("::") != call.name.npos;
+    call.identity = "System.Void " + (hasClass ? "" : _described->className() + "::") + name;
     call.run = [body = std::move(body)](Networked& self, MessageReader& message) {
         const auto arguments = message.take<std::vector<Value>>();
         if (message.good() && message.left() == 0) body(self, arguments);

@@ -78,6 +78,7 @@ void GameEndCtrl::nextRound() {
 }
 
 void GameEndCtrl::OnNextRound() {
+    if (!decides()) Duel::DuelManager::getInstance().endRound();  // only the host has counted down
     _isResult = _isSeriesOver = false;
     timeToReset = 1;
     if (endMessage) endMessage->hide();

@@ -1,12 +1,22 @@
 #include "network/match/NetworkGameBegin.h"
 
 #include "match/fighter/Head.h"
+#include "match/fighter/PlayerDirection.h"
+#include "match/flow/GamingPlayerManager.h"
 #include "network/match/NetworkPlayerRoot.h"
 #include "network/rooms/NetworkDuelRoomManager.h"
 
 namespace {
 const Online<GameBegin, NetworkGameBegin> online("NetworkGameBegin");
+
+// Wherever they were steered to when the last round ended.
+void faceEachOther(const GamingPlayerManager& match) {
+    for (const Ref<PlayerRoot>& fighter : match.playerRoots) {
+        fighter->playerDirection->direction = {};
+        fighter->object().getBelow<Head>(Hidden::include)->SetHeadRotate(fighter->playerIndex == 0);
+    }
 }
+}  // namespace
 
 void NetworkGameBegin::wire(Wire& w) {
     TwinOf::wire(w);
@@ -39,16 +49,15 @@ void NetworkGameBegin::RpcGameStart(const std::vector<Ref<NetworkPlayerRoot>>& p
     if (playerRoots.size() != 2)
         return logError("a match over the network needs two fighters, not {}", playerRoots.size());
     std::vector<Ref<PlayerRoot>> fighters;
-    for (const Ref<NetworkPlayerRoot>& fighter : playerRoots) {
-        fighters.emplace_back(&fighter->local());
-        fighter->object().getBelow<Head>(Hidden::include)->SetHeadRotate(fighter->playerIndex() == 0);
-    }
+    for (const Ref<NetworkPlayerRoot>& fighter : playerRoots) fighters.emplace_back(&fighter->local());
     local().setFighters(fighters);
     local().startFirstRound();
+    faceEachOther(*object().get<GamingPlayerManager>());
 }
 
 void NetworkGameBegin::RpcGameReset() {
     local().startNextRound();
+    faceEachOther(*object().get<GamingPlayerManager>());
 }
 
 void NetworkGameBegin::SetNetworkPauseMaskActive(bool active) {

@@ -2,9 +2,12 @@
 
 #include "match/controls/TwoHandController.h"
 
+#include <algorithm>
+
 namespace {
-const Online<PlayerDirection, NetworkPlayerDirection> online("NetworkPlayerDirection");
-constexpr int jitter = 10;  // steps by which two presses may come closer together than they were
+const Online<PlayerDirection, NetworkPlayerDirection> online("NetworkPlayerDirection",
+                                                             {{"PlayJump", "RpcPlayJumpAudio"}});
+constexpr int heldBack = 30;  // steps by which a press may come late, and so closer to the next one
 }  // namespace
 
 void NetworkPlayerDirection::wire(Wire& w) {
@@ -25,8 +28,8 @@ void NetworkPlayerDirection::step() {
 // The player's own device has looked at the button's rest and at the ground; here a jump must only be possible at all.
 void NetworkPlayerDirection::CmdTakeJump() {
     const long now = the<Clock>().steps();
-    if (now < _nextJump || local().GetColTime() <= 0) return;
-    _nextJump = now + TwoHandController::CDTime - jitter;
+    if (now < _nextJump - heldBack || local().GetColTime() <= 0) return;
+    _nextJump = std::max(now, _nextJump) + TwoHandController::CDTime;
     local().TakeJump();
 }
 

@@ -14,7 +14,7 @@
 #include "profile/progression/NetworkDuelData.h"
 
 namespace {
-const Online<PlayerRoot, NetworkPlayerRoot> online("NetworkPlayerRoot");
+const Online<PlayerRoot, NetworkPlayerRoot> online("NetworkPlayerRoot", {{"MoveTo", "RpcSetPlayerPosition"}});
 }
 
 void NetworkPlayerRoot::wire(Wire& w) {
@@ -45,14 +45,17 @@ void NetworkPlayerRoot::networkStopped() {
 
 void NetworkPlayerRoot::frame() {
     if (!isOwnedHere()) return;
-    if (const Vec2 pushed = ownStick(); pushed != _input) {
-        _input = pushed;
-        command(&NetworkPlayerRoot::CmdUpdataInput, Vec3(pushed));
-    }
+    push(ownStick());
     if (const bool buttons = TwoHandController::GetInstance().isTwoHand; buttons != _isTwoHand) {
         _isTwoHand = buttons;
         command(&NetworkPlayerRoot::CmdInputController, buttons);
     }
+}
+
+void NetworkPlayerRoot::push(Vec2 stick) {
+    if (!isOwnedHere() || stick == _input) return;
+    _input = stick;
+    command(&NetworkPlayerRoot::CmdUpdataInput, Vec3(stick));
 }
 
 Vec2 NetworkPlayerRoot::ownStick() const {

@@ -12,6 +12,7 @@ public:
     void wire(Wire& w) override;
     void networkStarted() override;
     void networkStopped() override;
+    void disabled() override { push({}); }  // nobody steers who isn't there
     void frame() override;
 
     int playerIndex() const override { return _playerIndex; }
@@ -24,6 +25,7 @@ public:
     using TwinOf::local;
 
 private:
+    void push(Vec2 stick);
     void CmdUpdataInput(Vec3 pos);
     void CmdInputController(bool isTwoHand);
     void OnWeaponChange(Object* old, Object* now);

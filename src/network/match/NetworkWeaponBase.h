@@ -18,13 +18,12 @@ template <class Weapon> class NetworkWeapon : public TwinOf<Weapon>, public Netw
 public:
     void wire(Wire& w) override {
         TwinOf<Weapon>::wire(w);
-        w.command("TakeSkill", &NetworkWeapon::CmdTakeSkill);
+        w.commandByName("TakeSkill()", [](Networked& self, std::span<const Value>) {
+            dynamic_cast<NetworkWeapon&>(self).local().TakeSkill();
+        });
     }
-    void TakeSkill() override { this->command(&NetworkWeapon::CmdTakeSkill); }
+    void TakeSkill() override { this->commandByName("TakeSkill", {}); }
     void SetControllerType() override { this->local().SetControllerType(); }
-
-private:
-    void CmdTakeSkill() { this->local().TakeSkill(); }
 };
 
 template <class Weapon, class Its = NetworkWeapon<Weapon>> class OnlineWeapon : public Online<Weapon, Its> {

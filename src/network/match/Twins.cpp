@@ -10,7 +10,8 @@ namespace {
 
 const Online<AbnormalState> state("NetworkAbnormalState");
 const Online<CollisionWeapon> blows("NetworkCollisionWeapon");
-const Online<GameEndCtrl> end("NetworkGameEndCtrl", {{"NetwrokEndRound", "RpcNetworkEndRound"}});
+const Online<GameEndCtrl> end("NetworkGameEndCtrl",
+                              {{"NetwrokEndRound", "NetworkGameBegin::RpcNetworkEndRound"}});
 const Online<MapReset> map("NetworkMapReset", {{"ResetParts", "RpcResetMap"}});
 const Online<endgame> zone("NetworkEndgame");
 const Online<Game::StraightBullet> bullet("NetworkStraightBullet", {}, Moved::everywhere);

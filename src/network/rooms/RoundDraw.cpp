@@ -1,7 +1,10 @@
 #include "network/rooms/RoundDraw.h"
 
+#include "match/flow/RoundPreparation.h"
 #include "network/rooms/NetworkPlayerData.h"
 #include "profile/common/RandomUtil.h"
+#include "profile/config/ConfigsManager.h"
+#include "profile/config/MapConfig.h"
 #include "profile/economy/SkinManager.h"
 #include "profile/economy/WeaponManager.h"
 #include "profile/maps/MapSelectManager.h"
@@ -25,6 +28,17 @@ Suit suitFor(const NetworkPlayerData& player, const Ids& pool) {
     return suit;
 }
 
+// The tables may name maps that are not there yet. On none a round would never end.
+int mapFor(int chosen) {
+    if (RoundPreparation::isPlayable(chosen)) return chosen;
+    const int drawn = MapSelectManager::GetInstance().GetRandomMap(Duel::DuelType::NetworkTwo, false);
+    if (RoundPreparation::isPlayable(drawn)) return drawn;
+    Ids playable;
+    for (const MapConfig::Map& map : ConfigsManager::getInstance().GetMapConfig().maps)
+        if (map.isNetwork && RoundPreparation::isPlayable(map.id)) playable.push_back(map.id);
+    return playable.empty() ? drawn : RandomUtil::RandomIntList({}, playable);
+}
+
 }  // namespace
 
 void drawRound(Duel::NetworkDuelData& round, const NetworkPlayerData& host, const NetworkPlayerData& joined) {
@@ -32,7 +46,5 @@ void drawRound(Duel::NetworkDuelData& round, const NetworkPlayerData& host, cons
     round.player1DuelSuit = suitFor(host, {});
     round.player2DuelWeaponID = weaponFor(joined, round.player2WeaponRandomList);
     round.player2DuelSuit = suitFor(joined, round.player2SkinRandomList);
-    round.duelMapId = round.map != 0
-                          ? round.map
-                          : MapSelectManager::GetInstance().GetRandomMap(Duel::DuelType::NetworkTwo, false);
+    round.duelMapId = mapFor(round.map);
 }

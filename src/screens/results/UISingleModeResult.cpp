@@ -206,14 +206,13 @@ void UISingleModeResult::GameEnd() {
 
 void UISingleModeResult::ShowFullScreenCallback() {
     if (const Ref<BaseGameEndCtrl> end = std::exchange(_gameEndCtrl, {})) end->RestGame();
-    AdManagerExtend::ShowBanner(AdManagerExtend::BannerIndex::CommentDialog, false);
-    OnHide();
+    object().hide();
 }
 
-void UISingleModeResult::OnHide() {
+void UISingleModeResult::disabled() {
+    AdManagerExtend::ShowBanner(AdManagerExtend::BannerIndex::CommentDialog, false);
     the<Calls>().cancel(*this);
     kill(_pulse.get());
-    object().hide();
 }
 
 }  // namespace Game

@@ -20,6 +20,7 @@ namespace Game {
 class UISingleModeResult : public Component, public IResultPage {
 public:
     void describe(Fields& f) override;
+    void disabled() override;  // whoever goes on: this player, or the host for both devices
     void OnShowResult(bool isPlayer1Win, BaseGameEndCtrl& gameEndCtrl) override;
     void OnClickContinue();
     void GameEnd();  // goes on without the offer
@@ -41,7 +42,6 @@ private:
     void doubleGold();
     void celebrateGrade();
     void ShowFullScreenCallback();
-    void OnHide();
 
     Ref<BaseGameEndCtrl> _gameEndCtrl;  // until it goes on
     Outcome _outcome;

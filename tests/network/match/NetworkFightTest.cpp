@@ -6,6 +6,7 @@
 #include "match/controls/TwoHandController.h"
 #include "match/fighter/BaseAbnormalState.h"
 #include "match/fighter/CollisionWeapon.h"
+#include "match/fighter/Head.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/barre.h"
 #include "match/flow/GameEndCtrl.h"
@@ -15,6 +16,7 @@
 #include "engine/physics/Physics.h"
 
 #include <gmock/gmock.h>
+#include <limits>
 
 namespace {
 
@@ -130,6 +132,55 @@ TEST(NetworkFightTest, TheJoinersButtonsActOnTheHost) {
     EXPECT_GT(fight.games.host(damage), usual) << "the bat is golden";
     EXPECT_EQ(fight.games.joiner(damage), fight.games.host(damage));
     expectNoComplaints(fight);
+}
+
+TEST(NetworkFightTest, AJumpThatTheLineHeldBackCountsButNobodyJumpsWithoutARest) {
+    Fight fight({});
+    const auto speed = [] { return Fight::fighter(1).corpsDeAutreStick->velocity().y; };
+    fight.games.frames(150);
+    const auto jumps = [&] {
+        const float before = fight.games.host(speed);
+        fight.games.joiner([] { TwoHandController::GetInstance().playerDirection->TakeJump(); });
+        fight.games.frames(3);
+        return fight.games.host(speed) > before + 1;
+    };
+    EXPECT_TRUE(jumps());
+    fight.games.frames(20);
+    EXPECT_TRUE(jumps()) << "the first press came late, or this one would be 45 steps after it";
+    EXPECT_FALSE(jumps());
+}
+
+TEST(NetworkFightTest, NobodysStickGoesFurtherThanAllSticksDo) {
+    Fight fight({});
+    const auto push = [&](Vec2 by) {
+        fight.games.joiner([by] { Fight::stick().pushed = by; });
+        fight.games.frames(5);
+        return fight.games.host(
+            [] { return Vec2(Fight::fighter(1).playerDirection->stick()->GetInputDirection()); });
+    };
+    EXPECT_EQ(push({-0.125f, 0.125f}), Vec2(-0.125f, 0.125f));
+    EXPECT_NEAR(push({300, -400}).length(), 0.25f, 1e-5f);
+    const Vec2 last = push({0.125f, 0});
+    EXPECT_EQ(push({std::numeric_limits<float>::quiet_NaN(), 0}), last);
+}
+
+TEST(NetworkFightTest, EachRoundBeginsFaceToFace) {
+    Fight fight({});
+    const auto looksLeft = [] {
+        const auto of = [](size_t i) {
+            return Fight::fighter(i).object().getBelow<Head>(Hidden::include)->looksLeft();
+        };
+        return std::array{of(0), of(1)};
+    };
+    fight.games.host([] { Fight::stick().pushed = {-0.25f, 0}; });
+    fight.games.frames(10);
+    EXPECT_EQ(fight.games.joiner(looksLeft), (std::array{true, true}));
+    fight.games.host([] { Fight::fighter(0).barre->TakeDamage(2); });
+    ASSERT_TRUE(fight.untilBoth([] { return Fight::match().IsGameEnd; }));
+    fight.games.host([] { Fight::stick().pushed = {}; });
+    ASSERT_TRUE(fight.nextRound());
+    EXPECT_EQ(fight.games.host(looksLeft), (std::array{false, true}));
+    EXPECT_EQ(fight.games.joiner(looksLeft), (std::array{false, true}));
 }
 
 TEST(NetworkFightTest, OnlyTheHostHurtsAndHeals) {
