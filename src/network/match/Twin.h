@@ -13,7 +13,8 @@
 // Nobody puts twins into templates. Those for matches over the network are made from the usual ones, see `NetworkTemplates.h`.
 class Twin : public Networked, public Announcing::Link {
 public:
-    // What an operation is called on the wire, where that is another name: {"PlayShot", "RPCPlayShootAudio"}.
+    // What an operation is called on the wire, where that is another name: {"PlayShot", "RPCPlayShootAudio"}, or
+    // {"NetwrokEndRound", "NetworkGameBegin::RpcNetworkEndRound"} where the class is another one, too.
     using Names = std::map<std::string, std::string, std::less<>>;
 
     void treeChanged() override;
