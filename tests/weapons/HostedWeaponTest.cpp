@@ -1,4 +1,5 @@
 // Every weapon as it runs on the host of a network match: what it announces comes back as a message after the step.
+#include "engine/object/Layers.h"
 #include "match/weapons/WeaponDuel.h"
 #include "weapons/AllWeapons.h"
 
@@ -63,6 +64,13 @@ TEST_P(HostedWeaponTest, OtherDevicesDecideNothing) {
     play(10);
     EXPECT_THAT(log, testing::IsEmpty());
     EXPECT_THAT(wire.names, testing::IsEmpty());
+}
+
+TEST_P(HostedWeaponTest, NothingOfItTouchesItsOwnFighter) {
+    const Layers& layers = the<Layers>();
+    const PlayerRoot& fighter = duel.ring.fighter();
+    for (const Collider* part : fighter.object().allBelow<Collider>(Hidden::include))
+        EXPECT_FALSE(layers.meet(part->object().layer(), fighter.tranHead->layer())) << part->object().name();
 }
 
 INSTANTIATE_TEST_SUITE_P(Weapons, HostedWeaponTest, testing::ValuesIn(allWeapons()));

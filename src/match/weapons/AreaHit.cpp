@@ -16,7 +16,7 @@ const Registered<AreaHit> registered("AreaHit");
 }
 
 void AreaHit::describe(Fields& f) {
-    f("_damage", _damage)("_interval", _interval)("_palsyTime", _palsyTime)("_push", _push);
+    f("_damage", _damage)("_interval", _interval)("_palsyTime", _palsyTime)("_push", _push)("_throw", _throw);
     f("_clip", _clip)("_spark", _spark.original);
 }
 
@@ -40,6 +40,7 @@ void AreaHit::touch(Collider& other) {
     if (_palsyTime > 0) fighter->abnormalState->EnterAbnormalState(AbnormalType::Palsy, _palsyTime);
     if (_push != 0)
         fighter->corpsDeAutreStick->addImpulse((place - object().position2()).normalized() * _push);
+    throwFighter(part, object().affine().direction(_throw));
     _spark.showAt(place);
     the<Sounds>().play(_clip, place);
 }

@@ -32,6 +32,7 @@ private:
     float _interval = 0;   // seconds until it hurts the same one again; 0: only once
     float _palsyTime = 0;  // seconds for which he can't turn any part of himself
     float _push = 0;       // away from its middle, in newton seconds
+    Vec2 _throw;           // along its own axes, in units a second: he flies as a whole
     const Sound* _clip = nullptr;
     RepeatedEffect _spark;
     std::vector<Struck> _struck;

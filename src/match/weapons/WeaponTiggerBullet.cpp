@@ -12,19 +12,15 @@ const Registered<BlueSkillTrigger> registeredBlue("BlueSkillTrigger");
 }  // namespace
 
 void Game::WeaponTiggerBullet::describe(Fields& f) {
-    f("_damage", _damage)("_triggerTime", _triggerTime)("_push", _push);
+    f("_damage", _damage)("_triggerTime", _triggerTime);
 }
 
 void Game::WeaponTiggerBullet::triggerEnter(Collider& other) {
     const double now = the<Clock>().seconds();
     if (!decides() || GameManager::Instance()->isNotHurtSetting || now <= _curTriggerTime) return;
     const Object& touched = other.object();
-    if (hurtPart(touched, _damage)) {
-        _curTriggerTime = now + static_cast<double>(_triggerTime);
-        throwFighter(touched, object().affine().direction(_push));
-    } else if (CollisionWeapon::zoneDamage(touched, 1) > 0) {
-        return;
-    }
+    if (hurtPart(touched, _damage)) _curTriggerTime = now + static_cast<double>(_triggerTime);
+    else if (CollisionWeapon::zoneDamage(touched, 1) > 0) return;
     OnTouch(touched);
 }
 

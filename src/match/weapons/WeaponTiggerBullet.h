@@ -3,8 +3,7 @@
 
 namespace Game {
 
-// Hurts every fighter who gets into its trigger, and throws him if it has a push: the flame of a torch, a dog that runs past. It rests
-// for a while after each hit.
+// Hurts every fighter who gets into its trigger: the flame of a torch. It rests for a while after each hit.
 class WeaponTiggerBullet : public Announcing {
 public:
     void describe(Fields& f) override;
@@ -16,7 +15,6 @@ protected:
 
     float _damage = 0.05f;       // parts of a full health bar, before the struck part's share
     float _triggerTime = 0.5f;   // seconds
-    Vec2 _push;                  // units a second along its own axes, for whom it hurts
     double _curTriggerTime = 0;  // when it hurts again, in game time
 };
 

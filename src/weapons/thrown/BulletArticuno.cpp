@@ -1,10 +1,8 @@
 #include "weapons/thrown/BulletArticuno.h"
 
 #include "engine/physics/Collider.h"
-#include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
-#include "match/fighter/barre.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/Twin.h"
 
@@ -46,7 +44,7 @@ Vec2 BulletArticuno::OnCome(Vec2) {
 
 void BulletArticuno::triggerEnter(Collider& other) {
     PlayerRoot* fighter = decides() ? fighterOf(other.object()) : nullptr;
-    if (!fighter || CollisionWeapon::zoneDamage(other.object(), 1) <= 0) return;
+    if (!fighter || !hurtFighter(other.object(), 0)) return;
     if (std::find(_enemy.begin(), _enemy.end(), fighter) != _enemy.end()) return;
     _enemy.emplace_back(fighter);
     for (const Ref<PlayerRoot>& slowed : _enemy)

@@ -1,7 +1,6 @@
 #include "weapons/thrown/BulletGyarados.h"
 
-#include "engine/object/Layers.h"
-#include "engine/physics/Physics.h"
+#include "match/weapons/Ground.h"
 #include "network/match/Twin.h"
 
 namespace Game {
@@ -10,18 +9,15 @@ namespace {
 const Registered<BulletGyarados> registered("BulletGyarados");
 const Online<BulletGyarados> online("NetworkBulletGyarados");
 constexpr float headHeight = 1.2f;  // units
-constexpr float farthestGround = 20;
 }  // namespace
 
 void BulletGyarados::describe(Fields& f) {
     BulletPokemon::describe(f);
-    f("_movespeed", _movespeed)("_offestY", _offestY)("_head", _head)("_neck", _neck)("_reach", _reach);
+    f("_movespeed", _movespeed)("_head", _head)("_neck", _neck)("_reach", _reach);
 }
 
 Vec2 BulletGyarados::OnCome(Vec2 positon) {
-    const RayHit ground = the<Physics>().ray(positon, {0, -1}, farthestGround, the<Layers>().mask("map"));
-    const bool stands = ground && ground.object()->hasTag("sol");
-    return BulletPokemon::OnCome(stands ? ground.point : positon - Vec2(0, _offestY));
+    return BulletPokemon::OnCome(groundBelow(positon));
 }
 
 void BulletGyarados::SetAppearance(Vec2 positon, float side) {

@@ -20,7 +20,6 @@ private:
     void stretch(float length);
 
     float _movespeed = 8;  // units a second
-    float _offestY = 5;    // units below, when there is no ground
     Ref<Object> _head;
     Ref<Sprite> _neck;        // fills the way from the ground to the head
     Ref<BoxCollider> _reach;  // the same as a trigger, with the head

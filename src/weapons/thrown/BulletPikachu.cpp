@@ -26,8 +26,8 @@ void BulletPikachu::triggerEnter(Collider& other) {
     const Object& part = other.object();
     if (CollisionWeapon::zoneDamage(part, 1) <= 0) return;
     _curTriggerTime = _triggerTime;
-    hurtPart(part, _damage);
-    if (PlayerRoot* fighter = fighterOf(part)) fighter->OnPalsy(_palsyTime);
+    if (!hurtPart(part, _damage)) return;
+    fighterOf(part)->OnPalsy(_palsyTime);
     announce(&BulletPikachu::PlaySting);
 }
 

@@ -23,6 +23,7 @@ TEST_F(BoneTest, TheDogBringsItBack) {
     EXPECT_GT(duel.weapon().position2().x - duel.ring.fighter().tranHandLeft->position2().x, 3);
     EXPECT_LT(duel.stepsUntil([&] { return isHeld(); }), 140);
     EXPECT_FALSE(dog().isShown());
+    EXPECT_EQ(duel.ring.fighter().barre->Hp, 1) << "it ran past him";
     duel.ring.steps(3);
     EXPECT_LT(distance(duel.weapon().position2(), duel.ring.fighter().tranHandLeft->position2()), 0.1f);
     EXPECT_NEAR(duel.stepsUntil([&] { return duel.shows("ready"); }), 198, 3);
