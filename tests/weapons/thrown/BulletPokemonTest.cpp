@@ -1,7 +1,9 @@
 #include "weapons/thrown/BulletPokemon.h"
 
+#include "common/NetworkFight.h"
 #include "engine/assets/Resources.h"
 #include "engine/object/Layers.h"
+#include "engine/object/World.h"
 #include "match/weapons/WeaponDuel.h"
 
 #include <gtest/gtest.h>
@@ -114,6 +116,35 @@ TEST(BulletCharizardTest, BlowsFromBehindTheThrowerAndFliesOn) {
     EXPECT_FALSE(steam.isShown());
     EXPECT_LT(start, halt);
     EXPECT_GT(goose.position2().x, halt + 5);
+}
+
+// What each player sees of the creatures: how many, and where the last one is.
+struct Seen {
+    int creatures = 0;
+    Vec2 place;
+};
+Seen seen() {
+    Seen found;
+    for (const Object* top : the<World>().roots())
+        if (top->isShown() && top->get<Game::BulletPokemon>())
+            ++found.creatures, found.place = top->position2();
+    return found;
+}
+
+TEST(CreatureOnlineTest, IsAtTheSamePlaceOnBothDevices) {
+    NetworkFight fight({.weapons = {8, 49}, .hasButtons = false});
+    int both = 0, one = 0;
+    for (int i = 0; i < 100; ++i) {
+        fight.games.joiner([i] { NetworkFight::stick().pushed = {i % 6 < 1 ? 0 : -0.25f, 0}; });
+        fight.games.frames(5);
+        const Seen host = fight.games.host(seen), joiner = fight.games.joiner(seen);
+        one += host.creatures != joiner.creatures;
+        if (!host.creatures || !joiner.creatures) continue;
+        ++both;
+        EXPECT_LT(distance(host.place, joiner.place), 1.5f) << "it may be falling";
+    }
+    EXPECT_GT(both, 30) << "4 seconds";
+    EXPECT_LT(one, 8);
 }
 
 }  // namespace
