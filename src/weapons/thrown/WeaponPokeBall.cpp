@@ -72,8 +72,7 @@ void WeaponPokeBall::OnSkillTimeOver() {
 
 void WeaponPokeBall::SetType(int type) {
     _type = static_cast<size_t>(type);
-    for (size_t i = 0; i < _objEffects.size(); ++i)
-        if (_objEffects[i]) _objEffects[i]->show(i == _type);
+    _objEffects.at(_type)->show();  // the others were hidden when it was used
 }
 
 void WeaponPokeBall::SetSkillActive(bool active) {
@@ -83,8 +82,7 @@ void WeaponPokeBall::SetSkillActive(bool active) {
 
 void WeaponPokeBall::SetReadyEffectActive(bool active) {
     TimedSkill::SetReadyEffectActive(active);
-    for (const Ref<Object>& sign : _objEffects)
-        if (sign) sign->hide();
+    for (const Ref<Object>& sign : _objEffects) sign->hide();
 }
 
 }  // namespace Game
