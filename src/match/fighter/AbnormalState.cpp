@@ -10,6 +10,7 @@ namespace {
 const Registered<AbnormalState> registered("AbnormalState");
 
 constexpr float small = 0.7f, bigHead = 2;
+constexpr float headGrowth = 2.5f;  // times its size, in a second
 constexpr Vec3 starsOnHead{0, 0.6f, 0};
 constexpr float starsScale = 1.5f;
 
@@ -64,6 +65,7 @@ void AbnormalState::End(AbnormalType type) {
 }
 
 void AbnormalState::step() {
+    growHead();
     const double now = the<Clock>().seconds() + Clock::moment;
     for (size_t type = 0; type < _until.size(); ++type)
         if (_until[type] != never && _until[type] <= now) ExitAbnormalState(static_cast<AbnormalType>(type));
@@ -79,7 +81,7 @@ void AbnormalState::begin(AbnormalType type, float seconds) {
         case AbnormalType::Palsy: return _playerRoot->OnPalsy(seconds);
         case AbnormalType::Nihility: return setThere(false);
         case AbnormalType::Lessen: return scaleBody(small);
-        case AbnormalType::BigHead: return scale(*_playerRoot->tranHead, bigHead);
+        case AbnormalType::BigHead: return;  // it grows in the coming steps
     }
 }
 
@@ -93,8 +95,19 @@ void AbnormalState::end(AbnormalType type) {
         case AbnormalType::Palsy: return _playerRoot->OnPalsyed();
         case AbnormalType::Nihility: return setThere(true);
         case AbnormalType::Lessen: return scaleBody(1 / small);
-        case AbnormalType::BigHead: return scale(*_playerRoot->tranHead, 1 / bigHead);
+        case AbnormalType::BigHead: return;
     }
+}
+
+// At once it would be thrown off by whatever it grows into.
+void AbnormalState::growHead() {
+    const float wanted = isActive(AbnormalType::BigHead) ? bigHead : 1, change = headGrowth * Clock::step;
+    const float size = std::clamp(wanted, _headSize - change, _headSize + change);
+    if (size == _headSize) return;
+    scale(*_playerRoot->tranHead, size / _headSize);
+    Body& head = *_playerRoot->headRigibody;
+    head.setMass(head.mass() * size / _headSize);
+    _headSize = size;
 }
 
 void AbnormalState::showStars(bool shown) {

@@ -33,11 +33,13 @@ private:
     void showStars(bool shown);
     void setThere(bool there);
     void scaleBody(float by);
+    void growHead();
 
     Ref<PlayerRoot> _playerRoot;
     Ref<Object> _dizzyEffect, _curDizzyEffect;  // the template, and the one that was made from it
     Ref<Object> _objDisarm;                     // shown while he is disarmed
     std::array<double, 6> _until{never, never, never, never, never, never};  // in game time, by type
+    float _headSize = 1;
     // All that he is made of. What he gets later, like a weapon, does not vanish with him.
     std::vector<Ref<Drawn>> _bodySprites;
     std::vector<Ref<Collider>> _bodyColliders;

@@ -30,6 +30,12 @@ public:
         _bullets.clear();
     }
     size_t size() const { return _bullets.size(); }
+    // Whether one of those in use is like that.
+    template <class Is> bool any(Is is) const {
+        for (const engine::Ref<Bullet>& bullet : _bullets)
+            if (bullet && bullet->IsGameObjectDirty() && is(*bullet)) return true;
+        return false;
+    }
 
 private:
     std::vector<engine::Ref<Bullet>> _bullets;

@@ -1,5 +1,6 @@
 #include "match/weapons/StraightBullet.h"
 
+#include "engine/draw/Sprite.h"
 #include "engine/physics/Collider.h"
 #include "engine/sound/Sounds.h"
 #include "match/weapons/NewWeaponManager.h"
@@ -13,6 +14,7 @@ const Registered<StraightBullet> registered("StraightBullet");
 
 void StraightBullet::describe(Fields& f) {
     f("_speed", _speed)("_destroyTime", _destroyTime)("_damage", _damage)("_hitClip", _hitClip);
+    f("_spin", _spin)("_push", _push)("_hitEffect", _hitEffect);
     f.operation("Lie", &StraightBullet::Lie).operation("Fly", &StraightBullet::Fly);
     f.operation("Hide", &StraightBullet::Hide).operation("PlayHit", &StraightBullet::PlayHit);
 }
@@ -31,11 +33,14 @@ void StraightBullet::Fly(Vec2 from, Vec2 direction) {
     _dir = direction;
     object().setPosition(from);
     object().pointRight(_dir);
+    if (Sprite* picture = object().get<Sprite>()) picture->flipY = _dir.x < 0;  // never upside down
     object().show();
 }
 
 void StraightBullet::step() {
-    object().get<Body>()->setVelocity(_dir * _speed);
+    Body& body = *object().get<Body>();
+    body.setVelocity(_dir * _speed);
+    if (_spin != 0) body.setAngularVelocity(_spin);
     if (!_isFire) return;
     _left -= Clock::step;
     if (_left < 0) HideGameObj();
@@ -48,12 +53,19 @@ void StraightBullet::collisionEnter(const Collision&) {
 
 void StraightBullet::triggerEnter(Collider& other) {
     if (!decides() || !_isFire) return;
-    if (hurtPart(other.object(), _damage)) announce(&StraightBullet::PlayHit);
-    HideGameObj();
+    if (OnTouch(other.object())) announce(&StraightBullet::PlayHit);
+    if (endsByTouch()) HideGameObj();
+}
+
+bool StraightBullet::OnTouch(const Object& touched) {
+    if (!hurtPart(touched, _damage)) return false;
+    throwFighter(touched, _dir * _push);
+    return true;
 }
 
 void StraightBullet::PlayHit() {
     the<Sounds>().play(_hitClip, object().position2());
+    if (_hitEffect) instantiate(_hitEffect.get(), object().position());
 }
 
 void StraightBullet::HideGameObj() {

@@ -4,7 +4,7 @@ namespace Game {
 
 void TimedSkill::describe(Fields& f) {
     NewWeaponBase::describe(f);
-    f("_stateTime", _stateTime)("_waitTime", _waitTime)("_stateCD", _stateCD);
+    f("_stateTime", _stateTime)("_waitTime", _waitTime)("_stateCD", _stateCD)("_length", _length);
     f("_readyEffect", _readyEffect)("_skillEffect", _skillEffect)("_skillClip", _skillClip);
     f.operation("SetSkillActive", &TimedSkill::SetSkillActive);
     f.operation("SetReadyEffectActive", &TimedSkill::SetReadyEffectActive);

@@ -22,12 +22,15 @@ protected:
     virtual void OnUsedAgain() {}  // while it still lasts
     virtual void OnSkillReady() { announce(&TimedSkill::SetReadyEffectActive, true); }
     void EndSkill();
+    // Where its tip is while he aims. What leaves it begins there, even if it hangs down by now.
+    Vec2 aimedTip() const { return object().position2() + _fireDir.normalized() * _length; }
 
     virtual void SetSkillActive(bool active);  // its look; also at the start of each round, with false
     virtual void SetReadyEffectActive(bool active);
 
     float _stateTime = 0, _waitTime = 0, _stateCD = 0;  // seconds
     float _curTime = 0;                                 // left of what runs now
+    float _length = 1;                                  // from the hand to the tip
     Ref<Object> _readyEffect, _skillEffect;             // shown while it is ready, and while it lasts
     const Sound* _skillClip = nullptr;                  // when it begins
 

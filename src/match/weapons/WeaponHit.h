@@ -16,5 +16,9 @@ bool hurtFighter(const engine::Object& part, float damage);
 bool hurtPart(const engine::Object& part, float damage);  // the same, but the head takes most and limbs least
 // Everything of him gets faster by this, in units a second: who is thrown by one limb is torn apart.
 void throwFighter(const engine::Object& part, engine::Vec2 by);
+// He turns about his middle as if he were one piece, with so many degrees a second. It has to be said in each step.
+void whirl(const PlayerRoot& fighter, float speed);
+// Rooted to the spot, or free again; his arms can move.
+void brace(const PlayerRoot& fighter, bool braced);
 
 }  // namespace Game

@@ -3,7 +3,9 @@
 #include "match/fighter/AbnormalState.h"
 #include "match/fighter/CollisionWeapon.h"
 #include "match/flow/GameEndCtrl.h"
-#include "match/weapons/StraightBullet.h"
+#include "match/weapons/DelayedStrike.h"
+#include "match/weapons/PiercingBullet.h"
+#include "match/weapons/ThrownBullet.h"
 #include "network/match/NetworkWeaponBase.h"
 
 namespace {
@@ -15,6 +17,9 @@ const Online<GameEndCtrl> end("NetworkGameEndCtrl",
 const Online<MapReset> map("NetworkMapReset", {{"ResetParts", "RpcResetMap"}});
 const Online<endgame> zone("NetworkEndgame");
 const Online<Game::StraightBullet> bullet("NetworkStraightBullet", {}, Moved::everywhere);
+const Online<Game::PiercingBullet> piercing("NetworkPiercingBullet", {}, Moved::everywhere);
+const Online<Game::DelayedStrike> strike("NetworkDelayedStrike", {}, Moved::everywhere);
+const Online<Game::ThrownBullet> thrown("NetworkThrownBullet");
 
 }  // namespace
 

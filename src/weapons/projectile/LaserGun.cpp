@@ -55,10 +55,7 @@ void LaserGun::CheckSkillReady() {
 }
 
 void LaserGun::NormalFire() {
-    if (!_normalFire) return;
-    _curFireTime -= Clock::step;
-    if (_curFireTime >= 0) return;
-    _curFireTime = _fireInterval;
+    if (!_normalFire || !_shots.due(_fireInterval)) return;
     StraightBullet* bullet = _bullets.TryGetBulletByPool(*this, _bulletPre.get());
     if (!bullet) return;
     bullet->OnFire(_shootPoint->position2(), aim());

@@ -1,5 +1,6 @@
 #pragma once
 #include "match/weapons/BulletPool.h"
+#include "match/weapons/Rhythm.h"
 #include "match/weapons/StraightBullet.h"
 #include "match/weapons/TimedSkill.h"
 
@@ -35,7 +36,7 @@ private:
 
     BulletPool<StraightBullet> _bullets;
     bool _normalFire = false;
-    float _curFireTime = 0;    // seconds until the next shot
+    Rhythm _shots;
     uint32_t _checkLayer = 0;  // what stops the beam
 };
 

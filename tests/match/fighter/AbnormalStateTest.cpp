@@ -47,15 +47,16 @@ TEST_F(AbnormalStateTest, NobodyShrinksOrSwellsTwiceAndEachEndsByItself) {
     state.EnterAbnormalState(AbnormalType::BigHead, 2);
     seconds(0.5f);
     state.EnterAbnormalState(AbnormalType::Lessen, 5);
-    EXPECT_FLOAT_EQ(head(), 1.4f);
+    EXPECT_NEAR(head(), 1.4f, 1e-5f);
     EXPECT_FLOAT_EQ(leg(), 0.7f);
     EXPECT_LT(widestGap(fighter), 0.1f) << "he holds together";
     seconds(0.54f);
-    EXPECT_FLOAT_EQ(head(), 2);
+    EXPECT_NEAR(head(), 2, 1e-5f);
     EXPECT_FLOAT_EQ(leg(), 1);
     state.ExitAbnormalState(AbnormalType::BigHead);
     state.ExitAbnormalState(AbnormalType::BigHead);
-    EXPECT_FLOAT_EQ(head(), 1);
+    seconds(0.45f);
+    EXPECT_NEAR(head(), 1, 1e-5f);
     seconds(2);
     EXPECT_TRUE(isStanding(fighter));
 }

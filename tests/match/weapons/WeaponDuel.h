@@ -1,6 +1,7 @@
 #pragma once
 #include "common/Ring.h"
 #include "common/TestApp.h"
+#include "engine/object/World.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/barre.h"
 #include "match/flow/GameManager.h"
@@ -28,6 +29,18 @@ struct WeaponDuel {
     void letGo() { push({}); }
     // The weapon is ready after this.
     void untilReady() { ring.steps(101); }
+    // The weapon's skill, when it is ready.
+    void useSkill(Vec2 way = {0.25f, 0}) {
+        push(way);
+        letGo();
+    }
+    // What weapons have sent out and can be seen.
+    template <class Bullet> static std::vector<Bullet*> sentOut() {
+        std::vector<Bullet*> all;
+        for (Object* thing : the<World>().roots())
+            if (auto* bullet = thing->get<Bullet>(); bullet && thing->isShown()) all.push_back(bullet);
+        return all;
+    }
     // Steps until it is so; as many as `most` when it never comes.
     template <class Is> int stepsUntil(Is is, int most = 1000) {
         int steps = 0;

@@ -234,15 +234,15 @@ TEST(NetworkFightTest, StatesOfAFighterAreSeenOnBothDevicesUntilTheyEnd) {
         state.EnterAbnormalState(AbnormalType::BigHead, 1);
         state.EnterAbnormalState(AbnormalType::BigHead, 1);
     });
-    fight.games.frames(10);
+    fight.games.frames(30);
     fight.games.both([&] {
         EXPECT_TRUE(isDisarmed());
-        EXPECT_FLOAT_EQ(headSize(), 2);
+        EXPECT_NEAR(headSize(), 2, 1e-5f);
     });
     fight.games.frames(60);
     fight.games.both([&] {
         EXPECT_FALSE(isDisarmed());
-        EXPECT_FLOAT_EQ(headSize(), 1);
+        EXPECT_NEAR(headSize(), 1, 1e-5f);
     });
 }
 

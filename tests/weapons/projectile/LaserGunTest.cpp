@@ -17,13 +17,7 @@ struct LaserGunTest : testing::Test {
         gun.freeze(Freeze::all);
         gun.teleport(muzzle - duel.weapon().find("gun/muzzle")->position2(), 0);
     }
-    static std::vector<Game::StraightBullet*> shots() {
-        std::vector<Game::StraightBullet*> all;
-        for (Object* thing : the<World>().roots())
-            if (auto* shot = thing->get<Game::StraightBullet>(); shot && thing->isShown())
-                all.push_back(shot);
-        return all;
-    }
+    static std::vector<Game::StraightBullet*> shots() { return WeaponDuel::sentOut<Game::StraightBullet>(); }
     WeaponDuel duel{78};
     PlayerRoot& foe = duel.ring.fighter(1);
     const Vec2 muzzle = foe.tranBodyUpper->position2() + Vec2(-3, 0.2f);

@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/time/Clock.h"
+
+namespace Game {
+
+// Tells when the next shot is due. It is asked once a step while there is something to shoot at; the first one is due at once.
+class Rhythm {
+public:
+    bool due(float interval) {
+        _left -= engine::Clock::step;
+        if (_left >= 0) return false;
+        _left = interval;
+        return true;
+    }
+    void restart(float first = 0) { _left = first; }
+
+private:
+    float _left = 0;  // seconds
+};
+
+}  // namespace Game

@@ -1,0 +1,43 @@
+#pragma once
+#include "match/weapons/BulletPool.h"
+#include "match/weapons/PiercingBullet.h"
+#include "match/weapons/Rhythm.h"
+#include "match/weapons/TimedSkill.h"
+
+namespace Game {
+
+// Throws from both hands in turns while a cross marks where its car is going to drive; then that comes, from behind him and through
+// everybody.
+class Batarang : public TimedSkill {
+public:
+    void describe(Fields& f) override;
+    void OnInit(GamingPlayerManager* manager, int playerIndex) override;
+    void ResetWeapon() override;
+    void DestroyWeapon() override;
+    void step() override;
+
+protected:
+    void OnSkillStart() override;
+    void OnSkillStep() override;
+    void SetSkillActive(bool active) override;
+
+private:
+    void Throw();
+    void Drive();
+    void ShowCar();
+
+    float _fireInterval = 0.2f;  // seconds
+    float _carTime = 1;          // so long before the end of the skill it comes
+    float _carPointDis = 10;     // units
+    float _handForce = 40;       // leads the right hand where he aims, in newton
+    Ref<Object> _bulletPre, _car, _carPoint;
+    std::vector<Ref<Object>> _createTrans;  // where they are thrown from, in turns
+
+    BulletPool<StraightBullet> _bulletPool;
+    BulletPool<PiercingBullet> _cars;
+    Rhythm _throws;
+    size_t _createIndex = 0;
+    bool _carMove = false;  // it is on its way
+};
+
+}  // namespace Game

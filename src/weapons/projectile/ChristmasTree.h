@@ -1,0 +1,24 @@
+#pragma once
+#include "match/weapons/DrawnSkill.h"
+#include "match/weapons/ThrownBullet.h"
+
+// For both hands, with three skills: it swells and hits harder, throws a flower that makes people drop their weapons, or a fruit that bursts.
+class ChristmasTree : public Game::DrawnSkill {
+public:
+    void describe(Fields& f) override;
+    void OnInit(GamingPlayerManager* manager, int playerIndex) override;
+    void ResetWeapon() override;
+
+protected:
+    void OnSkillStart() override;
+    void SetSkillActive(bool active) override;
+
+private:
+    enum ChristmasTreeType { Green, Yellow, Red };
+    void Disarm(Object& touched);
+
+    float _greenTime = 3, _throwTime = 0.5f, _disarmTime = 2;  // seconds
+    float _nomalDamage = 0.05f, _greenDamage = 0.1f, _greenScale = 1.6f;
+    float _shootPower = 12;                             // units a second
+    Ref<Game::ThrownBullet> _yellowBullet, _redBullet;  // lie beside it
+};

@@ -1,0 +1,51 @@
+#include "weapons/projectile/DragonLance.h"
+
+#include "network/match/NetworkWeaponBase.h"
+
+namespace Game {
+
+namespace {
+const Registered<DragonLance> registeredLance("DragonLance");
+const Registered<DragonBlade> registeredBlade("DragonBlade");
+const OnlineWeapon<DragonLance> onlineLance("NetworkDragonLance",
+                                            {{"SetReadyEffectActive", "RPCSetReadyEffectActive"}});
+const OnlineWeapon<DragonBlade> onlineBlade("NetworkDragonBlade",
+                                            {{"SetReadyEffectActive", "RPCSetReadyEffectActive"}});
+}  // namespace
+
+void DragonLance::describe(Fields& f) {
+    TimedSkill::describe(f);
+    f("_fireInterval", _fireInterval)("_dragonBulletPre", _dragonBulletPre);
+    f("_shotClip", _shotClip);
+    f.operation("PlayShot", &DragonLance::PlayShot);
+}
+
+void DragonLance::ResetWeapon() {
+    TimedSkill::ResetWeapon();
+    _bulletPool.hide();
+}
+
+void DragonLance::DestroyWeapon() {
+    _bulletPool.destroy();
+    TimedSkill::DestroyWeapon();
+}
+
+void DragonLance::OnSkillStep() {
+    if (!_shots.due(_fireInterval)) return;
+    PiercingBullet* bullet = _bulletPool.TryGetBulletByPool(*this, _dragonBulletPre.get());
+    if (!bullet) return;
+    bullet->OnFire(aimedTip(), _fireDir);
+    announce(&DragonLance::PlayShot);
+}
+
+void DragonBlade::describe(Fields& f) {
+    DragonLance::describe(f);
+    f("_speed", _speed);
+}
+
+void DragonBlade::OnSkillStep() {
+    _rigidbody->addOwnForce({_speed, 0});
+    DragonLance::OnSkillStep();
+}
+
+}  // namespace Game

@@ -1,0 +1,42 @@
+#pragma once
+#include "match/weapons/BulletPool.h"
+#include "match/weapons/PiercingBullet.h"
+#include "match/weapons/Rhythm.h"
+#include "match/weapons/TimedSkill.h"
+
+namespace Game {
+
+// Its skill sends off one slow thing after the other, each to where he aims at that moment.
+class DragonLance : public TimedSkill {
+public:
+    void describe(Fields& f) override;
+    void ResetWeapon() override;
+    void DestroyWeapon() override;
+
+protected:
+    void OnSkillStart() override { _shots.restart(); }
+    void OnSkillStep() override;
+
+private:
+    void PlayShot() { PlaySound(_shotClip); }
+
+    float _fireInterval = 0.5f;  // seconds
+    Ref<Object> _dragonBulletPre;
+    const Sound* _shotClip = nullptr;
+    BulletPool<PiercingBullet> _bulletPool;
+    Rhythm _shots;
+};
+
+// The same, and meanwhile it pushes itself forward.
+class DragonBlade : public DragonLance {
+public:
+    void describe(Fields& f) override;
+
+protected:
+    void OnSkillStep() override;
+
+private:
+    float _speed = 180;  // the force, in newton
+};
+
+}  // namespace Game

@@ -1,0 +1,74 @@
+#include "weapons/projectile/Frisbee.h"
+
+#include "network/match/NetworkWeaponBase.h"
+
+namespace Game {
+
+namespace {
+const Registered<Frisbee> registered("Frisbee");
+const OnlineWeapon<Frisbee> online("NetworkFrisbee", {{"PlayShot", "RPCShowBullet"},
+                                                      {"SetReadyEffectActive", "RPCReadySkillActive"}});
+}  // namespace
+
+void Frisbee::describe(Fields& f) {
+    TimedSkill::describe(f);
+    f("_shotTime", _shotTime)("_shotInterval", _shotInterval)("_skillPower", _skillPower);
+    f("_bulletOffset", _bulletOffset)("_objFrisbeeTigger", _objFrisbeeTigger)("_objFrisbee", _objFrisbee);
+    f("_objshotGun", _objshotGun)("_spShotGun", _spShotGun)("_bulletPre", _bulletPre);
+    f("_skillAudioClip", _skillAudioClip);
+    f.operation("PlayShot", &Frisbee::PlayShot);
+}
+
+void Frisbee::OnInit(GamingPlayerManager* manager, int playerIndex) {
+    TimedSkill::OnInit(manager, playerIndex);
+    putBeside(_objFrisbeeTigger->object());
+}
+
+void Frisbee::ResetWeapon() {
+    TimedSkill::ResetWeapon();
+    _objFrisbeeTigger->HideGameObj();
+    _bullets.hide();
+}
+
+void Frisbee::DestroyWeapon() {
+    _bullets.destroy();
+    TimedSkill::DestroyWeapon();
+}
+
+void Frisbee::step() {
+    if (_objshotGun->isShown()) aim();
+    TimedSkill::step();
+}
+
+// Each device sees the plane for itself.
+void Frisbee::aim() {
+    const Vec2 way = _objFrisbeeTigger->object().position2() - object().position2();
+    _objshotGun->pointRight(way);
+    _spShotGun->flipY = way.x < 0;
+}
+
+void Frisbee::OnSkillStart() {
+    _shots.restart(_shotTime);
+    _objFrisbeeTigger->OnFire(object().position2(), _fireDir.normalized() * _skillPower);
+}
+
+void Frisbee::OnSkillStep() {
+    if (_shots.due(_shotInterval)) Shoot();
+}
+
+void Frisbee::Shoot() {
+    const Vec2 way = _objshotGun->right(), side = _objshotGun->up() * _bulletOffset;
+    for (const Vec2 shift : {side, -side})
+        if (StraightBullet* bullet = _bullets.TryGetBulletByPool(*this, _bulletPre.get()))
+            bullet->OnFire(object().position2() + way + shift, way);
+    announce(&Frisbee::PlayShot);
+}
+
+void Frisbee::SetSkillActive(bool active) {
+    TimedSkill::SetSkillActive(active);
+    _objFrisbee->show(!active);
+    _objshotGun->show(active);
+    _rightJoint->setEnabled(active);
+}
+
+}  // namespace Game

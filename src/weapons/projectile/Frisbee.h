@@ -1,0 +1,45 @@
+#pragma once
+#include "match/weapons/BulletPool.h"
+#include "match/weapons/Rhythm.h"
+#include "match/weapons/StraightBullet.h"
+#include "match/weapons/ThrownBullet.h"
+#include "match/weapons/TimedSkill.h"
+
+#include "engine/draw/Sprite.h"
+
+namespace Game {
+
+// Is thrown, and what comes out in its place is a gun for both hands that aims at it wherever it flies. The gun needs a while before it
+// shoots.
+class Frisbee : public TimedSkill {
+public:
+    void describe(Fields& f) override;
+    void OnInit(GamingPlayerManager* manager, int playerIndex) override;
+    void ResetWeapon() override;
+    void DestroyWeapon() override;
+    void step() override;
+
+protected:
+    void OnSkillStart() override;
+    void OnSkillStep() override;
+    void SetSkillActive(bool active) override;
+
+private:
+    void aim();
+    void Shoot();
+    void PlayShot() { PlaySound(_skillAudioClip); }
+
+    float _shotTime = 2, _shotInterval = 0.5f;  // seconds
+    float _skillPower = 8;                      // units a second
+    float _bulletOffset = 0.25f;                // of each shot from the middle of the barrel
+    Ref<ThrownBullet> _objFrisbeeTigger;        // the one that flies
+    Ref<Object> _objFrisbee, _objshotGun;       // what he holds
+    Ref<Sprite> _spShotGun;
+    Ref<Object> _bulletPre;
+    const Sound* _skillAudioClip = nullptr;
+
+    BulletPool<StraightBullet> _bullets;
+    Rhythm _shots;
+};
+
+}  // namespace Game

@@ -1,0 +1,35 @@
+#pragma once
+#include "match/weapons/BulletPool.h"
+#include "match/weapons/Rhythm.h"
+#include "match/weapons/TimedSkill.h"
+#include "weapons/projectile/JugglingStickBullet.h"
+
+namespace Game {
+
+// Throws all the time, from the left hand over to the right one. During its skill there is a second one in the right hand, and
+// things fly both ways, much faster.
+class JugglingStick : public TimedSkill {
+public:
+    void describe(Fields& f) override;
+    void ResetWeapon() override;
+    void DestroyWeapon() override;
+    void ExitDisarm() override;
+    void step() override;
+
+protected:
+    void SetSkillActive(bool active) override;
+
+private:
+    void UpdateFire();
+
+    float _fireInterval = 0.5f, _skillFireInterval = 0.2f;  // seconds
+    float _throwSpeed = 9;                                  // units a second
+    Ref<Object> _bulletPre;
+
+    BulletPool<JugglingStickBullet> _bullets;
+    Rhythm _throws;
+    bool _fromRight = false;  // the next one
+    bool _isDouble = false;
+};
+
+}  // namespace Game

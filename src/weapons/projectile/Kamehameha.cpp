@@ -1,0 +1,54 @@
+#include "weapons/projectile/Kamehameha.h"
+
+#include "match/weapons/WeaponHit.h"
+#include "network/match/NetworkWeaponBase.h"
+
+namespace Game {
+
+namespace {
+const Registered<Kamehameha> registered("Kamehameha");
+const OnlineWeapon<Kamehameha> online("NetworkKamehameha", {{"SetCharging", "RpcSetState"}});
+}  // namespace
+
+void Kamehameha::describe(Fields& f) {
+    ChargedSkill::describe(f);
+    f("_waveSpeed", _waveSpeed)("lerpValue", lerpValue);
+    f("_objwavePrefab", _objwavePrefab)("_objBoomPrefab", _objBoomPrefab);
+}
+
+void Kamehameha::ResetWeapon() {
+    ChargedSkill::ResetWeapon();
+    _wavePool.hide();
+    _booms.hide();
+}
+
+void Kamehameha::DestroyWeapon() {
+    _wavePool.destroy();
+    _booms.destroy();
+    ChargedSkill::DestroyWeapon();
+}
+
+void Kamehameha::OnSkillStart() {
+    _heading = _fireDir.normalized();
+    _curWave = _wavePool.TryGetBulletByPool(*this, _objwavePrefab.get());
+    if (_curWave) _curWave->OnFire(aimedTip(), _heading * _waveSpeed);
+    brace(*_playerRoot, true);
+}
+
+void Kamehameha::OnSkillStep() {
+    if (!_curWave) return;
+    if (_direction != Vec2()) _heading = mix(_heading, _direction.normalized(), lerpValue);
+    _curWave->object().get<Body>()->setVelocity(_heading.normalized() * _waveSpeed);
+}
+
+void Kamehameha::OnSkillTimeOver() {
+    brace(*_playerRoot, false);
+    if (_curWave) {
+        _curWave->HideGameObj();
+        if (DelayedStrike* boom = _booms.TryGetBulletByPool(*this, _objBoomPrefab.get()))
+            boom->OnFire(_curWave->object().position2());
+    }
+    EndSkill();
+}
+
+}  // namespace Game

@@ -1,0 +1,32 @@
+#pragma once
+#include "match/weapons/BulletPool.h"
+#include "match/weapons/DelayedStrike.h"
+#include "match/weapons/ThrownBullet.h"
+#include "weapons/projectile/ChargedSkill.h"
+
+namespace Game {
+
+// Once charged it sends out a wave that he steers, braced behind it, until it bursts.
+class Kamehameha : public ChargedSkill {
+public:
+    void describe(Fields& f) override;
+    void ResetWeapon() override;
+    void DestroyWeapon() override;
+
+protected:
+    void OnSkillStart() override;
+    void OnSkillStep() override;
+    void OnSkillTimeOver() override;
+
+private:
+    float _waveSpeed = 7;    // units a second
+    float lerpValue = 0.1f;  // the part of the way to where he points that the wave turns in a step
+    Ref<Object> _objwavePrefab, _objBoomPrefab;
+
+    BulletPool<ThrownBullet> _wavePool;
+    BulletPool<DelayedStrike> _booms;
+    Ref<ThrownBullet> _curWave;
+    Vec2 _heading;
+};
+
+}  // namespace Game

@@ -1,0 +1,50 @@
+#include "weapons/projectile/MagicCard.h"
+
+#include "network/match/NetworkWeaponBase.h"
+
+namespace Game {
+
+namespace {
+const Registered<MagicCard> registered("MagicCard");
+const OnlineWeapon<MagicCard> online("NetworkMagicCard",
+                                     {{"SetReadyEffectActive", "RPCSetReadyEffectActive"}});
+}  // namespace
+
+void MagicCard::describe(Fields& f) {
+    TimedSkill::describe(f);
+    f("_fireInterval", _fireInterval)("_fan", _fan)("_dealClip", _dealClip);
+    f("_blueCard", _blueCard)("_greenCard", _greenCard)("_yellowCard", _yellowCard);
+    f.operation("PlayShot", &MagicCard::PlayShot);
+}
+
+void MagicCard::ResetWeapon() {
+    TimedSkill::ResetWeapon();
+    for (BulletPool<StraightBullet>* cards : {&_blue, &_green, &_yellow}) cards->hide();
+}
+
+void MagicCard::DestroyWeapon() {
+    for (BulletPool<StraightBullet>* cards : {&_blue, &_green, &_yellow}) cards->destroy();
+    TimedSkill::DestroyWeapon();
+}
+
+void MagicCard::step() {
+    TimedSkill::step();
+    if (!decides() || _direction == Vec2() || !_throws.due(_fireInterval)) return;
+    const Vec2 way = _direction.normalized();
+    if (_isBlue) deal(_blue, _blueCard.get(), way);
+    else
+        for (const float turn : {0.0f, _fan, -_fan}) deal(_green, _greenCard.get(), way.rotated(turn));
+    _isBlue = !_isBlue;
+    announce(&MagicCard::PlayShot);
+}
+
+void MagicCard::OnSkillStart() {
+    deal(_yellow, _yellowCard.get(), _fireDir);
+}
+
+void MagicCard::deal(BulletPool<StraightBullet>& pool, const Object* card, Vec2 way) {
+    if (StraightBullet* dealt = pool.TryGetBulletByPool(*this, card))
+        dealt->OnFire(object().position2(), way);
+}
+
+}  // namespace Game

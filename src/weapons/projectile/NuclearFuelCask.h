@@ -1,0 +1,38 @@
+#pragma once
+#include "match/weapons/BulletPool.h"
+#include "match/weapons/DelayedStrike.h"
+#include "match/weapons/Rhythm.h"
+#include "match/weapons/ThrownBullet.h"
+#include "match/weapons/TimedSkill.h"
+
+namespace Game {
+
+// For both hands. Its skill pours: drops make heads grow, and leave puddles on the ground that do the same.
+class NuclearFuelCask : public TimedSkill {
+public:
+    void describe(Fields& f) override;
+    void ResetWeapon() override;
+    void DestroyWeapon() override;
+
+protected:
+    void OnSkillStep() override;
+    void OnSkillTimeOver() override;
+
+private:
+    void Drop();
+    void OnDrop(Object& touched);
+    void CreateVenomEffect(Vec2 place);
+
+    float _bigHeadTime = 2;             // seconds
+    float _effectDamage = 0.001f;       // parts of a full health bar
+    float _dropInterval = 0.08f;        // seconds
+    float _dropSpeed = 6, _spray = 15;  // units a second, and degrees to each side
+    float _apart = 3;                   // units between two puddles
+    Ref<Object> _dropEffect, _venomEffect, _firePoint;
+
+    BulletPool<ThrownBullet> _dropPool;
+    BulletPool<DelayedStrike> _allVenom;
+    Rhythm _drops;
+};
+
+}  // namespace Game

@@ -1,0 +1,41 @@
+#pragma once
+#include "match/weapons/BulletPool.h"
+#include "match/weapons/Rhythm.h"
+#include "match/weapons/StraightBullet.h"
+#include "match/weapons/TimedSkill.h"
+
+namespace Game {
+
+// Shoots whatever is loaded, one after the other, and then loads again. What it holds floats over its fighter's head; from the first one
+// on it can be used.
+class Revolver : public TimedSkill {
+public:
+    void describe(Fields& f) override;
+    void OnInit(GamingPlayerManager* manager, int playerIndex) override;
+    void ResetWeapon() override;
+    void DestroyWeapon() override;
+    void step() override;
+
+protected:
+    void OnSkillStart() override;
+    void OnSkillStep() override;
+    void OnSkillReady() override;
+
+private:
+    void Shoot();
+    void ShowBullets(int loaded);
+    void PlayShot();
+
+    float _fireInterval = 0.5f, _addbulletInterval = 1;  // seconds
+    Vec2 offset{0, 3};                                   // of the loaded ones, from his head
+    Ref<Object> _bulletPre, _skillsParent, _shotEffect;
+    std::vector<Ref<Object>> _skills;  // as many as it holds
+    const Sound *_audioClip = nullptr, *_loadClip = nullptr;
+
+    BulletPool<StraightBullet> _bullets;
+    Rhythm _shots, _loading;
+    int _bulletNum = 0;
+    bool _addBullet = false;  // it was empty before
+};
+
+}  // namespace Game

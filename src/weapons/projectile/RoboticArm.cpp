@@ -1,0 +1,70 @@
+#include "weapons/projectile/RoboticArm.h"
+
+#include "engine/object/Layers.h"
+#include "engine/physics/Physics.h"
+#include "match/weapons/Ground.h"
+#include "match/weapons/WeaponHit.h"
+#include "network/match/NetworkWeaponBase.h"
+
+namespace Game {
+
+namespace {
+const Registered<RoboticArm> registered("RoboticArm");
+const OnlineWeapon<RoboticArm> online("NetworkRoboticArm", {{"SetType", "ShowReadySprite"},
+                                                            {"SetSkillCD", "RpcSetSkillActiveAndCD"}});
+constexpr float beforeWalls = 0.5f;  // units
+constexpr float spin = 700;          // degrees a second
+}  // namespace
+
+void RoboticArm::describe(Fields& f) {
+    DrawnSkill::describe(f);
+    f("_distance", _distance)("_createBulletInterval", _createBulletInterval)("_bulletSpeed", _bulletSpeed);
+    f("_minAngle", _minAngle)("_maxAngle", _maxAngle)("_handForce", _handForce);
+    f("_blueSkillEffect", _blueSkillEffect)("_yellowBulletPre", _yellowBulletPre);
+}
+
+void RoboticArm::ResetWeapon() {
+    DrawnSkill::ResetWeapon();
+    _pipes.hide();
+    for (auto& kind : _bulletPool) kind.hide();
+}
+
+void RoboticArm::DestroyWeapon() {
+    _pipes.destroy();
+    for (auto& kind : _bulletPool) kind.destroy();
+    DrawnSkill::DestroyWeapon();
+}
+
+void RoboticArm::step() {
+    DrawnSkill::step();
+    if (decides() && _rightJoint) _rightJoint->body()->addForce(_direction.normalized() * _handForce);
+}
+
+void RoboticArm::OnSkillStart() {
+    _shots.restart();
+    if (kind() != Blue) return;
+    brace(*_playerRoot, true);
+    if (DelayedStrike* pipe = _pipes.TryGetBulletByPool(*this, _blueSkillEffect.get()))
+        pipe->OnFire(groundBelow(aimedPlace()));
+}
+
+Vec2 RoboticArm::aimedPlace() const {
+    const Vec2 from = object().position2(), way = _fireDir.normalized();
+    const RayHit wall = the<Physics>().ray(from, way, _distance, the<Layers>().mask("map"));
+    return from + way * (wall ? std::max(0.0f, wall.distance - beforeWalls) : _distance);
+}
+
+void RoboticArm::OnSkillStep() {
+    if (kind() != Yellow || !_shots.due(_createBulletInterval)) return;
+    _next = (_next + 1) % _bulletPool.size();
+    ThrownBullet* bullet = _bulletPool[_next].TryGetBulletByPool(*this, _yellowBulletPre.at(_next).get());
+    const float crooked = the<Random>().range(_minAngle, _maxAngle);
+    if (bullet) bullet->OnFire(aimedTip(), _fireDir.normalized().rotated(crooked) * _bulletSpeed, spin);
+}
+
+void RoboticArm::OnSkillTimeOver() {
+    if (kind() == Blue) brace(*_playerRoot, false);
+    EndSkill();
+}
+
+}  // namespace Game

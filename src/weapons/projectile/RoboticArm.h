@@ -1,0 +1,44 @@
+#pragma once
+#include "match/weapons/BulletPool.h"
+#include "match/weapons/DelayedStrike.h"
+#include "match/weapons/DrawnSkill.h"
+#include "match/weapons/Rhythm.h"
+#include "match/weapons/ThrownBullet.h"
+
+#include <array>
+
+namespace Game {
+
+// One for each hand, with two skills. The blue one braces him while something far away where he aims makes everybody stiff; the yellow
+// one throws things, a bit crooked.
+class RoboticArm : public DrawnSkill {
+public:
+    void describe(Fields& f) override;
+    void ResetWeapon() override;
+    void DestroyWeapon() override;
+    void step() override;
+
+protected:
+    void OnSkillStart() override;
+    void OnSkillStep() override;
+    void OnSkillTimeOver() override;
+
+private:
+    enum Kind { Blue, Yellow };
+    Vec2 aimedPlace() const;
+
+    float _distance = 10;                   // units, unless something is in the way
+    float _createBulletInterval = 0.2f;     // seconds
+    float _bulletSpeed = 20;                // units a second
+    float _minAngle = -10, _maxAngle = 10;  // degrees
+    float _handForce = 40;                  // leads the right hand where he aims, in newton
+    Ref<Object> _blueSkillEffect;
+    std::vector<Ref<Object>> _yellowBulletPre;  // two kinds, in turns
+
+    BulletPool<DelayedStrike> _pipes;
+    std::array<BulletPool<ThrownBullet>, 2> _bulletPool;
+    size_t _next = 0;
+    Rhythm _shots;
+};
+
+}  // namespace Game

@@ -1,0 +1,45 @@
+#include "weapons/projectile/WeaponFish.h"
+
+#include "match/weapons/Ground.h"
+#include "network/match/NetworkWeaponBase.h"
+
+namespace Game {
+
+namespace {
+const Registered<WeaponFish> registered("WeaponFish");
+const OnlineWeapon<WeaponFish> online("NetworkWeaponFish", {{"SetReadyEffectActive", "RpcSetCoolState"}});
+constexpr Vec2 hop{0, 3};    // units a second, so that it does not just fall down
+constexpr float spin = 300;  // degrees a second
+}  // namespace
+
+void WeaponFish::describe(Fields& f) {
+    TimedSkill::describe(f);
+    f("_throwForce", _throwForce)("_objSmallFishPrefab", _objSmallFishPrefab);
+    f("_objBigFishPrefab", _objBigFishPrefab);
+}
+
+void WeaponFish::ResetWeapon() {
+    TimedSkill::ResetWeapon();
+    _smallFishPool.hide();
+    _bigFishPool.hide();
+}
+
+void WeaponFish::DestroyWeapon() {
+    _smallFishPool.destroy();
+    _bigFishPool.destroy();
+    TimedSkill::DestroyWeapon();
+}
+
+void WeaponFish::OnSkillStart() {
+    ThrownBullet* fish = _smallFishPool.TryGetBulletByPool(*this, _objSmallFishPrefab.get());
+    if (!fish) return;
+    if (!fish->ended.hasListeners()) fish->ended.add(this, &WeaponFish::CallBigFish);
+    fish->OnFire(object().position2(), _fireDir.normalized() * _throwForce + hop, spin);
+}
+
+void WeaponFish::CallBigFish(Vec2 place) {
+    if (DelayedStrike* mother = _bigFishPool.TryGetBulletByPool(*this, _objBigFishPrefab.get()))
+        mother->OnFire(groundBelow(place));
+}
+
+}  // namespace Game

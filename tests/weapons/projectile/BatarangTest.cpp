@@ -1,0 +1,45 @@
+#include "match/weapons/WeaponDuel.h"
+
+#include "match/weapons/PiercingBullet.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct BatarangTest : testing::Test {
+    BatarangTest() {
+        duel.ring.fighter(1).object().hide();
+        duel.ring.steps(151);
+        duel.useSkill();
+    }
+    static size_t cars() { return WeaponDuel::sentOut<Game::PiercingBullet>().size(); }
+    WeaponDuel duel{69};
+    const Object& cross = *duel.ring.fighter().object().find("cross");
+};
+
+TEST_F(BatarangTest, AfterFiveSecondsOfKeysTheCarComesFromBehind) {
+    duel.ring.steps(248);
+    EXPECT_TRUE(cross.isShown());
+    EXPECT_NEAR(distance(cross.position2(), duel.weapon().position2()), 10, 0.5f);
+    EXPECT_EQ(cars(), 0u);
+    duel.ring.steps(3);
+    ASSERT_EQ(cars(), 1u);
+    EXPECT_FALSE(cross.isShown());
+    const Object& car = WeaponDuel::sentOut<Game::PiercingBullet>().front()->object();
+    EXPECT_LT(car.position().x, duel.weapon().position().x - 5);
+    duel.ring.steps(40);
+    EXPECT_GT(car.position().x, duel.weapon().position().x + 10);
+    duel.ring.steps(15);
+    EXPECT_EQ(cars(), 0u);
+}
+
+TEST_F(BatarangTest, ANewRoundStopsTheCar) {
+    duel.ring.steps(255);
+    duel.give(69);
+    EXPECT_EQ(cars(), 0u);
+    EXPECT_FALSE(cross.isShown());
+    duel.ring.steps(151);
+    EXPECT_TRUE(duel.shows("ready"));
+}
+
+}  // namespace

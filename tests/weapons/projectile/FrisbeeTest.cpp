@@ -1,0 +1,29 @@
+#include "match/weapons/WeaponDuel.h"
+
+#include "match/weapons/StraightBullet.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+TEST(FrisbeeTest, TheGunAimsAtThePlaneAndShootsAfterTwoSeconds) {
+    WeaponDuel duel(12);
+    duel.ring.fighter(1).object().hide();
+    duel.untilReady();
+    duel.useSkill();
+    EXPECT_FALSE(duel.shows("plane"));
+    EXPECT_TRUE(duel.shows("popper"));
+    const auto corks = [] { return WeaponDuel::sentOut<Game::StraightBullet>().size(); };
+    duel.ring.steps(98);
+    EXPECT_EQ(corks(), 0u);
+    duel.ring.steps(4);
+    EXPECT_EQ(corks(), 2u);
+    const Object& plane = *duel.ring.fighter().object().find("thrown");
+    const Vec2 way = (plane.position2() - duel.weapon().position2()).normalized();
+    EXPECT_GT(dot(duel.weapon().find("popper")->right(), way), 0.99f);
+    duel.ring.steps(150);
+    EXPECT_TRUE(duel.shows("plane")) << "after five seconds";
+    EXPECT_FALSE(plane.isShown());
+}
+
+}  // namespace

@@ -1,0 +1,49 @@
+#include "match/weapons/WeaponDuel.h"
+
+#include "match/weapons/DelayedStrike.h"
+#include "match/weapons/ThrownBullet.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct KamehamehaTest : testing::Test {
+    KamehamehaTest() { duel.ring.fighter(1).object().hide(); }
+    static Object* wave() {
+        const auto all = WeaponDuel::sentOut<Game::ThrownBullet>();
+        return all.empty() ? nullptr : &all.front()->object();
+    }
+    bool isBraced() const {
+        return duel.ring.fighter().tranBodyUpper->get<Body>()->constraints() == Freeze::all;
+    }
+    WeaponDuel duel{56};
+};
+
+TEST_F(KamehamehaTest, NeedsThreeSecondsOfCharging) {
+    duel.ring.steps(110);
+    EXPECT_TRUE(duel.shows("fizz"));
+    duel.useSkill();
+    EXPECT_FALSE(wave());
+    duel.ring.steps(145);
+    EXPECT_FALSE(duel.shows("fizz"));
+    duel.useSkill();
+    EXPECT_TRUE(wave());
+}
+
+TEST_F(KamehamehaTest, HeSteersItAndStandsFastUntilItBursts) {
+    duel.ring.steps(252);
+    duel.useSkill();
+    EXPECT_TRUE(isBraced());
+    duel.ring.steps(20);
+    const Vec2 before = wave()->position2();
+    EXPECT_GT(before.x, duel.weapon().position().x + 2);
+    duel.ring.stick().pushed = {0, 0.25f};
+    duel.ring.steps(40);
+    EXPECT_GT(wave()->position().y, before.y + 2);
+    duel.ring.steps(95);
+    EXPECT_FALSE(wave());
+    EXPECT_FALSE(isBraced());
+    EXPECT_EQ(WeaponDuel::sentOut<Game::DelayedStrike>().size(), 1u);
+}
+
+}  // namespace

@@ -1,0 +1,28 @@
+#include "match/weapons/WeaponDuel.h"
+
+#include "match/weapons/StraightBullet.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+TEST(MagicCardTest, DealsOneAndThreeInTurnsWhileHeAims) {
+    WeaponDuel duel(33);
+    duel.ring.fighter(1).object().hide();
+    const auto cards = [] { return WeaponDuel::sentOut<Game::StraightBullet>().size(); };
+    duel.push({0, 0.25f});
+    EXPECT_EQ(cards(), 1u);
+    duel.ring.steps(26);
+    EXPECT_EQ(cards(), 4u);
+    duel.ring.steps(26);
+    EXPECT_EQ(cards(), 5u);
+    duel.letGo();
+    duel.ring.steps(40);
+    EXPECT_EQ(cards(), 5u) << "too early for the trump";
+    duel.ring.steps(100);
+    EXPECT_EQ(cards(), 0u);
+    duel.useSkill({0, 0.25f});
+    EXPECT_EQ(cards(), 1u) << "the trump; the next three are not due yet";
+}
+
+}  // namespace

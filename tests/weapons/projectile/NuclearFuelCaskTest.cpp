@@ -1,0 +1,34 @@
+#include "match/weapons/WeaponDuel.h"
+
+#include "match/weapons/DelayedStrike.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+TEST(NuclearFuelCaskTest, PuddlesLieApartAndMakeHeadsGrow) {
+    WeaponDuel duel(79);
+    PlayerRoot& foe = duel.ring.fighter(1);
+    duel.untilReady();
+    duel.useSkill();
+    std::vector<Game::DelayedStrike*> puddles;
+    duel.stepsUntil([&] { return !(puddles = WeaponDuel::sentOut<Game::DelayedStrike>()).empty(); }, 150);
+    ASSERT_FALSE(puddles.empty());
+    const Vec2 puddle = puddles.front()->object().position2();
+    EXPECT_NEAR(puddle.y, 0, 0.1f);
+    const float before = foe.tranHead->localScale().x;
+    foe.corpsDeAutreStick->teleportGroup(puddle + Vec2(0, 1.6f) - foe.corpsDeAutreStick->position());
+    duel.ring.steps(25);
+    EXPECT_NEAR(foe.tranHead->localScale().x, before * 2, 1e-4f);
+    for (int i = 0; i < 30; ++i) {
+        duel.ring.steps(5);
+        puddles = WeaponDuel::sentOut<Game::DelayedStrike>();
+        for (size_t a = 0; a < puddles.size(); ++a)
+            for (size_t b = 0; b < a; ++b)
+                EXPECT_GE(distance(puddles[a]->object().position2(), puddles[b]->object().position2()), 3);
+    }
+    duel.ring.steps(60);
+    EXPECT_TRUE(WeaponDuel::sentOut<Game::DelayedStrike>().empty()) << "all dry up with the skill";
+}
+
+}  // namespace

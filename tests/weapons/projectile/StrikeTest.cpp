@@ -1,0 +1,55 @@
+#include "match/weapons/DelayedStrike.h"
+
+#include "match/weapons/WeaponDuel.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct StrikeTest : testing::Test {
+    void use(int id) {
+        duel.give(id);
+        duel.untilReady();
+        duel.useSkill();
+    }
+    Object& strike() const { return WeaponDuel::sentOut<Game::DelayedStrike>().at(0)->object(); }
+    WeaponDuel duel;
+    PlayerRoot& foe = duel.ring.fighter(1);
+};
+
+TEST_F(StrikeTest, LightningFallsWhereTheHeadWas) {
+    use(40);
+    EXPECT_LT(distance(strike().position2(), foe.tranHead->position2()), 0.2f);
+    duel.ring.steps(45);
+    EXPECT_EQ(foe.barre->Hp, 1);
+    duel.ring.steps(10);
+    EXPECT_LT(foe.barre->Hp, 0.9f);
+}
+
+TEST_F(StrikeTest, WhoHasLeftIsNotStruck) {
+    use(40);
+    foe.corpsDeAutreStick->teleportGroup({-4, 0});
+    duel.ring.steps(80);
+    EXPECT_EQ(foe.barre->Hp, 1);
+}
+
+TEST_F(StrikeTest, TheCloudOfFlourBurstsAfterASecond) {
+    use(62);
+    foe.corpsDeAutreStick->teleportGroup(strike().position2() + Vec2(1, 0) - foe.tranBodyUpper->position2());
+    duel.ring.steps(40);
+    const float before = foe.barre->Hp;
+    duel.ring.steps(15);
+    EXPECT_LT(foe.barre->Hp, before - 0.1f);
+}
+
+TEST_F(StrikeTest, TheMotherFishComesWhereTheSmallOneEnded) {
+    use(42);
+    EXPECT_TRUE(WeaponDuel::sentOut<Game::DelayedStrike>().empty());
+    duel.ring.steps(77);
+    EXPECT_GT(strike().position().x, duel.weapon().position().x + 2);
+    EXPECT_NEAR(strike().position().y, 0, 0.1f) << "on the ground";
+    duel.give(42);
+    EXPECT_TRUE(WeaponDuel::sentOut<Game::DelayedStrike>().empty()) << "a new round";
+}
+
+}  // namespace

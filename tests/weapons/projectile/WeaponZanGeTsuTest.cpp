@@ -1,0 +1,42 @@
+#include "match/weapons/WeaponDuel.h"
+
+#include "match/fighter/CollisionWeapon.h"
+#include "match/weapons/PiercingBullet.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct WeaponZanGeTsuTest : testing::Test {
+    WeaponZanGeTsuTest() {
+        duel.ring.fighter(1).object().hide();
+        duel.untilReady();
+        duel.useSkill();
+    }
+    bool isLarge() const { return duel.weapon().localScale().x == 1; }
+    static size_t waves() { return WeaponDuel::sentOut<Game::PiercingBullet>().size(); }
+    WeaponDuel duel{46};
+    const CollisionWeapon& blows = *duel.weapon().get<CollisionWeapon>();
+};
+
+TEST_F(WeaponZanGeTsuTest, UsedTwiceItSendsOffAWave) {
+    EXPECT_TRUE(isLarge());
+    const float damage = blows.DAMAGE;
+    duel.ring.steps(50);
+    duel.useSkill();
+    EXPECT_EQ(waves(), 1u);
+    EXPECT_FALSE(isLarge());
+    EXPECT_FLOAT_EQ(blows.DAMAGE * 2, damage);
+    duel.ring.steps(100);
+    duel.useSkill();
+    EXPECT_FALSE(isLarge()) << "it rests";
+    EXPECT_EQ(waves(), 0u);
+}
+
+TEST_F(WeaponZanGeTsuTest, LeftAloneItGetsSmallWithoutAWave) {
+    duel.ring.steps(302);
+    EXPECT_FALSE(isLarge());
+    EXPECT_EQ(waves(), 0u);
+}
+
+}  // namespace
