@@ -29,6 +29,16 @@ public:
             if (bullet) bullet->object().destroy();
         _bullets.clear();
     }
+    // Those in use.
+    template <class Act> void each(Act act) const {
+        for (const engine::Ref<Bullet>& bullet : _bullets)
+            if (bullet && bullet->IsGameObjectDirty()) act(*bullet);
+    }
+    int inUse() const {
+        int count = 0;
+        each([&count](Bullet&) { ++count; });
+        return count;
+    }
     size_t size() const { return _bullets.size(); }
     // Whether one of those in use is like that.
     template <class Is> bool any(Is is) const {

@@ -16,6 +16,7 @@ public:
     void TakeSkill() override;
 
 protected:
+    virtual void startRound();  // on every device: nothing runs, and he has to wait
     virtual void OnSkillStart() {}
     virtual void OnSkillStep() {}  // every step while it lasts, the first one too
     virtual void OnSkillTimeOver() { EndSkill(); }
@@ -35,7 +36,6 @@ protected:
     const Sound* _skillClip = nullptr;                  // when it begins
 
 private:
-    void startRound();
     void UseSkill(bool byButton);
     void UpdateSkill();
 };

@@ -1,6 +1,7 @@
 #include "weapons/classic/RuyiStick.h"
 
 #include "match/fighter/PlayerRoot.h"
+#include "match/weapons/Haul.h"
 #include "network/match/NetworkWeaponBase.h"
 
 namespace {
@@ -9,7 +10,7 @@ const OnlineWeapon<RuyiStick> online("NetworkRuyiStick", {{"SetSkillActive", "Rp
 }  // namespace
 
 void RuyiStick::describe(Fields& f) {
-    TimedSkill::describe(f);
+    ClassicWeapon::describe(f);
     f("_transStick", _transStick)("_boxCollider2D", _boxCollider2D);
     f("_kindoRb", _kindoRb)("_kindoJoints", _kindoJoints);
     f("chargeEffects", chargeEffects)("_skillAudioClips", _skillAudioClips);
@@ -21,7 +22,7 @@ void RuyiStick::describe(Fields& f) {
 void RuyiStick::OnInit(GamingPlayerManager* manager, int playerIndex) {
     _stickSize = _boxCollider2D->boxSize();
     _stickOffset = _boxCollider2D->offset();
-    TimedSkill::OnInit(manager, playerIndex);
+    ClassicWeapon::OnInit(manager, playerIndex);
     putBeside(_kindoRb->object());
     _kindoJoints.at(0)->setConnectedBody(_playerRoot->tranLeftPied->get<Body>());
     _kindoJoints.at(1)->setConnectedBody(_playerRoot->tranRightPied->get<Body>());
@@ -29,13 +30,7 @@ void RuyiStick::OnInit(GamingPlayerManager* manager, int playerIndex) {
 
 void RuyiStick::step() {
     if (_isZoom) grow(zoomAnimationCurve.at(_zoomTime += Clock::step));
-    TimedSkill::step();
-}
-
-// The button needs no push of the stick before.
-void RuyiStick::TakeSkill() {
-    _isSkillReady = !_isStateCooling;
-    TimedSkill::TakeSkill();
+    ClassicWeapon::step();
 }
 
 void RuyiStick::OnSkillReady() {
@@ -57,9 +52,7 @@ void RuyiStick::OnSkillStart() {
 
 void RuyiStick::OnSkillStep() {
     if (_skillIndex == zoom) return;
-    const bool rests = _direction == Vec2();
-    _kindoRb->setType(rests ? BodyType::fixed : BodyType::dynamic);
-    if (!rests) _kindoRb->addForce(_direction.normalized() * _kindoMoveSpeed);
+    Game::ride(*_kindoRb, _direction, _kindoMoveSpeed);
 }
 
 void RuyiStick::SetSkillActive(bool active) {

@@ -1,17 +1,16 @@
 #pragma once
-#include "match/weapons/TimedSkill.h"
+#include "weapons/classic/ClassicWeapon.h"
 
 #include "engine/physics/Collider.h"
 #include "engine/time/Curve.h"
 
 // A staff for two hands with two skills, of which chance makes one ready: it grows and shrinks again, or carries its fighter through the
 // air, where he hangs still while his stick rests.
-class RuyiStick : public Game::TimedSkill {
+class RuyiStick : public ClassicWeapon<> {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
     void step() override;
-    void TakeSkill() override;
 
 protected:
     void OnSkillReady() override;

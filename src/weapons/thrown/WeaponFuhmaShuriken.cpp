@@ -4,6 +4,7 @@
 #include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/paint.h"
+#include "match/weapons/Haul.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
 
@@ -54,9 +55,7 @@ void WeaponFuhmaShuriken::OnSkillStart() {
 void WeaponFuhmaShuriken::OnSkillStep() {
     if (_phase == Phase::flying) return _rigidbody->setVelocity(_normalized * _moveSpeed);
     if (_phase == Phase::waiting) return _rigidbody->setVelocity({});
-    const Vec2 way = _dirPlayer->object().position2() - object().position2();
-    _rigidbody->setVelocity(way.normalized() * _backSpeed);
-    if (way.length() >= caughtWithin) return;
+    if (!flyTo(*_rigidbody, _dirPlayer->object().position2(), _backSpeed, caughtWithin)) return;
     announce(&WeaponFuhmaShuriken::PlayCatch);
     EndSkill();
 }

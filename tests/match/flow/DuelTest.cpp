@@ -13,6 +13,7 @@
 #include "match/flow/GameSettingHelper.h"
 #include "match/flow/GamingPlayerManager.h"
 #include "match/team/TeamBattleManager.h"
+#include "match/weapons/NewWeaponManager.h"
 #include "neighbours/Unanswered.h"
 #include "profile/economy/WeaponManager.h"
 #include "profile/store/UserDataManager.h"
@@ -200,12 +201,15 @@ TEST(DuelTest, NothingPilesUp) {
     };
     const auto round = [&](size_t loser) {
         duel.untilGo();
+        // The weapons that were drawn go with all their parts.
+        for (const int player : {1, 2}) Game::NewWeaponManager::instance().ActivePlayerWeapon1(8, player, {});
+        duel.app->step();
         const size_t count = objects();
         duel.knockOut(loser);
         EXPECT_TRUE(duel.until([&] { return duel.match().IsGameReadying; }, 10));
         return count;
     };
-    // Weapons are drawn, and some have more parts than others.
+    // Effects may still be under way.
     const auto leastOfTen = [&] {
         size_t least = round(0);
         for (size_t i = 1; i < 10; ++i) least = std::min(least, round(i % 2));

@@ -41,6 +41,14 @@ struct WeaponDuel {
             if (auto* bullet = thing->get<Bullet>(); bullet && thing->isShown()) all.push_back(bullet);
         return all;
     }
+    // Puts the second fighter so many units before the first.
+    void bringFoe(float away) {
+        const float now =
+            ring.fighter(1).tranBodyUpper->position().x - ring.fighter().tranBodyUpper->position().x;
+        ring.fighter(1).corpsDeAutreStick->teleportGroup({away - now, 0});
+    }
+    float health(size_t fighter) const { return ring.fighter(fighter).barre->Hp; }
+    float place(size_t fighter) const { return ring.fighter(fighter).tranBodyUpper->position().x; }
     // Steps until it is so; as many as `most` when it never comes.
     template <class Is> int stepsUntil(Is is, int most = 1000) {
         int steps = 0;

@@ -1,0 +1,25 @@
+#pragma once
+#include "match/weapons/DelayedStrike.h"
+#include "weapons/classic/ClassicGun.h"
+
+// While he aims, his right hand draws the string, and an arrow leaves every second. The skill puts an apple on his nearest rival's head;
+// what comes for the apple comes half a second later.
+class Arc : public ClassicGun {
+public:
+    void describe(Fields& f) override;
+    void ResetWeapon() override;
+    void DestroyWeapon() override;
+    void step() override;
+
+protected:
+    void OnSkillStart() override;
+
+private:
+    void drawString();
+
+    float _drawForce = 0;    // newton for each unit that the hand is away from the string
+    Ref<Object> _string;     // where it is held
+    Ref<Object> _objSkill;   // the template of the apple
+    Vec2 _onHead{0, 0.65f};  // from the middle of a head, in units
+    Game::BulletPool<Game::DelayedStrike> _apples;
+};

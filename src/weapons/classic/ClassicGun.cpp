@@ -1,0 +1,44 @@
+#include "weapons/classic/ClassicGun.h"
+
+using namespace Game;
+
+void ClassicGun::describe(Fields& f) {
+    ClassicWeapon::describe(f);
+    f("_shootPoint", _shootPoint)("_bulletPres", _bulletPres)("_shootClips", _shootClips)("_attackTime",
+                                                                                          _attackTime);
+    f.operation("PlayShot", &ClassicGun::PlayShot);
+}
+
+void ClassicGun::ResetWeapon() {
+    ClassicWeapon::ResetWeapon();
+    for (auto& kind : _bullets) kind.hide();
+}
+
+void ClassicGun::DestroyWeapon() {
+    for (auto& kind : _bullets) kind.destroy();
+    ClassicWeapon::DestroyWeapon();
+}
+
+void ClassicGun::startRound() {
+    ClassicWeapon::startRound();
+    _sinceShot = _attackTime - gameStartCDTime;
+}
+
+void ClassicGun::KeepShooting(bool wanted) {
+    _sinceShot += Clock::step;
+    if (!wanted || _sinceShot < _attackTime) return;
+    _sinceShot = 0;
+    Shoot(0, object().right());
+}
+
+void ClassicGun::Shoot(int kind, Vec2 way) {
+    const auto i = static_cast<size_t>(kind);
+    StraightBullet* bullet = _bullets.at(i).TryGetBulletByPool(*this, _bulletPres.at(i).get());
+    if (!bullet) return;
+    bullet->OnFire(_shootPoint->position2(), way);
+    announce(&ClassicGun::PlayShot, kind);
+}
+
+void ClassicGun::PlayShot(int kind) {
+    PlaySound(_shootClips.at(static_cast<size_t>(kind)));
+}

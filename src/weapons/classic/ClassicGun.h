@@ -1,0 +1,31 @@
+#pragma once
+#include "match/weapons/BulletPool.h"
+#include "match/weapons/StraightBullet.h"
+#include "weapons/classic/ClassicWeapon.h"
+
+#include <array>
+
+// An old weapon that shoots. It may have several kinds of shots, each with a bullet and a sound of its own.
+class ClassicGun : public ClassicWeapon<> {
+public:
+    void describe(Fields& f) override;
+    void ResetWeapon() override;
+    void DestroyWeapon() override;
+
+protected:
+    void startRound() override;
+    void Shoot(int kind, Vec2 way);
+    // Once a step, for those that shoot all the time: the next shot leaves where it points when it is due and wanted.
+    void KeepShooting(bool wanted);
+
+    Ref<Object> _shootPoint;  // the muzzle
+    float _attackTime = 1;    // seconds between two shots
+    float _sinceShot = 0;     // seconds
+
+private:
+    void PlayShot(int kind);
+
+    std::vector<Ref<Object>> _bulletPres;  // templates
+    std::vector<const Sound*> _shootClips;
+    std::array<Game::BulletPool<Game::StraightBullet>, 3> _bullets;
+};

@@ -1,0 +1,43 @@
+#include "weapons/classic/FlyingBroom.h"
+
+#include "match/fighter/paint.h"
+#include "match/weapons/Haul.h"
+#include "network/match/NetworkWeaponBase.h"
+
+namespace {
+const Registered<FlyingBroom> registered("FlyingBroom");
+const OnlineWeapon<FlyingBroom> online("NetworkFlyingBroom", {{"SetSkillActive", "RpcTakeSkill"},
+                                                              {"SetReadyEffectActive", "RpcSkillReady"}});
+}  // namespace
+
+void FlyingBroom::describe(Fields& f) {
+    ClassicWeapon::describe(f);
+    f("moveSpeed", moveSpeed)("_rideGravityScale", _rideGravityScale)("_rideDrag", _rideDrag);
+    f("broomBody", broomBody);
+}
+
+void FlyingBroom::OnInit(GamingPlayerManager* manager, int playerIndex) {
+    _gravityScale = _rigidbody->gravityScale();
+    ClassicWeapon::OnInit(manager, playerIndex);
+}
+
+void FlyingBroom::SetWeaponColor(Color color, int) {
+    broomBody->color = bodyColor = paintOf(color);
+}
+
+void FlyingBroom::OnSkillStep() {
+    Game::ride(*_rigidbody, _direction, moveSpeed);
+}
+
+void FlyingBroom::SetSkillActive(bool active) {
+    ClassicWeapon::SetSkillActive(active);
+    _rigidbody->setType(BodyType::dynamic);
+    _rigidbody->setGravityScale(active ? _rideGravityScale : _gravityScale);
+    _rigidbody->setDrag(active ? _rideDrag : 0);
+    if (active) broomBody->color = {};
+}
+
+void FlyingBroom::SetReadyEffectActive(bool active) {
+    ClassicWeapon::SetReadyEffectActive(active);
+    if (active) broomBody->color = bodyColor;
+}

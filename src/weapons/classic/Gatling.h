@@ -1,0 +1,29 @@
+#pragma once
+#include "match/weapons/Rhythm.h"
+#include "weapons/classic/ClassicGun.h"
+
+#include "engine/draw/Sprite.h"
+
+// Its skill grinds ten peppercorns in two seconds. After that it glows and smokes until it has cooled down.
+class Gatling : public ClassicGun {
+public:
+    void describe(Fields& f) override;
+    void step() override;
+
+protected:
+    void startRound() override;
+    void OnSkillStart() override { _shots.restart(_bulletTime); }
+    void OnSkillStep() override;
+    void SetSkillActive(bool active) override;
+    void SetReadyEffectActive(bool active) override;
+
+private:
+    float _bulletTime = 0.2f;  // seconds
+    float _scatter = 0;        // degrees to either side
+    Ref<Sprite> gatlingBody;
+    Color _hot;  // its colour then
+    Ref<Object> _smokeEffects;
+    Game::Rhythm _shots;
+    bool _isShoting = false;
+    float _heat = 0;  // 1 to 0
+};

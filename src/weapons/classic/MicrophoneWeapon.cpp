@@ -1,0 +1,34 @@
+#include "weapons/classic/MicrophoneWeapon.h"
+
+#include "network/match/NetworkWeaponBase.h"
+
+#include <algorithm>
+
+namespace {
+const Registered<MicrophoneWeapon> registered("MicrophoneWeapon");
+const OnlineWeapon<MicrophoneWeapon> online("NetworkMicrophone", {{"SetSkillActive", "BeginSkill"},
+                                                                  {"SetReadyEffectActive", "RpcSkillReady"},
+                                                                  {"PlayShot", "RpcCreateBullet"}});
+constexpr float leastSize = 0.05f;
+}  // namespace
+
+void MicrophoneWeapon::describe(Fields& f) {
+    ClassicGun::describe(f);
+    f("_ringSize", _ringSize);
+}
+
+void MicrophoneWeapon::step() {
+    if (_skillEffect->isShown()) {
+        _ringTime += Clock::step;
+        const float size = std::max(leastSize, _ringSize * std::min(1.0f, _ringTime / _stateTime));
+        _skillEffect->setLocalScale({size, size, 1});
+    }
+    ClassicGun::step();
+    if (decides() && _dirPlayer) KeepShooting(!_isUsingSkill);
+}
+
+void MicrophoneWeapon::SetSkillActive(bool active) {
+    _ringTime = 0;
+    _skillEffect->setLocalScale({leastSize, leastSize, 1});
+    ClassicGun::SetSkillActive(active);
+}

@@ -1,0 +1,82 @@
+#include "weapons/classic/Paw.h"
+
+#include "match/fighter/CollisionWeapon.h"
+#include "match/weapons/Haul.h"
+#include "network/match/NetworkWeaponBase.h"
+
+namespace {
+const Registered<Paw> registered("Paw");
+const OnlineWeapon<Paw> online("NetworkPaw", {{"SetSkillActive", "RpcSkillActive"},
+                                              {"SetReadyEffectActive", "RpcSetSkillReadyEffectState"},
+                                              {"UpdatePawData", "RpcUpdatePawScale"}});
+constexpr float betweenHits = 0.1f;  // seconds
+}  // namespace
+
+void PawData::describe(Fields& f) {
+    f("upgradeTime", upgradeTime)("damage", damage)("impactForce", impactForce)("size", size);
+}
+
+void Paw::describe(Fields& f) {
+    ClassicWeapon::describe(f);
+    f("_pawDatas", _pawDatas)("speed", speed)("_dashForce", _dashForce)("_aimTime", _aimTime);
+    f("_attackAudioClips", _attackAudioClips);
+    f.operation("UpdatePawData", &Paw::UpdatePawData).operation("PlayAttack", &Paw::PlayAttack);
+}
+
+void Paw::startRound() {
+    ClassicWeapon::startRound();
+    UpdatePawData(0);
+}
+
+void Paw::step() {
+    ClassicWeapon::step();
+    if (!decides() || !_dirPlayer) return;
+    _attackEffectTime -= Clock::step;
+    const auto next = static_cast<size_t>(_curPawIndex) + 1;
+    if (_isUsingSkill || next >= _pawDatas.size()) return;
+    _upgradeTime += Clock::step;
+    if (_upgradeTime >= _pawDatas[next - 1].upgradeTime) announce(&Paw::UpdatePawData, _curPawIndex + 1);
+}
+
+void Paw::UpdatePawData(int stage) {
+    const PawData& now = _pawDatas.at(static_cast<size_t>(stage));
+    _curPawIndex = stage;
+    _upgradeTime = 0;
+    for (Object* paw : {&object(), _second.get()}) {
+        if (!paw) continue;
+        paw->setLocalScale({now.size, now.size, 1});
+        CollisionWeapon& blows = *paw->get<CollisionWeapon>();
+        blows.DAMAGE = now.damage;
+        for (float CollisionWeapon::*push :
+             {&CollisionWeapon::chocpowerWeapon, &CollisionWeapon::chocpowerTete,
+              &CollisionWeapon::chocpowerMember, &CollisionWeapon::chocpowerSmallMember})
+            blows.*push *= now.impactForce / _impactForce;
+    }
+    _impactForce = now.impactForce;
+}
+
+// ---- the dash
+
+void Paw::OnSkillStart() {
+    Powerhit = _fireDir.normalized();
+}
+
+void Paw::OnSkillStep() {
+    if (_curTime < _aimTime && _direction != Vec2()) Powerhit = _direction.normalized();
+    Game::haul(*_playerRoot, Powerhit * speed, _dashForce);
+}
+
+void Paw::OnSkillTimeOver() {
+    _upgradeTime = 0;
+    EndSkill();
+}
+
+void Paw::collisionEnter(const Collision&) {
+    if (!decides() || !_isUsingSkill || _attackEffectTime > 0) return;
+    _attackEffectTime = betweenHits;
+    announce(&Paw::PlayAttack);
+}
+
+void Paw::PlayAttack() {
+    PlaySound(_attackAudioClips);
+}

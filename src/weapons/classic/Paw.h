@@ -1,0 +1,43 @@
+#pragma once
+#include "weapons/classic/ClassicWeapon.h"
+
+#include <vector>
+
+// One stage of growing paws.
+struct PawData {
+    float upgradeTime = 0;  // seconds until the next one
+    float damage = 0;       // of a blow
+    float impactForce = 1;  // how much harder it pushes than in the template
+    float size = 1;
+    void describe(Fields& f);
+};
+
+// One on each hand. They grow while he fights. Their skill pulls him along where he aims, and at its end he may aim anew; a stage that has
+// begun begins again after it.
+class Paw : public ClassicWeapon<> {
+public:
+    void describe(Fields& f) override;
+    void step() override;
+    void collisionEnter(const Collision& c) override;
+
+protected:
+    void startRound() override;
+    void OnSkillStart() override;
+    void OnSkillStep() override;
+    void OnSkillTimeOver() override;
+
+private:
+    void UpdatePawData(int stage);
+    void PlayAttack();
+
+    std::vector<PawData> _pawDatas;
+    int _curPawIndex = 0;
+    float _upgradeTime = 0;  // seconds since this stage began
+    float _impactForce = 1;  // of this stage
+
+    float speed = 12, _dashForce = 70;  // of the dash: units a second, and so many faster each second
+    float _aimTime = 0.58f;             // seconds at its end in which he can aim anew
+    Vec2 Powerhit;                      // where it goes
+    float _attackEffectTime = 0;        // seconds until the next hit is heard
+    const Sound* _attackAudioClips = nullptr;
+};

@@ -1,0 +1,51 @@
+#include "weapons/classic/Sniper.h"
+
+#include "match/fighter/PlayerRoot.h"
+#include "match/fighter/barre.h"
+#include "match/weapons/WeaponHit.h"
+#include "network/match/NetworkWeaponBase.h"
+
+namespace {
+const Registered<Sniper> registered("Sniper");
+const OnlineWeapon<Sniper> online("NetworkSniper", {{"SetSkillActive", "RpcEnterSkill"},
+                                                    {"SetReadyEffectActive", "RpcSkillReady"},
+                                                    {"PlayShot", "RpcTakeBullet"}});
+}  // namespace
+
+void Sniper::step() {
+    ClassicGun::step();
+    if (decides() && _dirPlayer) KeepShooting(_direction != Vec2() && !_isUsingSkill);
+}
+
+void Sniper::OnSkillStart() {
+    _tempHp = _playerRoot->barre->Hp;
+}
+
+void Sniper::OnSkillStep() {
+    if (_playerRoot->barre->Hp != _tempHp) ExitSkill();
+    else root(true);
+}
+
+void Sniper::ShootSkill() {
+    Shoot(piercing, object().right());
+    ExitSkill();
+}
+
+void Sniper::ExitSkill() {
+    root(false);
+    EndSkill();
+}
+
+void Sniper::GameEndResetWeapon() {
+    if (decides() && _isUsingSkill) ExitSkill();
+}
+
+void Sniper::disabled() {
+    root(false);
+}
+
+void Sniper::root(bool rooted) {
+    if (rooted == _isRooted || !_playerRoot) return;
+    _isRooted = rooted;
+    Game::brace(*_playerRoot, rooted);
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include "weapons/classic/ClassicGun.h"
+
+// Sends small stars while he aims. Its skill takes two pushes: after the first he stands rooted to the spot and looks, for three seconds at
+// most; letting go again sends a star that nothing stops. Whoever hurts him meanwhile spoils it.
+class Sniper : public ClassicGun {
+public:
+    void disabled() override;  // whoever takes it from him sets him free
+    void GameEndResetWeapon() override;
+    void step() override;
+
+protected:
+    void OnSkillStart() override;
+    void OnSkillStep() override;
+    void OnUsedAgain() override { ShootSkill(); }
+    void OnSkillTimeOver() override { ShootSkill(); }
+
+private:
+    static constexpr int piercing = 1;  // the other kind of shots is small
+    void ShootSkill();
+    void ExitSkill();
+    void root(bool rooted);
+
+    float _tempHp = 0;  // his health when he began to look
+    bool _isRooted = false;
+};

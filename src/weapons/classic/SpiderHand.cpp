@@ -1,0 +1,47 @@
+#include "weapons/classic/SpiderHand.h"
+
+#include "match/fighter/PlayerRoot.h"
+#include "match/flow/GamingPlayerManager.h"
+#include "network/match/NetworkWeaponBase.h"
+
+namespace {
+const Registered<SpiderHand> registered("SpiderHand");
+const OnlineWeapon<SpiderHand> online("NetworkSpiderHand", {{"SetSkillActive", "RpcSkillAttack"},
+                                                            {"SetReadyEffectActive", "RpcSkillReady"},
+                                                            {"PlayShot", "RpcPlayAttackAudio"},
+                                                            {"ShowObjCoweeb", "RpcShowObjCoweeb"}});
+}  // namespace
+
+void SpiderHand::describe(Fields& f) {
+    HookWeapon::describe(f);
+    f("cowTime", cowTime)("speedMain", speedMain)("_objCowweb", _objCowweb);
+    f.operation("ShowObjCoweeb", &SpiderHand::ShowObjCoweeb);
+}
+
+void SpiderHand::OnInit(GamingPlayerManager* manager, int playerIndex) {
+    HookWeapon::OnInit(manager, playerIndex);
+    putBeside(*_objCowweb);
+}
+
+void SpiderHand::step() {
+    HookWeapon::step();
+    if (!decides() || !_dirPlayer) return;
+    _playerRoot->tranHandRight->get<Body>()->addForce(_direction.normalized() * speedMain);
+    KeepShooting(!_isUsingSkill);
+}
+
+void SpiderHand::OnHooked(PlayerRoot& fighter, Object&) {
+    fighter.OnPalsy(cowTime);
+    announce(&SpiderHand::ShowObjCoweeb, fighter.playerIndex);
+    EndSkill();
+}
+
+void SpiderHand::ShowObjCoweeb(int playerIndex) {
+    const PlayerRoot& wrapped =
+        *_playerRoot->gamingPlayerManager->playerRoots.at(static_cast<size_t>(playerIndex));
+    _objCowweb->hide();
+    _objCowweb->setParent(wrapped.tranHead);
+    _objCowweb->setLocalPosition({});
+    _objCowweb->setLocalRotation({});
+    _objCowweb->show();
+}

@@ -1,0 +1,33 @@
+#pragma once
+#include "match/weapons/BulletPool.h"
+#include "match/weapons/ThrownBullet.h"
+#include "weapons/classic/ClassicWeapon.h"
+
+// Whatever it touches, it loses a spark, which rolls about and hurts. Its skill calls all of them home, through whoever is between, and they
+// hurt twice as much on their way.
+class Torch : public ClassicWeapon<> {
+public:
+    void describe(Fields& f) override;
+    void ResetWeapon() override;
+    void DestroyWeapon() override;
+    void collisionEnter(const Collision& c) override;
+
+protected:
+    void CheckSkillReady() override;
+    void OnSkillStart() override { setDamage(2 * _damage); }
+    void OnSkillStep() override;
+    void OnSkillTimeOver() override;
+
+private:
+    void setDamage(float damage);
+    void PlayFlame() { PlaySound(flameAudioClips); }
+
+    Ref<Object> torchFlamePrefab;
+    float _damage = 0.04f;  // of a spark
+    int maxTorchCount = 5;
+    float fireForce = 8;              // units a second at which one flies off
+    float _callSpeed = 2;             // they come nearer by this part of the way each second
+    double createFlameLimitTime = 0;  // when the next one can be lost, in game time
+    const Sound* flameAudioClips = nullptr;
+    Game::BulletPool<Game::ThrownBullet> torchFlames;
+};

@@ -1,0 +1,36 @@
+#pragma once
+#include "match/weapons/TimedSkill.h"
+
+namespace Game {
+
+// One in each hand. The skill throws the left one, which sticks in the first wall; after a second the fighter flies behind it, and the right one
+// hits harder. Then it comes back to his hand.
+class RoninFork : public TimedSkill {
+public:
+    void describe(Fields& f) override;
+    void OnInit(GamingPlayerManager* manager, int playerIndex) override;
+    void collisionEnter(const Collision& c) override;
+
+protected:
+    void OnSkillStart() override;
+    void OnSkillStep() override;
+    void SetSkillActive(bool active) override;
+
+private:
+    void FlytoTrans(bool flies);
+    void RebackFork();
+
+    float _speed = 15, _retrunspeed = 24;    // of the fork, in units a second
+    float _flyTime = 1, _backTime = 2;       // seconds after the throw
+    float _bodySpeed = 14, _bodyForce = 70;  // of him: units a second, and so many faster each second
+    float _throwDamage = 0.05f, _normalDamage = 0.02f;
+    Ref<CollisionWeapon> _otherForkCol;
+    Ref<Object> _pullEffect;  // on the right one, while he flies
+    const Sound *_pullClip = nullptr, *_catchClip = nullptr;
+    float _gravityScale = 1;  // in the hand
+
+    float _flown = 0;  // seconds since the throw
+    bool _isPulling = false, _isBacking = false;
+};
+
+}  // namespace Game

@@ -1,0 +1,26 @@
+#include "match/weapons/WeaponDuel.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+TEST(ArcTest, TheAppleGivesHimHalfASecond) {
+    WeaponDuel duel(7);
+    duel.untilReady();
+    duel.useSkill();
+    duel.ring.steps(24);
+    EXPECT_EQ(duel.health(1), 1);
+    duel.ring.steps(4);
+    EXPECT_LT(duel.health(1), 1);
+
+    const float before = duel.health(1);
+    duel.ring.steps(60);  // the arrow of the push has passed
+    duel.ring.steps(110);
+    duel.push();
+    duel.letGo();
+    duel.ring.fighter(1).corpsDeAutreStick->teleportGroup({4, 0});
+    duel.ring.steps(30);
+    EXPECT_GE(duel.health(1), before - 0.06f) << "who has gone is not hit by more than an arrow";
+}
+
+}  // namespace

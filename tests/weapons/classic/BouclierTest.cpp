@@ -1,0 +1,42 @@
+#include "match/weapons/WeaponDuel.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+// Uses its skill when it is ready, whichever it is, until it has been this one; it runs then.
+void use(WeaponDuel& duel, const char* wanted) {
+    for (int tries = 0; tries < 40; ++tries) {
+        duel.stepsUntil([&] { return duel.shows("arrow") || duel.shows("ring"); });
+        const bool isIt = duel.shows(wanted);
+        duel.push();
+        duel.letGo();
+        if (isIt) return;
+    }
+    FAIL() << "chance never wants it";
+}
+
+TEST(BouclierTest, TheYoYoAlwaysComesHome) {
+    WeaponDuel duel(22);
+    use(duel, "ring");
+    const Body& hand = *duel.ring.fighter().tranHandLeft->get<Body>();
+    const auto away = [&] { return distance(duel.weapon().position2(), hand.position()); };
+    duel.ring.steps(30);
+    EXPECT_GT(away(), 5);
+    EXPECT_LT(duel.stepsUntil([&] { return duel.weapon().get<HingeJoint>()->isEnabled(); }), 150);
+    duel.ring.steps(5);
+    EXPECT_LT(away(), 0.2f);
+}
+
+TEST(BouclierTest, RollsForwardWithHimBehindIt) {
+    WeaponDuel duel(22);
+    use(duel, "arrow");
+    const float start = duel.place(0);
+    EXPECT_GT(duel.weapon().localScale().x, 1.5f);
+    duel.ring.steps(50);
+    EXPECT_GT(duel.place(0), start + 6);
+    duel.ring.steps(40);
+    EXPECT_EQ(duel.weapon().localScale().x, 1);
+}
+
+}  // namespace

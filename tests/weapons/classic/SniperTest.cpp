@@ -1,0 +1,51 @@
+#include "match/weapons/WeaponDuel.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct SniperTest : testing::Test {
+    SniperTest() {
+        duel.untilReady();
+        duel.useSkill();
+    }
+    bool isRooted() const { return duel.ring.fighter().headRigibody->constraints() == Freeze::all; }
+    WeaponDuel duel{21};
+};
+
+TEST_F(SniperTest, WhoHurtsHimSpoilsIt) {
+    duel.ring.steps(50);
+    EXPECT_TRUE(isRooted());
+    EXPECT_TRUE(duel.shows("look"));
+    duel.ring.fighter().barre->TakeDamage(0.1f);
+    duel.ring.steps(1);
+    EXPECT_FALSE(isRooted());
+    EXPECT_FALSE(duel.shows("look"));
+    duel.ring.steps(60);
+    EXPECT_EQ(duel.health(1), 1);
+    EXPECT_NEAR(duel.stepsUntil([&] { return duel.shows("ready"); }), 160, 2);
+}
+
+TEST_F(SniperTest, TheSecondPushSendsTheStar) {
+    duel.ring.steps(30);
+    duel.push();
+    EXPECT_TRUE(isRooted());
+    duel.letGo();
+    EXPECT_FALSE(isRooted());
+    duel.ring.steps(40);
+    EXPECT_LT(duel.health(1), 0.97f);
+}
+
+TEST_F(SniperTest, NobodyStaysRootedWithoutIt) {
+    duel.ring.steps(10);
+    duel.weapons[1]->OnDisarm();
+    EXPECT_FALSE(isRooted());
+    duel.weapons[1]->ExitDisarm();
+    duel.ring.steps(2);
+    EXPECT_TRUE(isRooted());
+    duel.give(8);
+    duel.ring.steps(1);
+    EXPECT_FALSE(isRooted());
+}
+
+}  // namespace

@@ -1,0 +1,26 @@
+#include "match/weapons/WeaponDuel.h"
+
+#include "match/fighter/CollisionWeapon.h"
+#include "match/weapons/ThrownBullet.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+std::vector<Game::ThrownBullet*> sparks() {
+    return WeaponDuel::sentOut<Game::ThrownBullet>();
+}
+
+TEST(TorchTest, LosesFiveSparksAtMostAndCallsThemHome) {
+    WeaponDuel duel(44);
+    for (int step = 0; step < 900; ++step)
+        duel.push({0.05f, step / 20 % 2 ? -0.25f : 0.25f});  // beats the floor with it
+    ASSERT_EQ(sparks().size(), 5u);
+    const float damage = sparks().front()->object().get<CollisionWeapon>()->DAMAGE;
+    duel.letGo();
+    EXPECT_EQ(sparks().front()->object().get<CollisionWeapon>()->DAMAGE, 2 * damage);
+    duel.ring.steps(52);
+    EXPECT_TRUE(sparks().empty());
+}
+
+}  // namespace

@@ -1,0 +1,22 @@
+#include "match/weapons/WeaponDuel.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+TEST(RoninForkTest, HeFliesAfterWhatHeHasThrown) {
+    WeaponDuel duel(5);
+    duel.ring.fighter(1).object().hide();
+    const float start = duel.place(0);
+    duel.untilReady();
+    duel.useSkill({0.25f, 0.05f});
+    duel.ring.steps(49);
+    EXPECT_LT(duel.place(0), start + 2);
+    EXPECT_GT(duel.weapon().position().x, start + 10);
+    duel.ring.steps(50);
+    EXPECT_GT(duel.place(0), start + 6);
+    EXPECT_LT(duel.stepsUntil([&] { return duel.weapon().get<HingeJoint>()->isEnabled(); }), 60);
+    EXPECT_LT(std::abs(duel.ring.fighter().corpsDeAutreStick->velocity().x), 6) << "he stops";
+}
+
+}  // namespace
