@@ -84,13 +84,18 @@ NetworkFight::NetworkFight(const Settings& settings)
         for (size_t i = 0; i < settings.rules.size(); ++i) rules()[i]->SetToggle(settings.rules[i]);
         rooms().CreatePlayerRoom("tool", "");
     });
+    games.joiner([&] { start(settings.weapons[1], 0, settings.hasButtons); });
+    join();
+    startMatch();
+}
+
+void NetworkFight::join() {
     games.joiner([&] {
-        start(settings.weapons[1], 0, settings.hasButtons);
+        NetworkDuelRoomManager::ActiveNewrokComponent();
         rooms().JoinPlayerRoom(*Uri::parse("simulated://host:7777"), "");
     });
-    const auto isIn = [] { return rooms().selfRoomPlayer.get() != nullptr; };
+    const auto isIn = [] { return rooms().selfRoomPlayer && rooms().roomSlots().size() == 2; };
     if (!untilBoth(isIn)) throw std::runtime_error("the joiner was not let in");
-    startMatch();
 }
 
 void NetworkFight::startMatch() {
@@ -101,7 +106,10 @@ void NetworkFight::startMatch() {
 }
 
 bool NetworkFight::untilGo() {
-    const auto runs = [] { return !match().IsGameReadying && !match().IsGameEnd; };
+    const auto runs = [] {
+        const bool isThere = the<World>().find("Game MANAGER") && players().playerRoots.size() == 2;
+        return isThere && !match().IsGameReadying && !match().IsGameEnd;
+    };
     if (!untilBoth(runs)) return false;
     games.host([this] { letComputersFight(); });
     return true;

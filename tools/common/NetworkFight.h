@@ -33,6 +33,7 @@ public:
     bool untilGo();
     void choose(size_t player, int weapon, int map);  // for the next round; the map only counts on the host
     bool nextRound();                                 // the host goes on from the result, until "Go"
+    void join();                                      // after the joiner has left
     void startMatch();                                // from the room, until "Go"
 
     // ---- on the device that asks

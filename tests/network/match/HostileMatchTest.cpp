@@ -13,6 +13,7 @@
 
 #include <gmock/gmock.h>
 
+#include <algorithm>
 #include <cstdlib>
 
 namespace {
@@ -55,17 +56,32 @@ struct HostileMatchTest : testing::Test {
         if (the<World>().scene() == "NetworkDuel")
             Fight::stick().pushed = {0.01f * static_cast<float>(frame % 50 - 25), 0.1f};
     }
-    // The players go on from each result meanwhile, and from each pause that somebody has made up.
+    // The players go on from each result meanwhile, and from each pause that somebody has made up. A joiner who was led out of the match leaves
+    // and comes back, so that it is always a running match that suffers.
     void play(Fight& fight) {
-        mischief->begin(messages);
-        for (int frame = 0; mischief->left() > 0; ++frame) {
-            ASSERT_LT(frame, messages) << "nothing is sent any more";
-            fight.games.joiner([frame] { beBusy(frame); });
-            fight.games.frames(1);
-            if (frame % 50 == 0) goOn(fight);
+        constexpr int burst = 2000;
+        for (int left = messages; left > 0; left -= burst) {
+            mischief->begin(std::min(left, burst));
+            for (int frame = 0; mischief->left() > 0; ++frame) {
+                ASSERT_LT(frame, burst) << "nothing is sent any more";
+                fight.games.joiner([frame] { beBusy(frame); });
+                fight.games.frames(1);
+            }
+            goOn(fight);
+            fight.games.frames(5);
+            if (!fight.games.joiner(isInMatch)) leadIntoMatch(fight);
         }
-        goOn(fight);
+    }
+    static bool isInMatch() {
+        if (the<World>().scene() != "NetworkDuel" || !the<Network>().clientActive()) return false;
+        const auto& fighters = Fight::players().playerRoots;
+        return std::count(fighters.begin(), fighters.end(), nullptr) == 0 && fighters.size() == 2;
+    }
+    static void leadIntoMatch(Fight& fight) {
+        fight.games.joiner([] { rooms().OnRoomBackHome(); });
         fight.games.frames(50);
+        fight.join();
+        fight.startMatch();
     }
     static void goOn(Fight& fight) {
         fight.games.host([] {
@@ -95,17 +111,15 @@ struct HostileMatchTest : testing::Test {
 TEST_F(HostileMatchTest, TheHostPlaysOn) {
     Fight fight(disturbed(0));
     play(fight);
-    EXPECT_EQ(fight.games.host([] { return the<World>().scene(); }), "NetworkDuel");
+    EXPECT_TRUE(fight.games.host(isInMatch));
     expectARound(fight);
 }
 
-// A host can end the match in many ways, but a joiner can always follow him into the next one.
+// A host can end the match in many ways, but the joiner can always go home and join the next one.
 TEST_F(HostileMatchTest, TheJoinerPlaysOn) {
     Fight fight(disturbed(1));
     play(fight);
-    fight.games.host([] { rooms().serverChangeScene("Main"); });
-    fight.games.frames(50);
-    fight.startMatch();
+    leadIntoMatch(fight);
     expectARound(fight);
 }
 
