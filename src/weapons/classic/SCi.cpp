@@ -3,6 +3,7 @@
 #include "engine/physics/Collider.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
+#include "match/weapons/SolidWhenFree.h"
 #include "network/match/NetworkWeaponBase.h"
 
 namespace {
@@ -45,5 +46,6 @@ void SCi::SetSkillActive(bool active) {
             saw->object().setDegrees(hand->object().degrees() - 90);
         }
         saw->object().show(active);
+        if (active) saw->object().get<Game::SolidWhenFree>()->pass();
     }
 }

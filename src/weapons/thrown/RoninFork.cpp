@@ -6,6 +6,7 @@
 #include "match/fighter/PlayerRoot.h"
 #include "match/weapons/Haul.h"
 #include "match/weapons/SolidWhenFree.h"
+#include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
 
 namespace Game {
@@ -15,13 +16,15 @@ const Registered<RoninFork> registered("RoninFork");
 const OnlineWeapon<RoninFork> online("NetworkRoninFork", {{"SetReadyEffectActive", "SetEffectActive"}});
 constexpr float caughtWithin = 0.5f;  // units
 constexpr float halt = 1000;          // units a second each second
+constexpr int betweenHits = 15;       // steps
+constexpr float thrown = 0.25f;       // of its speed, for whom it hits
 }  // namespace
 
 void RoninFork::describe(Fields& f) {
     TimedSkill::describe(f);
     f("_speed", _speed)("_retrunspeed", _retrunspeed)("_flyTime", _flyTime)("_backTime", _backTime);
-    f("_bodySpeed", _bodySpeed)("_bodyForce", _bodyForce)("_throwDamage", _throwDamage)("_normalDamage",
-                                                                                        _normalDamage);
+    f("_bodySpeed", _bodySpeed)("_bodyForce", _bodyForce)("_pointForce", _pointForce)(
+        "_throwDamage", _throwDamage)("_normalDamage", _normalDamage);
     f("_otherForkCol", _otherForkCol)("_pullEffect", _pullEffect)("_pullClip", _pullClip)("_catchClip",
                                                                                           _catchClip);
     f.operation("FlytoTrans", &RoninFork::FlytoTrans).operation("RebackFork", &RoninFork::RebackFork);
@@ -36,9 +39,16 @@ void RoninFork::OnSkillStart() {
     _flown = 0;
 }
 
-void RoninFork::collisionEnter(const Collision& c) {
-    if (decides() && _isUsingSkill && !_isBacking && c.otherObject().layer() == the<Layers>().number("map"))
-        _rigidbody->setConstraints(Freeze::all);
+// In the air it passes through everybody, and hurts as often as a blow does.
+void RoninFork::triggerEnter(Collider& other) {
+    if (!decides() || !_isUsingSkill) return;
+    const Object& touched = other.object();
+    if (touched.layer() == the<Layers>().number("map")) {
+        if (!_isBacking && !other.isTrigger()) _rigidbody->setConstraints(Freeze::all);
+    } else if (_collision->TimeCollision < 0 && hurtPart(touched, _collision->DAMAGE)) {
+        _collision->TimeCollision = betweenHits;
+        throwFighter(touched, _rigidbody->velocity() * thrown);
+    }
 }
 
 void RoninFork::OnSkillStep() {
@@ -48,8 +58,11 @@ void RoninFork::OnSkillStep() {
     if (_flown > _backTime && !_isBacking) announce(&RoninFork::RebackFork);
 
     const Vec2 hand = _playerRoot->tranHandLeft->position2();
-    if (!_isBacking)
-        return haul(*_playerRoot, (object().position2() - hand).normalized() * _bodySpeed, _bodyForce);
+    if (!_isBacking) {
+        const Vec2 way = (object().position2() - hand).normalized();
+        _second->get<Body>()->addForce(way * _pointForce);
+        return haul(*_playerRoot, way * _bodySpeed, _bodyForce);
+    }
     if (!flyTo(*_rigidbody, hand, _retrunspeed, caughtWithin)) return;
     haul(*_playerRoot, {}, halt);
     EndSkill();
@@ -62,11 +75,9 @@ void RoninFork::FlytoTrans(bool flies) {
     _pullEffect->show(flies);
 }
 
-// Through everybody: nothing can hold it up.
 void RoninFork::RebackFork() {
     _isBacking = true;
     _rigidbody->setConstraints(Freeze::none);
-    object().get<Collider>()->setTrigger(true);
 }
 
 void RoninFork::SetSkillActive(bool active) {
@@ -77,7 +88,7 @@ void RoninFork::SetSkillActive(bool active) {
     }
     _isBacking = false;
     FlytoTrans(false);
-    object().get<Collider>()->setTrigger(false);
+    object().get<Collider>()->setTrigger(active);
     _rigidbody->setConstraints(active ? Freeze::rotation : Freeze::none);
     _rigidbody->setGravityScale(active ? 0 : _gravityScale);
     _joint->setEnabled(!active);

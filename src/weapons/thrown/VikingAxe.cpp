@@ -41,10 +41,10 @@ void VikingAxe::step() {
     TimedSkill::step();
 }
 
-void VikingAxe::collisionEnter(const Collision& c) {
-    if (!decides() || !_isUsingSkill || _isBacking || c.points.empty()) return;
+void VikingAxe::triggerEnter(Collider& other) {
+    if (!decides() || !_isUsingSkill || _isBacking || other.isTrigger()) return;
     _curTime = _stickTime;
-    announce(&VikingAxe::ShowEffect, c.points.front(), _size);
+    announce(&VikingAxe::ShowEffect, object().get<Collider>()->center(), _size);
 }
 
 void VikingAxe::ShowEffect(Vec2 at, float size) {
@@ -68,7 +68,6 @@ void VikingAxe::WeaponBack() {
     _isBacking = true;
     _isRotate = false;
     _rigidbody->setType(BodyType::dynamic);
-    object().get<Collider>()->setTrigger(true);
     object().setLocalScale({1, 1, 1});
 }
 
@@ -87,7 +86,7 @@ void VikingAxe::SetSkillActive(bool active) {
     _isBacking = false;
     _size = 1;
     object().setLocalScale({1, 1, 1});
-    object().get<Collider>()->setTrigger(false);
+    object().get<Collider>()->setTrigger(active);  // to touch is enough: nobody gets stuck in it
     _rigidbody->setType(BodyType::dynamic);
     _rigidbody->setGravityScale(active ? _flyGravityScale : _gravityScale);
     _joint->setEnabled(!active);

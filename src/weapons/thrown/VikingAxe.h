@@ -12,7 +12,7 @@ public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
     void step() override;
-    void collisionEnter(const Collision& c) override;
+    void triggerEnter(Collider& other) override;
 
 protected:
     void OnSkillStep() override;
