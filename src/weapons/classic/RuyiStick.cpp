@@ -13,10 +13,9 @@ void RuyiStick::describe(Fields& f) {
     ClassicWeapon::describe(f);
     f("_transStick", _transStick)("_boxCollider2D", _boxCollider2D);
     f("_kindoRb", _kindoRb)("_kindoJoints", _kindoJoints);
-    f("chargeEffects", chargeEffects)("_skillAudioClips", _skillAudioClips);
+    f("_skillAudioClips", _skillAudioClips);
     f("zoomAnimationCurve", zoomAnimationCurve)("_maxZoomTime", _maxZoomTime);
     f("_maxFlyTime", _maxFlyTime)("_kindoMoveSpeed", _kindoMoveSpeed);
-    f.operation("ResetSkill", &RuyiStick::ResetSkill);
 }
 
 void RuyiStick::OnInit(GamingPlayerManager* manager, int playerIndex) {
@@ -33,36 +32,23 @@ void RuyiStick::step() {
     ClassicWeapon::step();
 }
 
-void RuyiStick::OnSkillReady() {
-    announce(&RuyiStick::ResetSkill, the<Random>().range(0, 2));
-}
-
-void RuyiStick::ResetSkill(int index) {
-    _skillIndex = index;
-    chargeEffects.at(static_cast<size_t>(index))->show();
-}
-
-void RuyiStick::SetReadyEffectActive(bool) {
-    for (const Ref<Object>& effect : chargeEffects) effect->hide();
-}
-
 void RuyiStick::OnSkillStart() {
-    _curTime = _skillIndex == zoom ? _maxZoomTime : _maxFlyTime;
+    _curTime = kind() == zoom ? _maxZoomTime : _maxFlyTime;
 }
 
 void RuyiStick::OnSkillStep() {
-    if (_skillIndex == zoom) return;
+    if (kind() == zoom) return;
     Game::ride(*_kindoRb, _direction, _kindoMoveSpeed);
 }
 
 void RuyiStick::SetSkillActive(bool active) {
-    _isZoom = active && _skillIndex == zoom;
+    _isZoom = active && kind() == zoom;
     _zoomTime = 0;
     grow(1);
-    const bool flies = active && _skillIndex == flight;
+    const bool flies = active && kind() == flight;
     if (flies) placeUnderFeet();
     _kindoRb->object().show(flies);
-    if (active) PlaySound(_skillAudioClips.at(static_cast<size_t>(_skillIndex)));
+    if (active) PlaySound(_skillAudioClips.at(static_cast<size_t>(kind())));
 }
 
 void RuyiStick::placeUnderFeet() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "match/weapons/DrawnSkill.h"
 #include "weapons/classic/ClassicWeapon.h"
 
 #include "engine/physics/Collider.h"
@@ -6,22 +7,19 @@
 
 // A staff for two hands with two skills, of which chance makes one ready: it grows and shrinks again, or carries its fighter through the
 // air, where he hangs still while his stick rests.
-class RuyiStick : public ClassicWeapon<> {
+class RuyiStick : public ClassicWeapon<Game::DrawnSkill> {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
     void step() override;
 
 protected:
-    void OnSkillReady() override;
     void OnSkillStart() override;
     void OnSkillStep() override;
     void SetSkillActive(bool active) override;
-    void SetReadyEffectActive(bool active) override;
 
 private:
     enum Skill { zoom, flight };
-    void ResetSkill(int index);  // this one is ready
     void grow(float factor);
     void placeUnderFeet();
 
@@ -29,13 +27,11 @@ private:
     Ref<BoxCollider> _boxCollider2D;
     Ref<Body> _kindoRb;  // what carries him; a child of the fighter, so that it stays when he is disarmed
     std::vector<Ref<AnchoredJoint>> _kindoJoints;  // to his left and right foot
-    std::vector<Ref<Object>> chargeEffects;        // for each skill, like the clips
-    std::vector<const Sound*> _skillAudioClips;
-    Curve zoomAnimationCurve;                 // how large it is, over the seconds of the zoom
-    float _maxZoomTime = 2, _maxFlyTime = 4;  // seconds
-    float _kindoMoveSpeed = 200;              // the force that moves him, in newton
+    std::vector<const Sound*> _skillAudioClips;    // for each skill, like the signs
+    Curve zoomAnimationCurve;                      // how large it is, over the seconds of the zoom
+    float _maxZoomTime = 2, _maxFlyTime = 4;       // seconds
+    float _kindoMoveSpeed = 200;                   // the force that moves him, in newton
 
-    int _skillIndex = zoom;
     bool _isZoom = false;
     float _zoomTime = 0;
     Vec2 _stickSize, _stickOffset;  // of the hit box at rest
