@@ -1,5 +1,7 @@
 #include "match/fighter/AbnormalState.h"
 
+#include "engine/object/Layers.h"
+#include "engine/physics/Physics.h"
 #include "match/controls/IWeapon.h"
 #include "match/fighter/AILogic.h"
 #include "match/fighter/PlayerDirection.h"
@@ -11,11 +13,17 @@ const Registered<AbnormalState> registered("AbnormalState");
 
 constexpr float small = 0.7f, bigHead = 2;
 constexpr float headGrowth = 2.5f;  // times its size, in a second
+constexpr float headroom = 0.2f;    // units
 constexpr Vec3 starsOnHead{0, 0.6f, 0};
 constexpr float starsScale = 1.5f;
 
 void scale(Object& part, float by) {
     part.setLocalScale(part.localScale() * by);
+}
+
+bool hasRoomAbove(const Object& head) {
+    const float radius = head.get<Collider>()->size().y / 2;
+    return !the<Physics>().ray(head.position2(), {0, 1}, radius + headroom, the<Layers>().mask("map"));
 }
 
 template <class T> std::vector<Ref<T>> all(const Object& fighter) {
@@ -99,11 +107,11 @@ void AbnormalState::end(AbnormalType type) {
     }
 }
 
-// At once it would be thrown off by whatever it grows into.
+// At once it would be thrown off by whatever it grows into. Under a ledge it waits, or it would be pressed off his neck.
 void AbnormalState::growHead() {
     const float wanted = isActive(AbnormalType::BigHead) ? bigHead : 1, change = headGrowth * Clock::step;
     const float size = std::clamp(wanted, _headSize - change, _headSize + change);
-    if (size == _headSize) return;
+    if (size == _headSize || (size > _headSize && !hasRoomAbove(*_playerRoot->tranHead))) return;
     scale(*_playerRoot->tranHead, size / _headSize);
     Body& head = *_playerRoot->headRigibody;
     head.setMass(head.mass() * size / _headSize);
