@@ -122,7 +122,10 @@ void Body::teleportGroup(Vec2 by) {
     if (!ready()) return object().move(by);
     _presence->simulation.settleJoints();
     JointedGroup group(*_presence);
-    for (Presence* p : group.members()) p->loseContacts();
+    for (Presence* p : group.members()) {
+        p->loseContacts();
+        p->move.wasShifted(false, engine::raw(by));  // where it was asked to go lies elsewhere too
+    }
     group.shift(engine::raw(by));
 }
 

@@ -202,6 +202,18 @@ TEST_F(PhysicsTest, ALongMoveOfOnePartTakesItsWholeGroupAlong) {
     EXPECT_GE(passed.count, 1) << "its triggers report what they pass";
 }
 
+TEST_F(PhysicsTest, AGroupThatIsPutElsewhereGoesOnToWhatItWasAskedForThere) {
+    weightless();
+    Ragdoll r({0, 0});
+    app.steps(1);
+    const Vec2 before = r.torso->position();
+    r.torso->moveBy({0.1f, 0});
+    r.torso->teleportGroup({15, 2});
+    app.steps(1);
+    EXPECT_NEAR(distance(r.torso->position(), before + Vec2(15.1f, 2)), 0, 0.02);
+    EXPECT_LT(r.widestGap(), 0.02f);
+}
+
 // ---- frozen bodies
 
 TEST_F(PhysicsTest, AFrozenTorsoHardlyGivesWay) {
