@@ -58,6 +58,12 @@ void skinad::step() {
     if (Desactive == 0 && AIAllBody) AIAllBody->hide();
 }
 
+void skinad::passUntilFree() {
+    layer = _originalLayer;
+    invincib = 1;
+    object().setLayer(passing);
+}
+
 // Turning solid inside another fighter would lock the two together, so it waits until it is free.
 void skinad::slipThrough() {
     if (object().layer() != layer && insideAnother()) invincib = 1;

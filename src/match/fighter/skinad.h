@@ -21,6 +21,7 @@ public:
     void SetEquilibreStun(float value);
     void CacheOriginalLayer() { _originalLayer = object().layer(); }
     void ResetLayer() { object().setLayer(_originalLayer); }
+    void passUntilFree();  // through other fighters, until none is inside it any more
 
     bool Player1 = false;  // takes the colour of player 2, in spite of its name; player 1's without it
     int invincib = 0;      // counts touches; grows by 20 with each, falls by 1 a step

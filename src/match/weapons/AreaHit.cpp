@@ -13,7 +13,13 @@ namespace Game {
 
 namespace {
 const Registered<AreaHit> registered("AreaHit");
+
+float massOf(const PlayerRoot& fighter) {
+    float mass = 0;
+    for (const Body* body : fighter.object().allBelow<Body>()) mass += body->mass();
+    return mass;
 }
+}  // namespace
 
 void AreaHit::describe(Fields& f) {
     f("_damage", _damage)("_interval", _interval)("_palsyTime", _palsyTime)("_push", _push)("_throw", _throw);
@@ -39,7 +45,7 @@ void AreaHit::touch(Collider& other) {
     const Vec2 place = part.position2();
     if (_palsyTime > 0) fighter->abnormalState->EnterAbnormalState(AbnormalType::Palsy, _palsyTime);
     if (_push != 0)
-        fighter->corpsDeAutreStick->addImpulse((place - object().position2()).normalized() * _push);
+        throwFighter(part, (place - object().position2()).normalized() * (_push / massOf(*fighter)));
     throwFighter(part, object().affine().direction(_throw));
     _spark.showAt(place);
     the<Sounds>().play(_clip, place);

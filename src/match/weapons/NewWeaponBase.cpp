@@ -79,6 +79,17 @@ void NewWeaponBase::putBeside(Object& part) {
     _beside.emplace_back(&part);
 }
 
+void NewWeaponBase::putInScene(Object& part) {
+    putBeside(part);
+    part.setParent(nullptr);
+    part.setRotation({});
+}
+
+void NewWeaponBase::wear(Object& part, std::string_view where) {
+    part.setParent(_playerRoot->object().find(where), Object::Keep::local);
+    _beside.emplace_back(&part);
+}
+
 void NewWeaponBase::SetControllerType() {
     if (_dirPlayer) _controllerByTwoHand = _dirPlayer->usesButtons();
 }

@@ -51,11 +51,15 @@ protected:
     // Puts a part of the weapon beside it, where it neither moves nor hides with it. Its blows are the fighter's, and it goes when the
     // weapon goes.
     void putBeside(Object& part);
+    // The same, but into the scene, where it is not drawn as a part of him and so not behind his enemy.
+    void putInScene(Object& part);
+    // Hangs a part of the weapon on a part of the fighter, like "chest/cloak", at the place that the template names. It goes with the weapon too.
+    void wear(Object& part, std::string_view where);
 
     // ---- the skill button of whoever holds this weapon; others have none
     void ShowGameStartCD();
-    void SetSkillInActiveState();    // it is in use
-    void SetSkillCD(float seconds);  // it can be used again after that
+    virtual void SetSkillInActiveState();  // it is in use
+    void SetSkillCD(float seconds);        // it can be used again after that
 
     Ref<AnchoredJoint> _joint;  // to the left hand; weapons without one are held otherwise
     // To the right hand, for those that have one. It sits on the weapon, which both hands hold then, or on a second weapon below it.

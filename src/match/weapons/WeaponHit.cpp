@@ -3,7 +3,9 @@
 #include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
+#include "match/fighter/skinad.h"
 #include "match/flow/GameManager.h"
+#include "match/weapons/SolidWhenFree.h"
 
 namespace Game {
 
@@ -44,6 +46,11 @@ void brace(const PlayerRoot& fighter, bool braced) {
     for (const Ref<Object>& part :
          {fighter.tranHead, fighter.tranBodyUpper, fighter.tranLeftCuisse, fighter.tranRightCuisse})
         part->get<Body>()->setConstraints(braced ? Freeze::all : Freeze::none);
+}
+
+void passUntilFree(const PlayerRoot& fighter) {
+    for (skinad* part : fighter.object().allBelow<skinad>()) part->passUntilFree();
+    for (SolidWhenFree* held : fighter.object().allBelow<SolidWhenFree>()) held->pass();
 }
 
 }  // namespace Game

@@ -21,4 +21,7 @@ void whirl(const PlayerRoot& fighter, float speed);
 // Rooted to the spot, or free again; his arms can move.
 void brace(const PlayerRoot& fighter, bool braced);
 
+// He and what he holds go through others until nobody is inside them any more. For whoever appears where somebody may stand.
+void passUntilFree(const PlayerRoot& fighter);
+
 }  // namespace Game

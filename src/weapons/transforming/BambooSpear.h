@@ -1,0 +1,43 @@
+#pragma once
+#include "match/weapons/TimedSkill.h"
+
+#include "engine/draw/Particles.h"
+#include "engine/physics/Collider.h"
+
+namespace Game {
+
+// For both hands. It consists of pieces, few at first. The skill unfolds it piece by piece to its full length; every third blow breaks one off
+// again.
+class BambooSpear : public TimedSkill {
+public:
+    void describe(Fields& f) override;
+    void OnInit(GamingPlayerManager* manager, int playerIndex) override;
+    void ResetWeapon() override;
+    void collisionEnter(const Collision& c) override;
+
+protected:
+    void OnSkillStart() override { _tempBambooCount = static_cast<float>(_curBambooCount); }
+    void OnSkillStep() override;
+
+private:
+    void SetBambooCount(int count);
+    void CreateBamboo();  // one that has broken off flies away
+    void fitBox(float count);
+
+    int _minBambooCount = 3;
+    float _bambooIncreaseCount = 0.036f;  // pieces that grow in a step
+    float _bambooWidth = 0.7f;            // units of length that one adds
+    float _reduceInterval = 1;            // seconds after a break in which blows don't count
+    int _maxAttackCount = 3;              // blows that break a piece off
+    std::vector<Ref<Object>> _pieces;
+    Ref<BoxCollider> _boxCollider2D;  // as long as one piece in the template
+    Ref<Particles> _bambooPre;        // the piece that flies away
+    const Sound *_growClip = nullptr, *_breakClip = nullptr;
+
+    int _curBambooCount = 0;
+    float _tempBambooCount = 0;  // with the part of the next one
+    int _tempAttackCount = 0;
+    double _tempReduceTime = 0;  // when blows count again, in game time
+};
+
+}  // namespace Game

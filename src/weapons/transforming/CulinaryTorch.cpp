@@ -1,0 +1,78 @@
+#include "weapons/transforming/CulinaryTorch.h"
+
+#include "match/fighter/PlayerRoot.h"
+#include "match/weapons/Follower.h"
+#include "match/weapons/WeaponTiggerBullet.h"
+#include "network/match/NetworkWeaponBase.h"
+
+#include <algorithm>
+#include <limits>
+
+namespace Game {
+
+namespace {
+const Registered<CulinaryTorch> registered("CulinaryTorch");
+const OnlineWeapon<CulinaryTorch> online("NetworkCulinaryTorch", {{"SetSkillActive", "RPCSetSkillActive"}});
+}  // namespace
+
+void CulinaryTorch::describe(Fields& f) {
+    TimedSkill::describe(f);
+    f("_addEnergyTime", _addEnergyTime)("_heatTime", _heatTime)("_allDamage", _allDamage);
+    f("_colors", _colors)("_particles", _particles)("_damageTrigger", _damageTrigger);
+    f("_changeBg", _changeBg)("_changeBar", _changeBar)("_hotterClip", _hotterClip);
+}
+
+void CulinaryTorch::OnInit(GamingPlayerManager* manager, int playerIndex) {
+    TimedSkill::OnInit(manager, playerIndex);
+    putBeside(*_changeBg);
+    _changeBg->setRotation({});
+    _changeBg->get<Follower>()->target = _playerRoot->tranHead;
+    SetEnergy(0);
+}
+
+void CulinaryTorch::ResetWeapon() {
+    TimedSkill::ResetWeapon();
+    SetEnergy(0);
+}
+
+void CulinaryTorch::step() {
+    if (_burns) {
+        SetEnergy(_curEnergy - 2 * Clock::step / _addEnergyTime);
+        _curFireTime += Clock::step;
+        if (_heat < _heatTime.size() && _curFireTime > _heatTime[_heat]) {
+            PlaySound(_hotterClip);
+            SetFireColor(_heat + 1);
+        }
+    } else {
+        SetEnergy(_curEnergy + Clock::step / _addEnergyTime);
+    }
+    TimedSkill::step();
+}
+
+void CulinaryTorch::OnSkillStart() {
+    _curTime = std::numeric_limits<float>::infinity();  // as long as there is gas
+}
+
+void CulinaryTorch::OnSkillStep() {
+    if (_curEnergy <= 0) EndSkill();
+}
+
+void CulinaryTorch::SetSkillActive(bool active) {
+    TimedSkill::SetSkillActive(active);
+    _burns = active;
+    _curFireTime = 0;
+    SetFireColor(0);
+}
+
+void CulinaryTorch::SetEnergy(float energy) {
+    _curEnergy = std::clamp(energy, 0.0f, 1.0f);
+    _changeBar->size.x = _curEnergy;
+}
+
+void CulinaryTorch::SetFireColor(size_t heat) {
+    _heat = heat;
+    for (const Ref<Particles>& flame : _particles) flame->startColor = _colors.at(heat);
+    _damageTrigger->SetDamage(_allDamage.at(heat));
+}
+
+}  // namespace Game

@@ -1,0 +1,71 @@
+#include "weapons/transforming/Donut.h"
+
+#include "engine/physics/Collider.h"
+#include "match/fighter/PlayerRoot.h"
+#include "match/fighter/barre.h"
+#include "network/match/NetworkWeaponBase.h"
+
+namespace Game {
+
+namespace {
+const Registered<Donut> registered("Donut");
+const OnlineWeapon<Donut> online("NetworkDonut");
+constexpr float grip = 6;  // how quickly it takes the speed that it should have, a second
+}  // namespace
+
+void Donut::describe(Fields& f) {
+    DrawnSkill::describe(f);
+    f("_skills", _skills)("_skillSpeed", _skillSpeed)("_percentageDamage", _percentageDamage);
+    f("_picture", _picture);
+}
+
+void Donut::OnInit(GamingPlayerManager* manager, int playerIndex) {
+    DrawnSkill::OnInit(manager, playerIndex);
+    for (const Ref<Body>& donut : _skills) putBeside(donut->object());
+}
+
+void Donut::OnSkillStart() {
+    rolling().teleport(_playerRoot->corpsDeAutreStick->position(), 0);
+    _ride.begin(*_playerRoot, rolling(), _stateTime + 1);
+    _playerRoot->barre->SetPercentageDamage(kind() == redSkill ? _percentageDamage : 1);
+}
+
+// It rolls at full speed however far the stick is pushed, and hops when it points up.
+void Donut::OnSkillStep() {
+    Body& donut = rolling();
+    const Vec2 wanted = _direction.normalized() * _skillSpeed.at(static_cast<size_t>(kind()));
+    Vec2 change = wanted - donut.velocity();
+    if (wanted.y <= 0) change.y = 0;
+    donut.addForce(change * (grip * donut.mass()));
+    _ride.follow();
+}
+
+void Donut::OnSkillTimeOver() {
+    _ride.end();
+    _playerRoot->barre->SetPercentageDamage(1);
+    EndSkill();
+}
+
+void Donut::GameEndResetWeapon() {
+    if (_isUsingSkill) OnSkillTimeOver();
+}
+
+void Donut::ResetWeapon() {
+    _ride.end();
+    DrawnSkill::ResetWeapon();
+}
+
+void Donut::DestroyWeapon() {
+    _ride.end();
+    DrawnSkill::DestroyWeapon();
+}
+
+void Donut::SetSkillActive(bool active) {
+    DrawnSkill::SetSkillActive(active);
+    for (size_t i = 0; i < _skills.size(); ++i)
+        _skills[i]->object().show(active && static_cast<size_t>(kind()) == i);
+    _picture->show(!active);
+    for (Collider* held : object().all<Collider>()) held->setTrigger(active);
+}
+
+}  // namespace Game

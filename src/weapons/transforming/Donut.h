@@ -1,0 +1,35 @@
+#pragma once
+#include "match/weapons/DrawnSkill.h"
+#include "match/weapons/Ride.h"
+
+namespace Game {
+
+// Turns its fighter into a huge donut that he rolls about. There are three kinds, and a sign shows beforehand which it will be: nobody can touch the
+// black one, the blue one holds back whoever is near, and blows hurt the red one more. All else about them stands in the template.
+class Donut : public DrawnSkill {
+public:
+    void describe(Fields& f) override;
+    void OnInit(GamingPlayerManager* manager, int playerIndex) override;
+    void ResetWeapon() override;
+    void DestroyWeapon() override;
+    void GameEndResetWeapon() override;
+
+protected:
+    void OnSkillStart() override;
+    void OnSkillStep() override;
+    void OnSkillTimeOver() override;
+    void SetSkillActive(bool active) override;
+
+private:
+    enum Type { blackSkill, blueSkill, redSkill };
+    Body& rolling() const { return *_skills.at(static_cast<size_t>(kind())); }
+
+    std::vector<Ref<Body>> _skills;  // the huge ones
+    std::vector<float> _skillSpeed;  // of each, in units a second
+    float _percentageDamage = 1.2f;  // that he takes as the red one
+    Ref<Object> _picture;            // the one in his hand
+
+    Ride _ride;
+};
+
+}  // namespace Game

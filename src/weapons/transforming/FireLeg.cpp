@@ -1,0 +1,100 @@
+#include "weapons/transforming/FireLeg.h"
+
+#include "engine/physics/Collider.h"
+#include "match/fighter/CollisionWeapon.h"
+#include "match/fighter/PlayerDirection.h"
+#include "match/fighter/PlayerRoot.h"
+#include "match/flow/GamingPlayerManager.h"
+#include "match/weapons/WeaponHit.h"
+#include "network/match/NetworkWeaponBase.h"
+
+namespace Game {
+
+namespace {
+const Registered<FireLeg> registered("FireLeg");
+const Registered<FireLegTrigger> registeredTrigger("FireLegTrigger");
+const Registered<FireLegDamage> registeredDamage("FireLegDamage");
+const OnlineWeapon<FireLeg> online("Game.NetworkFireLeg");
+constexpr int freeToRise = 100;  // steps, as after a touch of the ground
+}  // namespace
+
+void FireLeg::describe(Fields& f) {
+    TimedSkill::describe(f);
+    f("_jumpTime", _jumpTime)("_skillSpeed", _skillSpeed)("_legs", _legs)("_kicks", _kicks);
+    f("_readyEffects", _readyEffects)("_hot", _hot)("_cold", _cold)("_fireEffect", _fireEffect);
+    f.operation("AddFireEffect", &FireLeg::AddFireEffect);
+}
+
+void FireLeg::OnInit(GamingPlayerManager* manager, int playerIndex) {
+    _usualSpeed = manager->playerRoots.at(static_cast<size_t>(playerIndex - 1))->playerDirection->speed;
+    TimedSkill::OnInit(manager, playerIndex);
+    object().setParent(_playerRoot->tranBodyUpper);  // its sounds come from there
+    wear(*_legs.at(0), "left leg/shoe");
+    wear(*_legs.at(1), "right leg/shoe");
+}
+
+void FireLeg::DestroyWeapon() {
+    lead(*_playerRoot->tranHandLeft, _usualSpeed);
+    TimedSkill::DestroyWeapon();
+}
+
+void FireLeg::OnDisarm() {
+    TimedSkill::OnDisarm();
+    for (const Ref<Object>& leg : _legs) leg->hide();
+}
+
+void FireLeg::ExitDisarm() {
+    TimedSkill::ExitDisarm();
+    for (const Ref<Object>& leg : _legs) leg->show();
+}
+
+void FireLeg::OnSkillStep() {
+    if (_curTime < _stateTime - _jumpTime) _dirPlayer->SetColTime(freeToRise);
+}
+
+void FireLeg::AddFire(const Object& touched) {
+    const PlayerRoot* fighter = fighterOf(touched);
+    if (!decides() || !_isUsingSkill || !fighter || CollisionWeapon::zoneDamage(touched, 1) == 0) return;
+    if (!_fires.at(static_cast<size_t>(fighter->playerIndex)))
+        announce(&FireLeg::AddFireEffect, fighter->playerIndex);
+}
+
+void FireLegTrigger::triggerEnter(Collider& other) {
+    _parent->AddFire(other.object());
+}
+
+void FireLegDamage::step() {
+    if (++time % _interval == 0) hurtFighter(*object().parent(), _damage);
+}
+
+// ---- seen by everybody
+
+void FireLeg::SetSkillActive(bool active) {
+    TimedSkill::SetSkillActive(active);
+    for (const Ref<Object>& kick : _kicks) kick->show(active);
+    if (active) lead(*_playerRoot->tranLeftPied, _skillSpeed);
+    else lead(*_playerRoot->tranHandLeft, _usualSpeed);
+    colour(active);
+}
+
+void FireLeg::SetReadyEffectActive(bool active) {
+    TimedSkill::SetReadyEffectActive(active);
+    colour(active);
+}
+
+void FireLeg::colour(bool hot) {
+    for (const Ref<Particles>& flame : _readyEffects) flame->startColor = hot ? _hot : _cold;
+}
+
+void FireLeg::lead(Object& by, float speed) {
+    _dirPlayer->object().get<HingeJoint>()->setConnectedBody(by.get<Body>());
+    _dirPlayer->speed = speed;
+}
+
+void FireLeg::AddFireEffect(int fighter) {
+    const size_t index = static_cast<size_t>(fighter);
+    const Ref<PlayerRoot>& burning = _playerRoot->gamingPlayerManager->playerRoots.at(index);
+    _fires.at(index) = instantiate(_fireEffect.get(), burning->tranBodyUpper.get());
+}
+
+}  // namespace Game

@@ -1,0 +1,31 @@
+#pragma once
+#include "match/weapons/TimedSkill.h"
+
+#include "engine/physics/Collider.h"
+
+namespace Game {
+
+// Rolls from one foot of its fighter to the other, all by itself, and leaves his hands free. He kicks it where he aims. When it has hit somebody,
+// or after a while, it comes back to his feet, through whatever is in its way.
+class FootBall : public TimedSkill {
+public:
+    void describe(Fields& f) override;
+    void step() override;
+    void collisionEnter(const Collision& c) override;
+
+protected:
+    void OnSkillStart() override;
+
+private:
+    void Dribble();
+
+    float _skillPower = 150;    // the kick, in newton seconds
+    float _hitTime = 0.1f;      // seconds that it still flies on after a hit
+    float _crossing = 0.05f;    // the part of the way from foot to foot that it makes in a step
+    float _backSpeed = 25;      // units a second at most
+    Ref<CircleCollider> _ball;  // passes through everything on its way back
+    float _tempPercentage = 0;  // where it is: 0 at the left foot, 1 at the right one
+    bool _isLeftMove = false;
+};
+
+}  // namespace Game

@@ -1,0 +1,128 @@
+#include "weapons/transforming/GiantKiller.h"
+
+#include "engine/object/Layers.h"
+#include "engine/physics/Collider.h"
+#include "engine/sound/Sounds.h"
+#include "match/fighter/PlayerRoot.h"
+#include "match/weapons/Follower.h"
+#include "network/match/NetworkWeaponBase.h"
+
+namespace Game {
+
+namespace {
+const Registered<GiantKiller> registered("GiantKiller");
+const Registered<GiantKillerArrow> registeredArrow("GiantKillerArrow");
+const OnlineWeapon<GiantKiller> online("NetworkGiantKiller", {{"SetSkillActive", "RpcActiveSkill"}});
+}  // namespace
+
+void GiantKiller::describe(Fields& f) {
+    TimedSkill::describe(f);
+    f("_coolTime", _coolTime)("_stuckTime", _stuckTime)("_arrowSpeed", _arrowSpeed)("_flySpeed", _flySpeed);
+    f("_near", _near)("_skills", _skills)("_skillsParent", _skillsParent)("_arrow", _arrow)("_line", _line);
+    f("_effect", _effect)("_artRush", _artRush);
+    f.operation("SetStateTime", &GiantKiller::SetStateTime).operation("SetFlying", &GiantKiller::SetFlying);
+}
+
+void GiantKiller::OnInit(GamingPlayerManager* manager, int playerIndex) {
+    TimedSkill::OnInit(manager, playerIndex);
+    putBeside(_arrow->object());
+    _arrow->object().setLayer(the<Layers>().number("invicible"));  // it only meets the map
+    putBeside(*_skillsParent);
+    _skillsParent->setRotation({});
+    _skillsParent->get<Follower>()->target = _playerRoot->tranHead;
+    wear(*_effect, "hips");
+    SetStateTime(static_cast<int>(_skills.size()));
+}
+
+void GiantKiller::OnSkillStart() {
+    _state = State::shoot;
+    const Vec2 along = _fireDir.normalized();
+    _arrow->setConstraints(Freeze::rotation);
+    _arrow->teleport(object().position2(), std::atan2(along.y, along.x) * radiansToDegrees);
+    _arrow->setVelocity(along * _arrowSpeed);
+}
+
+void GiantKiller::SetFly() {
+    if (!decides() || !_isUsingSkill || _state != State::shoot) return;
+    _state = State::stuck;
+    _arrow->setConstraints(Freeze::all);
+    _curTime = _stuckTime;
+}
+
+void GiantKiller::OnUsedAgain() {
+    if (_state != State::stuck) return;
+    _state = State::fly;
+    _dash.begin(*_playerRoot);
+    announce(&GiantKiller::SetFlying, true);
+}
+
+void GiantKiller::OnSkillStep() {
+    if (_state != State::fly) return;
+    const Vec2 way = _arrow->position() - _playerRoot->corpsDeAutreStick->position();
+    if (way.length() > _near && _dash.fly(way.normalized() * _flySpeed)) return;
+    const int left = _stateTime - 1;
+    announce(&GiantKiller::SetStateTime, left);
+    Finish(left > 0 ? 0 : _coolTime);
+}
+
+void GiantKiller::OnSkillReady() {
+    TimedSkill::OnSkillReady();
+    if (_stateTime == 0) announce(&GiantKiller::SetStateTime, static_cast<int>(_skills.size()));
+}
+
+void GiantKiller::OnSkillTimeOver() {
+    Finish(0);
+}
+
+void GiantKiller::Finish(float rest) {
+    if (_state == State::fly) {
+        _dash.end();
+        announce(&GiantKiller::SetFlying, false);
+    }
+    _state = State::shoot;
+    _waitTime = rest;
+    EndSkill();
+}
+
+void GiantKiller::GameEndResetWeapon() {
+    if (_isUsingSkill) Finish(0);
+}
+
+void GiantKiller::ResetWeapon() {
+    _dash.end();
+    SetFlying(false);
+    SetStateTime(static_cast<int>(_skills.size()));
+    TimedSkill::ResetWeapon();
+}
+
+void GiantKillerArrow::collisionEnter(const Collision& c) {
+    const Object& map = c.otherObject();
+    if (!map.hasTag("sol") && !map.hasTag("mur") && !map.hasTag("rebond")) return;
+    the<Sounds>().play(_clip, object().position2());
+    _parent->SetFly();
+}
+
+// ---- seen by everybody
+
+void GiantKiller::SetSkillActive(bool active) {
+    TimedSkill::SetSkillActive(active);
+    _arrow->object().show(active);
+    _line->object().show(active);
+}
+
+void GiantKiller::SetStateTime(int left) {
+    _stateTime = left;
+    for (size_t i = 0; i < _skills.size(); ++i) _skills[i]->show(static_cast<int>(i) < left);
+}
+
+void GiantKiller::SetFlying(bool flies) {
+    _effect->show(flies);
+    if (flies) PlaySound(_artRush);
+}
+
+void GiantKiller::lateFrame() {
+    _line->start = Vec3(object().position2());
+    _line->end = Vec3(_arrow->object().position2());
+}
+
+}  // namespace Game

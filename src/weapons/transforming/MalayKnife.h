@@ -1,0 +1,31 @@
+#pragma once
+#include "match/weapons/TimedSkill.h"
+
+namespace Game {
+
+// Takes its fighter straight to his enemy's side. For a while afterwards it passes through everything, and the first body that it touches gets
+// a heavy blow.
+class MalayKnife : public TimedSkill {
+public:
+    void describe(Fields& f) override;
+    void OnInit(GamingPlayerManager* manager, int playerIndex) override;
+    void triggerEnter(Collider& other) override;
+
+protected:
+    void OnSkillStart() override;
+    void SetSkillActive(bool active) override;
+
+private:
+    bool hasRoom(Vec2 place) const;
+    // Seen by everybody.
+    void Deliver(Vec2 from, Vec2 to);
+    void Smack(Vec2 place);
+
+    Vec2
+        _skillOffset;  // from an enemy on the right to where he lands; mirrored for one on the left, or when there is no room
+    float _skillDamage = 0.3f;
+    Ref<Object> _leaveEffect, _arriveEffect, _skillAttackEffect;
+    const Sound *_arriveClip = nullptr, *_hitClip = nullptr;
+};
+
+}  // namespace Game

@@ -1,0 +1,29 @@
+#include "weapons/transforming/Racket.h"
+
+#include "network/match/NetworkWeaponBase.h"
+
+namespace Game {
+
+namespace {
+const Registered<Racket> registered("Racket");
+const OnlineWeapon<Racket> online("NetworkRacket");
+}  // namespace
+
+void Racket::describe(Fields& f) {
+    TimedSkill::describe(f);
+    f("_speed", _speed)("_afterEffect", _afterEffect);
+}
+
+void Racket::OnSkillStep() {
+    if (_fireDir.x == 0) return;
+    const float force = _speed * Clock::step;
+    _rigidbody->addOwnForce({0, _fireDir.x < 0 ? force : -force});
+}
+
+void Racket::SetSkillActive(bool active) {
+    const bool ends = !active && _skillEffect->isShown();
+    TimedSkill::SetSkillActive(active);
+    _afterEffect->show(ends);
+}
+
+}  // namespace Game

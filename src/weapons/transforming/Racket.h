@@ -1,0 +1,20 @@
+#pragma once
+#include "match/weapons/TimedSkill.h"
+
+namespace Game {
+
+// Swings by itself for a while: a steady force on its flat side whirls it round its fighter, down before him, whichever way he aims.
+class Racket : public TimedSkill {
+public:
+    void describe(Fields& f) override;
+
+protected:
+    void OnSkillStep() override;
+    void SetSkillActive(bool active) override;
+
+private:
+    float _speed = 9000;       // the force, in newton for one second
+    Ref<Object> _afterEffect;  // shown when the skill has ended
+};
+
+}  // namespace Game

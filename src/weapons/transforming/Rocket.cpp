@@ -1,0 +1,113 @@
+#include "weapons/transforming/Rocket.h"
+
+#include "engine/physics/Collider.h"
+#include "engine/sound/Sounds.h"
+#include "match/fighter/BaseAbnormalState.h"
+#include "match/fighter/CollisionWeapon.h"
+#include "match/fighter/PlayerRoot.h"
+#include "match/fighter/paint.h"
+#include "network/match/NetworkWeaponBase.h"
+
+namespace Game {
+
+namespace {
+const Registered<Rocket> registered("Rocket");
+const Registered<RocketEffect> registeredEffect("RocketEffect");
+const Registered<ExplosionCollision> registeredExplosion("ExplosionCollision");
+const OnlineWeapon<Rocket> online("Game.NetworkRocket");
+}  // namespace
+
+void Rocket::describe(Fields& f) {
+    TimedSkill::describe(f);
+    f("_speed", _speed)("_turn", _turn)("_dizzyTime", _dizzyTime)("_sp", _sp)("_rocket", _rocket)("_hull",
+                                                                                                  _hull);
+    f("_pilot", _pilot)("_pilotHat", _pilotHat)("_explosion", _explosion)("_explosionClip", _explosionClip);
+    f.operation("PlayEffect", &Rocket::PlayEffect);
+}
+
+void Rocket::OnInit(GamingPlayerManager* manager, int playerIndex) {
+    TimedSkill::OnInit(manager, playerIndex);
+    putBeside(_rocket->object());
+    putInScene(*_explosion);
+}
+
+void Rocket::SetWeaponColor(Color color, int) {
+    _pilot->color = paintOf(color);
+}
+
+void Rocket::step() {
+    _hull->setLocalScale({1, _rocket->object().right().x < 0 ? -1.0f : 1.0f, 1});
+    TimedSkill::step();
+}
+
+void Rocket::OnSkillStart() {
+    _heading = _fireDir.normalized();
+    _rocket->teleport(_playerRoot->tranBodyUpper->position2(),
+                      std::atan2(_heading.y, _heading.x) * radiansToDegrees);
+    _ride.begin(*_playerRoot, *_rocket, _stateTime + 1);
+}
+
+void Rocket::OnSkillStep() {
+    if (_direction != Vec2()) _heading = mix(_heading, _direction.normalized(), _turn).normalized();
+    _rocket->setVelocity(_heading * _speed);
+    _rocket->turnTo(std::atan2(_heading.y, _heading.x) * radiansToDegrees);
+    _ride.follow();
+}
+
+void Rocket::OnSkillTimeOver() {
+    announce(&Rocket::PlayEffect, _rocket->position());
+    _ride.end();
+    _playerRoot->abnormalState->EnterAbnormalState(AbnormalType::Dizzy, _dizzyTime);
+    EndSkill();
+}
+
+void Rocket::Explode() {
+    if (decides() && _isUsingSkill) OnSkillTimeOver();
+}
+
+void Rocket::ExitPalsy() {
+    if (decides()) _playerRoot->abnormalState->ExitAbnormalState(AbnormalType::Dizzy);
+}
+
+void Rocket::GameEndResetWeapon() {
+    _ride.end();
+    if (_isUsingSkill) EndSkill();
+    ExitPalsy();
+}
+
+void Rocket::ResetWeapon() {
+    _ride.end();
+    TimedSkill::ResetWeapon();
+}
+
+void Rocket::DestroyWeapon() {
+    _ride.end();
+    TimedSkill::DestroyWeapon();
+}
+
+void RocketEffect::collisionEnter(const Collision&) {
+    _parent->Explode();
+}
+
+void ExplosionCollision::triggerEnter(Collider& other) {
+    if (CollisionWeapon::zoneDamage(other.object(), 1) > 0) _parent->ExitPalsy();
+}
+
+// ---- seen by everybody
+
+void Rocket::SetSkillActive(bool active) {
+    TimedSkill::SetSkillActive(active);
+    _pilotHat->picture = _playerRoot->parts.at(10)->picture;
+    _rocket->object().show(active);
+    _sp->show(!active);
+    for (Collider* held : object().all<Collider>()) held->setTrigger(active);
+}
+
+void Rocket::PlayEffect(Vec2 place) {
+    _explosion->hide();
+    _explosion->setPosition(place);
+    _explosion->show();
+    the<Sounds>().play(_explosionClip, place);
+}
+
+}  // namespace Game

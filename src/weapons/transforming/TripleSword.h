@@ -1,0 +1,40 @@
+#pragma once
+#include "match/weapons/Dash.h"
+#include "match/weapons/TimedSkill.h"
+
+namespace Game {
+
+// One for each hand, and a third on his back. The skill puts that one into his mouth; while it is there, each further use is a dash that hits
+// whoever is in the way. It ends when its time or its dashes are used up.
+class TripleSword : public TimedSkill {
+public:
+    void describe(Fields& f) override;
+    void OnInit(GamingPlayerManager* manager, int playerIndex) override;
+    void ResetWeapon() override;
+    void GameEndResetWeapon() override;
+
+protected:
+    void OnSkillStart() override { _curUseNum = 0; }
+    void OnUsedAgain() override;
+    void OnSkillStep() override;
+    void OnSkillTimeOver() override;
+    void SetSkillActive(bool active) override;
+    void SetSkillInActiveState() override {}  // the button also dashes
+
+private:
+    void SetDashActive(bool active);  // seen by everybody
+    void EndDash();
+
+    int _numberOfUse = 5;               // dashes
+    float _swordTime = 2, _speed = 20;  // of each, in seconds and units a second
+    Ref<Object> _backSword, _thirdSword;
+    Ref<Object> _dashEffect;  // around him
+    const Sound* _dashClip = nullptr;
+
+    Dash _dash;
+    Vec2 _moveDir;
+    float _curSkillTime = 0;  // left of the dash
+    int _curUseNum = 0;
+};
+
+}  // namespace Game

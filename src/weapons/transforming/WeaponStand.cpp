@@ -1,0 +1,102 @@
+#include "weapons/transforming/WeaponStand.h"
+
+#include "engine/physics/Collider.h"
+#include "match/fighter/PlayerDirection.h"
+#include "match/fighter/PlayerRoot.h"
+#include "match/fighter/paint.h"
+#include "match/weapons/NewWeaponManager.h"
+#include "network/match/NetworkWeaponBase.h"
+
+#include <algorithm>
+
+namespace Game {
+
+namespace {
+const Registered<WeaponStand> registered("WeaponStand");
+const Registered<StandAreaTrigger> registeredArea("StandAreaTrigger");
+const OnlineWeapon<WeaponStand> online("NetworkStand", {{"SetSkillActive", "RpcSetState"},
+                                                        {"SetReadyEffectActive", "RpcShowReadySkillEffect"}});
+}  // namespace
+
+void WeaponStand::describe(Fields& f) {
+    TimedSkill::describe(f);
+    f("_aimPointSpeed", _aimPointSpeed)("_aimReach", _aimReach)("_img", _img)("_dial", _dial);
+    f("_area", _area)("_aimPoint", _aimPoint)("_standEffect", _standEffect);
+    f.operation("ShowStandEffect", &WeaponStand::ShowStandEffect);
+}
+
+void WeaponStand::OnInit(GamingPlayerManager* manager, int playerIndex) {
+    TimedSkill::OnInit(manager, playerIndex);
+    for (Object* part : {&_area->object(), &_aimPoint->object(), _standEffect.get()}) putInScene(*part);
+}
+
+void WeaponStand::SetWeaponColor(Color color, int) {
+    _dial->color = paintOf(color);
+}
+
+void WeaponStand::OnSkillStart() {
+    _aimPoint->teleport(_playerRoot->tranBodyUpper->position2(), 0);
+    _area->teleport(_playerRoot->corpsDeAutreStick->position(), 0);
+    _ride.begin(*_playerRoot, *_area, _stateTime + 1);
+}
+
+void WeaponStand::OnSkillStep() {
+    _ride.follow();
+    const Vec2 way = aimed() - _aimPoint->position();
+    _aimPoint->setVelocity(way.normalized() * std::min(_aimPointSpeed, way.length() / Clock::step));
+}
+
+// A computer's stick is always pushed all the way, so it says whom it means.
+Vec2 WeaponStand::aimed() const {
+    if (!_dirPlayer->AI) return _area->position() + _direction * _aimReach;
+    return NewWeaponManager::instance().GetNearestEnemy(_playerRoot->playerIndex)->tranBodyUpper->position2();
+}
+
+void WeaponStand::OnSkillTimeOver() {
+    announce(&WeaponStand::ShowStandEffect, _aimPoint->position());
+    _ride.end();
+    EndSkill();
+}
+
+void WeaponStand::GameEndResetWeapon() {
+    if (!_isUsingSkill) return;
+    _ride.end();
+    EndSkill();
+}
+
+void WeaponStand::ResetWeapon() {
+    _ride.end();
+    _standEffect->hide();
+    TimedSkill::ResetWeapon();
+}
+
+void WeaponStand::DestroyWeapon() {
+    _ride.end();
+    TimedSkill::DestroyWeapon();
+}
+
+void StandAreaTrigger::triggerStay(Collider& other) {
+    Body* body = other.body();
+    if (!body || body->type() != BodyType::dynamic) return;
+    const float left = 1 / (1 + _drag * Clock::step);
+    body->setVelocity(body->velocity() * left);
+    body->setAngularVelocity(body->angularVelocity() * left);
+}
+
+// ---- seen by everybody
+
+void WeaponStand::SetSkillActive(bool active) {
+    TimedSkill::SetSkillActive(active);
+    _area->object().show(active);
+    _aimPoint->object().show(active);
+    _img->show(!active);
+    for (Collider* held : object().all<Collider>()) held->setTrigger(active);
+}
+
+void WeaponStand::ShowStandEffect(Vec2 place) {
+    _standEffect->hide();
+    _standEffect->setPosition(place);
+    _standEffect->show();
+}
+
+}  // namespace Game

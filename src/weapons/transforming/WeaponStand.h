@@ -1,0 +1,50 @@
+#pragma once
+#include "match/weapons/Ride.h"
+#include "match/weapons/TimedSkill.h"
+
+#include "engine/draw/Sprite.h"
+
+namespace Game {
+
+// Stops time: its fighter vanishes, everything round that place moves like in honey, and he steers a ring. When time goes on, something heavy
+// falls on it.
+class WeaponStand : public TimedSkill {
+public:
+    void describe(Fields& f) override;
+    void OnInit(GamingPlayerManager* manager, int playerIndex) override;
+    void ResetWeapon() override;
+    void DestroyWeapon() override;
+    void GameEndResetWeapon() override;
+    void SetWeaponColor(Color color, int colorIndex) override;
+
+protected:
+    void OnSkillStart() override;
+    void OnSkillStep() override;
+    void OnSkillTimeOver() override;
+    void SetSkillActive(bool active) override;
+
+private:
+    Vec2 aimed() const;
+    void ShowStandEffect(Vec2 place);  // seen by everybody
+
+    float _aimPointSpeed = 50, _aimReach = 50;  // units a second, units for a stick that is one unit long
+    Ref<Object> _img;                           // its picture
+    Ref<Sprite> _dial;                          // has the fighter's colour
+    Ref<Body> _area;                            // where time stands still
+    Ref<Body> _aimPoint;                        // the ring
+    Ref<Object> _standEffect;                   // what falls
+
+    Ride _ride;  // to nowhere
+};
+
+// Holds back whatever moves inside its trigger.
+class StandAreaTrigger : public Component {
+public:
+    void describe(Fields& f) override { f("_drag", _drag); }
+    void triggerStay(Collider& other) override;
+
+private:
+    float _drag = 100;  // the part of the speed lost in a second
+};
+
+}  // namespace Game

@@ -1,0 +1,57 @@
+#include "weapons/transforming/BambooSpear.h"
+
+#include "match/weapons/WeaponDuel.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct BambooSpearTest : testing::Test {
+    int pieces() const {
+        int count = 0;
+        for (const char* name : {"1", "2", "3", "4", "5", "6", "7"}) count += duel.shows(name);
+        return count;
+    }
+    float length() const { return duel.weapon().get<BoxCollider>()->boxSize().x; }
+    void blow() {
+        Collider& own = *duel.weapon().get<Collider>();
+        duel.weapon().get<Game::BambooSpear>()->collisionEnter({own, own, {}, {}});
+    }
+    // It touches nothing by itself.
+    void unfold() {
+        duel.weapon().get<Collider>()->setTrigger(true);
+        duel.untilReady();
+        duel.push();
+        duel.letGo();
+        duel.ring.steps(112);
+    }
+    WeaponDuel duel{71, 1};
+};
+
+TEST_F(BambooSpearTest, UnfoldsToSevenPiecesAndEachThirdBlowBreaksOneOff) {
+    EXPECT_EQ(pieces(), 3);
+    const float start = length();
+    unfold();
+    EXPECT_EQ(pieces(), 7);
+    EXPECT_NEAR(length(), start / 3 * 7, 0.01f);
+    blow(), blow();
+    EXPECT_EQ(pieces(), 7);
+    blow();
+    EXPECT_EQ(pieces(), 6);
+    blow(), blow(), blow();
+    EXPECT_EQ(pieces(), 6) << "in the second after a break blows don't count";
+    for (int i = 0; i < 30; ++i) {
+        duel.ring.steps(51);
+        blow(), blow(), blow();
+    }
+    EXPECT_EQ(pieces(), 3) << "never fewer";
+    EXPECT_NEAR(length(), start, 0.01f);
+}
+
+TEST_F(BambooSpearTest, ANewRoundBeginsWithThree) {
+    unfold();
+    duel.give(71);
+    EXPECT_EQ(pieces(), 3);
+}
+
+}  // namespace

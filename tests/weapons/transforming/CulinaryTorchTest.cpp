@@ -1,0 +1,43 @@
+#include "match/weapons/WeaponDuel.h"
+
+#include "engine/draw/Sprite.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct CulinaryTorchTest : testing::Test {
+    float gas() const { return duel.ring.fighter().object().find("gas/bar/fill")->get<Sprite>()->size.x; }
+    bool burns() const { return duel.shows("torch/flame"); }
+    void use() {
+        duel.push();
+        duel.letGo();
+    }
+    WeaponDuel duel{77, 1};
+};
+
+TEST_F(CulinaryTorchTest, AFullOneBurnsForFiveSeconds) {
+    duel.ring.steps(501);
+    EXPECT_EQ(gas(), 1);
+    use();
+    duel.ring.steps(240);
+    EXPECT_TRUE(burns());
+    duel.ring.steps(15);
+    EXPECT_FALSE(burns());
+    EXPECT_LT(gas(), 0.02f);
+}
+
+TEST_F(CulinaryTorchTest, TheSecondUsePutsItOutAndGasComesBack) {
+    duel.ring.steps(250);
+    use();
+    duel.ring.steps(50);
+    use();
+    EXPECT_FALSE(burns());
+    const float left = gas();
+    duel.ring.steps(50);
+    EXPECT_NEAR(gas(), left + 0.1f, 0.01f);
+    use();
+    EXPECT_TRUE(burns());
+}
+
+}  // namespace

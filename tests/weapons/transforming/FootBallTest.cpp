@@ -1,0 +1,39 @@
+#include "match/weapons/WeaponDuel.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct FootBallTest : testing::Test {
+    float fromHisFeet() const {
+        const PlayerRoot& him = duel.ring.fighter();
+        return distance(duel.weapon().position2(),
+                        (him.tranLeftPied->position2() + him.tranRightPied->position2()) / 2);
+    }
+    WeaponDuel duel{53, 1};
+};
+
+TEST_F(FootBallTest, StaysAtHisFeetUntilHeKicksItAndComesBack) {
+    duel.ring.steps(151);
+    EXPECT_LT(fromHisFeet(), 0.7f);
+    duel.push({0.2f, 0.15f});
+    duel.letGo();
+    duel.ring.steps(20);
+    EXPECT_GT(fromHisFeet(), 4);
+    duel.ring.steps(85);
+    EXPECT_LT(duel.stepsUntil([&] { return fromHisFeet() < 0.7f; }), 100);
+    duel.push();
+    duel.letGo();
+    duel.ring.steps(20);
+    EXPECT_GT(fromHisFeet(), 4) << "at once again";
+}
+
+TEST_F(FootBallTest, NoKickInTheFirstThreeSeconds) {
+    duel.ring.steps(140);
+    duel.push();
+    duel.letGo();
+    duel.ring.steps(20);
+    EXPECT_LT(fromHisFeet(), 0.7f);
+}
+
+}  // namespace

@@ -1,0 +1,33 @@
+#include "match/weapons/WeaponDuel.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct WeaponUmbrellaTest : testing::Test {
+    float height() const { return duel.ring.fighter().corpsDeAutreStick->position().y; }
+    void use(Vec2 aim) {
+        duel.push(aim);
+        duel.letGo();
+    }
+    WeaponDuel duel{38, 1};
+};
+
+TEST_F(WeaponUmbrellaTest, OpenItCarriesHimUntilHeClosesIt) {
+    duel.untilReady();
+    const float before = height();
+    use({0.1f, 0.22f});
+    EXPECT_TRUE(duel.shows("open"));
+    duel.ring.steps(100);
+    EXPECT_GT(height(), before + 1.5f) << "without a touch of the stick";
+    use({0.1f, 0.22f});
+    EXPECT_TRUE(duel.shows("open")) << "it rests for three seconds";
+    duel.ring.steps(60);
+    use({0.25f, 0});
+    EXPECT_FALSE(duel.shows("open"));
+    EXPECT_TRUE(duel.shows("closed"));
+    duel.ring.steps(150);
+    EXPECT_LT(height(), before + 0.5f) << "he is down again";
+}
+
+}  // namespace
