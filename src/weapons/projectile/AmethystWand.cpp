@@ -23,15 +23,13 @@ void AmethystWand::describe(Fields& f) {
 }
 
 void AmethystWand::ResetWeapon() {
-    TimedSkill::ResetWeapon();
-    _bullets.hide();
+    Shooting::ResetWeapon();
     UpdateEnemyWeaponState(true);
 }
 
 void AmethystWand::DestroyWeapon() {
-    _bullets.destroy();
     UpdateEnemyWeaponState(true);
-    TimedSkill::DestroyWeapon();
+    Shooting::DestroyWeapon();
 }
 
 void AmethystWand::step() {

@@ -1,13 +1,13 @@
 #pragma once
-#include "match/weapons/BulletPool.h"
-#include "match/weapons/TimedSkill.h"
+#include "match/weapons/Shooting.h"
 #include "weapons/projectile/AmethystWandBullet.h"
 
 namespace Game {
 
 // Its skill shoots where he aims, and makes small what it hits: a fighter, or his weapon.
-class AmethystWand : public TimedSkill {
+class AmethystWand : public Shooting<> {
 public:
+    AmethystWand() : Shooting(_bullets) {}
     void describe(Fields& f) override;
     void ResetWeapon() override;
     void DestroyWeapon() override;

@@ -25,18 +25,6 @@ void Batarang::OnInit(GamingPlayerManager* manager, int playerIndex) {
     putBeside(*_carPoint);
 }
 
-void Batarang::ResetWeapon() {
-    TimedSkill::ResetWeapon();
-    _bulletPool.hide();
-    _cars.hide();
-}
-
-void Batarang::DestroyWeapon() {
-    _bulletPool.destroy();
-    _cars.destroy();
-    TimedSkill::DestroyWeapon();
-}
-
 void Batarang::step() {
     TimedSkill::step();
     if (decides() && _rightJoint) _rightJoint->body()->addForce(_direction.normalized() * _handForce);

@@ -1,19 +1,17 @@
 #pragma once
-#include "match/weapons/BulletPool.h"
 #include "match/weapons/PiercingBullet.h"
 #include "match/weapons/Rhythm.h"
-#include "match/weapons/TimedSkill.h"
+#include "match/weapons/Shooting.h"
 
 namespace Game {
 
 // Throws from both hands in turns while a cross marks where its car is going to drive; then that comes, from behind him and through
 // everybody.
-class Batarang : public TimedSkill {
+class Batarang : public Shooting<> {
 public:
+    Batarang() : Shooting(_bulletPool, _cars) {}
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
-    void ResetWeapon() override;
-    void DestroyWeapon() override;
     void step() override;
 
 protected:

@@ -20,16 +20,6 @@ void DragonLance::describe(Fields& f) {
     f.operation("PlayShot", &DragonLance::PlayShot);
 }
 
-void DragonLance::ResetWeapon() {
-    TimedSkill::ResetWeapon();
-    _bulletPool.hide();
-}
-
-void DragonLance::DestroyWeapon() {
-    _bulletPool.destroy();
-    TimedSkill::DestroyWeapon();
-}
-
 void DragonLance::OnSkillStep() {
     if (!_shots.due(_fireInterval)) return;
     PiercingBullet* bullet = _bulletPool.TryGetBulletByPool(*this, _dragonBulletPre.get());

@@ -1,17 +1,15 @@
 #pragma once
-#include "match/weapons/BulletPool.h"
 #include "match/weapons/PiercingBullet.h"
 #include "match/weapons/Rhythm.h"
-#include "match/weapons/TimedSkill.h"
+#include "match/weapons/Shooting.h"
 
 namespace Game {
 
 // Its skill sends off one slow thing after the other, each to where he aims at that moment.
-class DragonLance : public TimedSkill {
+class DragonLance : public Shooting<> {
 public:
+    DragonLance() : Shooting(_bulletPool) {}
     void describe(Fields& f) override;
-    void ResetWeapon() override;
-    void DestroyWeapon() override;
 
 protected:
     void OnSkillStart() override { _shots.restart(); }

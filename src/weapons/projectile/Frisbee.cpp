@@ -25,14 +25,8 @@ void Frisbee::OnInit(GamingPlayerManager* manager, int playerIndex) {
 }
 
 void Frisbee::ResetWeapon() {
-    TimedSkill::ResetWeapon();
+    Shooting::ResetWeapon();
     _objFrisbeeTigger->HideGameObj();
-    _bullets.hide();
-}
-
-void Frisbee::DestroyWeapon() {
-    _bullets.destroy();
-    TimedSkill::DestroyWeapon();
 }
 
 void Frisbee::step() {

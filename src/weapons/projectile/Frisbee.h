@@ -1,9 +1,8 @@
 #pragma once
-#include "match/weapons/BulletPool.h"
 #include "match/weapons/Rhythm.h"
+#include "match/weapons/Shooting.h"
 #include "match/weapons/StraightBullet.h"
 #include "match/weapons/ThrownBullet.h"
-#include "match/weapons/TimedSkill.h"
 
 #include "engine/draw/Sprite.h"
 
@@ -11,12 +10,12 @@ namespace Game {
 
 // Is thrown, and what comes out in its place is a gun for both hands that aims at it wherever it flies. The gun needs a while before it
 // shoots.
-class Frisbee : public TimedSkill {
+class Frisbee : public Shooting<> {
 public:
+    Frisbee() : Shooting(_bullets) {}
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
     void ResetWeapon() override;
-    void DestroyWeapon() override;
     void step() override;
 
 protected:

@@ -14,16 +14,6 @@ void GourdofSand::describe(Fields& f) {
     f("_readyScale", _readyScale)("_objBulletPrefab", _objBulletPrefab);
 }
 
-void GourdofSand::ResetWeapon() {
-    TimedSkill::ResetWeapon();
-    _bulletPool.hide();
-}
-
-void GourdofSand::DestroyWeapon() {
-    _bulletPool.destroy();
-    TimedSkill::DestroyWeapon();
-}
-
 void GourdofSand::OnSkillStart() {
     if (DelayedStrike* cloud = _bulletPool.TryGetBulletByPool(*this, _objBulletPrefab.get()))
         cloud->OnFire(aimedTip());

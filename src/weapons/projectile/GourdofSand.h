@@ -1,16 +1,14 @@
 #pragma once
-#include "match/weapons/BulletPool.h"
 #include "match/weapons/DelayedStrike.h"
-#include "match/weapons/TimedSkill.h"
+#include "match/weapons/Shooting.h"
 
 namespace Game {
 
 // For both hands. Lets off a cloud that hangs there quietly for a moment and then bursts. It is a little swollen when it is ready.
-class GourdofSand : public TimedSkill {
+class GourdofSand : public Shooting<> {
 public:
+    GourdofSand() : Shooting(_bulletPool) {}
     void describe(Fields& f) override;
-    void ResetWeapon() override;
-    void DestroyWeapon() override;
 
 protected:
     void OnSkillStart() override;

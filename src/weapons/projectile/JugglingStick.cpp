@@ -20,16 +20,6 @@ void JugglingStick::describe(Fields& f) {
     f("_throwSpeed", _throwSpeed)("_bulletPre", _bulletPre);
 }
 
-void JugglingStick::ResetWeapon() {
-    TimedSkill::ResetWeapon();
-    _bullets.hide();
-}
-
-void JugglingStick::DestroyWeapon() {
-    _bullets.destroy();
-    TimedSkill::DestroyWeapon();
-}
-
 void JugglingStick::ExitDisarm() {
     TimedSkill::ExitDisarm();
     _second->show(_isDouble);

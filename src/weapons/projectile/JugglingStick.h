@@ -1,18 +1,16 @@
 #pragma once
-#include "match/weapons/BulletPool.h"
 #include "match/weapons/Rhythm.h"
-#include "match/weapons/TimedSkill.h"
+#include "match/weapons/Shooting.h"
 #include "weapons/projectile/JugglingStickBullet.h"
 
 namespace Game {
 
 // Throws all the time, from the left hand over to the right one. During its skill there is a second one in the right hand, and
 // things fly both ways, much faster.
-class JugglingStick : public TimedSkill {
+class JugglingStick : public Shooting<> {
 public:
+    JugglingStick() : Shooting(_bullets) {}
     void describe(Fields& f) override;
-    void ResetWeapon() override;
-    void DestroyWeapon() override;
     void ExitDisarm() override;
     void step() override;
 

@@ -16,18 +16,6 @@ void Kamehameha::describe(Fields& f) {
     f("_objwavePrefab", _objwavePrefab)("_objBoomPrefab", _objBoomPrefab);
 }
 
-void Kamehameha::ResetWeapon() {
-    ChargedSkill::ResetWeapon();
-    _wavePool.hide();
-    _booms.hide();
-}
-
-void Kamehameha::DestroyWeapon() {
-    _wavePool.destroy();
-    _booms.destroy();
-    ChargedSkill::DestroyWeapon();
-}
-
 void Kamehameha::OnSkillStart() {
     _heading = _fireDir.normalized();
     _curWave = _wavePool.TryGetBulletByPool(*this, _objwavePrefab.get());

@@ -1,17 +1,16 @@
 #pragma once
-#include "match/weapons/BulletPool.h"
 #include "match/weapons/DelayedStrike.h"
+#include "match/weapons/Shooting.h"
 #include "match/weapons/ThrownBullet.h"
 #include "weapons/projectile/ChargedSkill.h"
 
 namespace Game {
 
 // Once charged it sends out a wave that he steers, braced behind it, until it bursts.
-class Kamehameha : public ChargedSkill {
+class Kamehameha : public Shooting<ChargedSkill> {
 public:
+    Kamehameha() : Shooting(_wavePool, _booms) {}
     void describe(Fields& f) override;
-    void ResetWeapon() override;
-    void DestroyWeapon() override;
 
 protected:
     void OnSkillStart() override;

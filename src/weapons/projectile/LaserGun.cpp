@@ -32,14 +32,8 @@ void LaserGun::SetLayer(int playerIndex) {
 }
 
 void LaserGun::ResetWeapon() {
-    TimedSkill::ResetWeapon();
-    _bullets.hide();
+    Shooting::ResetWeapon();
     _normalFire = false;
-}
-
-void LaserGun::DestroyWeapon() {
-    _bullets.destroy();
-    TimedSkill::DestroyWeapon();
 }
 
 void LaserGun::step() {

@@ -1,18 +1,17 @@
 #pragma once
-#include "match/weapons/BulletPool.h"
 #include "match/weapons/Rhythm.h"
+#include "match/weapons/Shooting.h"
 #include "match/weapons/StraightBullet.h"
-#include "match/weapons/TimedSkill.h"
 
 namespace Game {
 
 // Shoots while he aims. Its skill is a long beam that burns whatever it points at.
-class LaserGun : public TimedSkill {
+class LaserGun : public Shooting<> {
 public:
+    LaserGun() : Shooting(_bullets) {}
     void describe(Fields& f) override;
     void SetLayer(int playerIndex) override;
     void ResetWeapon() override;
-    void DestroyWeapon() override;
     void step() override;
 
 protected:

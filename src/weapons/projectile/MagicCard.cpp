@@ -17,16 +17,6 @@ void MagicCard::describe(Fields& f) {
     f.operation("PlayShot", &MagicCard::PlayShot);
 }
 
-void MagicCard::ResetWeapon() {
-    TimedSkill::ResetWeapon();
-    for (BulletPool<StraightBullet>* cards : {&_blue, &_green, &_yellow}) cards->hide();
-}
-
-void MagicCard::DestroyWeapon() {
-    for (BulletPool<StraightBullet>* cards : {&_blue, &_green, &_yellow}) cards->destroy();
-    TimedSkill::DestroyWeapon();
-}
-
 void MagicCard::step() {
     TimedSkill::step();
     if (!decides() || _direction == Vec2() || !_throws.due(_fireInterval)) return;

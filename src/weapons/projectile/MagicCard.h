@@ -1,17 +1,15 @@
 #pragma once
-#include "match/weapons/BulletPool.h"
 #include "match/weapons/Rhythm.h"
+#include "match/weapons/Shooting.h"
 #include "match/weapons/StraightBullet.h"
-#include "match/weapons/TimedSkill.h"
 
 namespace Game {
 
 // Deals cards while he aims: a blue one, then three green ones like a fan, in turns. Its skill deals a large yellow one.
-class MagicCard : public TimedSkill {
+class MagicCard : public Shooting<> {
 public:
+    MagicCard() : Shooting(_blue, _green, _yellow) {}
     void describe(Fields& f) override;
-    void ResetWeapon() override;
-    void DestroyWeapon() override;
     void step() override;
 
 protected:

@@ -22,18 +22,6 @@ void NuclearFuelCask::describe(Fields& f) {
     f("_venomEffect", _venomEffect)("_firePoint", _firePoint);
 }
 
-void NuclearFuelCask::ResetWeapon() {
-    TimedSkill::ResetWeapon();
-    _dropPool.hide();
-    _allVenom.hide();
-}
-
-void NuclearFuelCask::DestroyWeapon() {
-    _dropPool.destroy();
-    _allVenom.destroy();
-    TimedSkill::DestroyWeapon();
-}
-
 void NuclearFuelCask::OnSkillStep() {
     if (_drops.due(_dropInterval)) Drop();
 }

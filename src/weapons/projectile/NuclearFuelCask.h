@@ -1,18 +1,16 @@
 #pragma once
-#include "match/weapons/BulletPool.h"
 #include "match/weapons/DelayedStrike.h"
 #include "match/weapons/Rhythm.h"
+#include "match/weapons/Shooting.h"
 #include "match/weapons/ThrownBullet.h"
-#include "match/weapons/TimedSkill.h"
 
 namespace Game {
 
 // For both hands. Its skill pours: drops make heads grow, and leave puddles on the ground that do the same.
-class NuclearFuelCask : public TimedSkill {
+class NuclearFuelCask : public Shooting<> {
 public:
+    NuclearFuelCask() : Shooting(_dropPool, _allVenom) {}
     void describe(Fields& f) override;
-    void ResetWeapon() override;
-    void DestroyWeapon() override;
 
 protected:
     void OnSkillStep() override;

@@ -30,15 +30,9 @@ void Revolver::OnInit(GamingPlayerManager* manager, int playerIndex) {
 }
 
 void Revolver::ResetWeapon() {
-    TimedSkill::ResetWeapon();
-    _bullets.hide();
+    Shooting::ResetWeapon();
     _addBullet = false;
     ShowBullets(0);
-}
-
-void Revolver::DestroyWeapon() {
-    _bullets.destroy();
-    TimedSkill::DestroyWeapon();
 }
 
 void Revolver::step() {

@@ -1,19 +1,18 @@
 #pragma once
-#include "match/weapons/BulletPool.h"
 #include "match/weapons/Rhythm.h"
+#include "match/weapons/Shooting.h"
 #include "match/weapons/StraightBullet.h"
-#include "match/weapons/TimedSkill.h"
 
 namespace Game {
 
 // Shoots whatever is loaded, one after the other, and then loads again. What it holds floats over its fighter's head; from the first one
 // on it can be used.
-class Revolver : public TimedSkill {
+class Revolver : public Shooting<> {
 public:
+    Revolver() : Shooting(_bullets) {}
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
     void ResetWeapon() override;
-    void DestroyWeapon() override;
     void step() override;
 
 protected:

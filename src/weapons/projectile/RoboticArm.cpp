@@ -20,19 +20,7 @@ void RoboticArm::describe(Fields& f) {
     DrawnSkill::describe(f);
     f("_distance", _distance)("_createBulletInterval", _createBulletInterval)("_bulletSpeed", _bulletSpeed);
     f("_minAngle", _minAngle)("_maxAngle", _maxAngle)("_handForce", _handForce);
-    f("_blueSkillEffect", _blueSkillEffect)("_yellowBulletPre", _yellowBulletPre);
-}
-
-void RoboticArm::ResetWeapon() {
-    DrawnSkill::ResetWeapon();
-    _pipes.hide();
-    for (auto& kind : _bulletPool) kind.hide();
-}
-
-void RoboticArm::DestroyWeapon() {
-    _pipes.destroy();
-    for (auto& kind : _bulletPool) kind.destroy();
-    DrawnSkill::DestroyWeapon();
+    f("_blueSkillEffect", _blueSkillEffect)("_nut", _nut)("_screw", _screw);
 }
 
 void RoboticArm::step() {
@@ -56,8 +44,9 @@ Vec2 RoboticArm::aimedPlace() const {
 
 void RoboticArm::OnSkillStep() {
     if (kind() != Yellow || !_shots.due(_createBulletInterval)) return;
-    _next = (_next + 1) % _bulletPool.size();
-    ThrownBullet* bullet = _bulletPool[_next].TryGetBulletByPool(*this, _yellowBulletPre.at(_next).get());
+    _isNut = !_isNut;
+    ThrownBullet* bullet = _isNut ? _nuts.TryGetBulletByPool(*this, _nut.get())
+                                  : _screws.TryGetBulletByPool(*this, _screw.get());
     const float crooked = the<Random>().range(_minAngle, _maxAngle);
     if (bullet) bullet->OnFire(aimedTip(), _fireDir.normalized().rotated(crooked) * _bulletSpeed, spin);
 }

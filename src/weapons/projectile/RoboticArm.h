@@ -1,21 +1,18 @@
 #pragma once
-#include "match/weapons/BulletPool.h"
 #include "match/weapons/DelayedStrike.h"
 #include "match/weapons/DrawnSkill.h"
 #include "match/weapons/Rhythm.h"
+#include "match/weapons/Shooting.h"
 #include "match/weapons/ThrownBullet.h"
-
-#include <array>
 
 namespace Game {
 
 // One for each hand, with two skills. The blue one braces him while something far away where he aims makes everybody stiff; the yellow
 // one throws things, a bit crooked.
-class RoboticArm : public DrawnSkill {
+class RoboticArm : public Shooting<DrawnSkill> {
 public:
+    RoboticArm() : Shooting(_pipes, _nuts, _screws) {}
     void describe(Fields& f) override;
-    void ResetWeapon() override;
-    void DestroyWeapon() override;
     void step() override;
 
 protected:
@@ -33,11 +30,11 @@ private:
     float _minAngle = -10, _maxAngle = 10;  // degrees
     float _handForce = 40;                  // leads the right hand where he aims, in newton
     Ref<Object> _blueSkillEffect;
-    std::vector<Ref<Object>> _yellowBulletPre;  // two kinds, in turns
+    Ref<Object> _nut, _screw;  // in turns
 
     BulletPool<DelayedStrike> _pipes;
-    std::array<BulletPool<ThrownBullet>, 2> _bulletPool;
-    size_t _next = 0;
+    BulletPool<ThrownBullet> _nuts, _screws;
+    bool _isNut = false;  // the last one
     Rhythm _shots;
 };
 

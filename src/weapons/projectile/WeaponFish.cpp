@@ -18,18 +18,6 @@ void WeaponFish::describe(Fields& f) {
     f("_objBigFishPrefab", _objBigFishPrefab);
 }
 
-void WeaponFish::ResetWeapon() {
-    TimedSkill::ResetWeapon();
-    _smallFishPool.hide();
-    _bigFishPool.hide();
-}
-
-void WeaponFish::DestroyWeapon() {
-    _smallFishPool.destroy();
-    _bigFishPool.destroy();
-    TimedSkill::DestroyWeapon();
-}
-
 void WeaponFish::OnSkillStart() {
     ThrownBullet* fish = _smallFishPool.TryGetBulletByPool(*this, _objSmallFishPrefab.get());
     if (!fish) return;

@@ -1,17 +1,15 @@
 #pragma once
-#include "match/weapons/BulletPool.h"
 #include "match/weapons/DelayedStrike.h"
+#include "match/weapons/Shooting.h"
 #include "match/weapons/ThrownBullet.h"
-#include "match/weapons/TimedSkill.h"
 
 namespace Game {
 
 // Throws a small fish. Where that ends, a very large one comes up from below and bites.
-class WeaponFish : public TimedSkill {
+class WeaponFish : public Shooting<> {
 public:
+    WeaponFish() : Shooting(_smallFishPool, _bigFishPool) {}
     void describe(Fields& f) override;
-    void ResetWeapon() override;
-    void DestroyWeapon() override;
 
 protected:
     void OnSkillStart() override;

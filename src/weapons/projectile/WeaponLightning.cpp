@@ -19,16 +19,6 @@ void WeaponLightning::describe(Fields& f) {
     f("_objBulletPrefab", _objBulletPrefab);
 }
 
-void WeaponLightning::ResetWeapon() {
-    TimedSkill::ResetWeapon();
-    _bulletPool.hide();
-}
-
-void WeaponLightning::DestroyWeapon() {
-    _bulletPool.destroy();
-    TimedSkill::DestroyWeapon();
-}
-
 void WeaponLightning::OnSkillStart() {
     DelayedStrike* bolt = _bulletPool.TryGetBulletByPool(*this, _objBulletPrefab.get());
     const PlayerRoot* target = NewWeaponManager::instance().GetNearestEnemy(_playerRoot->playerIndex);

@@ -1,16 +1,14 @@
 #pragma once
-#include "match/weapons/BulletPool.h"
 #include "match/weapons/DelayedStrike.h"
-#include "match/weapons/TimedSkill.h"
+#include "match/weapons/Shooting.h"
 
 namespace Game {
 
 // Calls lightning down on the nearest enemy's head, or on where that was a second ago.
-class WeaponLightning : public TimedSkill {
+class WeaponLightning : public Shooting<> {
 public:
+    WeaponLightning() : Shooting(_bulletPool) {}
     void describe(Fields& f) override;
-    void ResetWeapon() override;
-    void DestroyWeapon() override;
 
 protected:
     void OnSkillStart() override;

@@ -19,16 +19,6 @@ void WeaponZanGeTsu::describe(Fields& f) {
     f.operation("PlayWave", &WeaponZanGeTsu::PlayWave);
 }
 
-void WeaponZanGeTsu::ResetWeapon() {
-    TimedSkill::ResetWeapon();
-    _bulletPool.hide();
-}
-
-void WeaponZanGeTsu::DestroyWeapon() {
-    _bulletPool.destroy();
-    TimedSkill::DestroyWeapon();
-}
-
 // The button must stay usable for the wave.
 void WeaponZanGeTsu::TakeSkill() {
     TimedSkill::TakeSkill();

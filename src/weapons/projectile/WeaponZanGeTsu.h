@@ -1,17 +1,15 @@
 #pragma once
-#include "match/weapons/BulletPool.h"
 #include "match/weapons/PiercingBullet.h"
-#include "match/weapons/TimedSkill.h"
+#include "match/weapons/Shooting.h"
 
 namespace Game {
 
 // Small and light until its skill makes it large: then it hits twice as hard and drags him where he aims. Used again meanwhile, it sends off a
 // wave and is small again.
-class WeaponZanGeTsu : public TimedSkill {
+class WeaponZanGeTsu : public Shooting<> {
 public:
+    WeaponZanGeTsu() : Shooting(_bulletPool) {}
     void describe(Fields& f) override;
-    void ResetWeapon() override;
-    void DestroyWeapon() override;
     void TakeSkill() override;
 
 protected:
