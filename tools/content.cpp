@@ -2,6 +2,7 @@
 #include "common/Prize.h"
 #include "engine/assets/Resources.h"
 #include "engine/prelude.h"
+#include "match/weapons/NewWeaponManager.h"
 #include "profile/config/AvatarConfig.h"
 #include "profile/config/ConfigsManager.h"
 #include "profile/config/MapConfig.h"
@@ -24,7 +25,9 @@ void listAll() {
     ConfigsManager& configs = ConfigsManager::getInstance();
     fmt::print("Weapons\n");
     for (const WeaponConfig::Weapon& weapon : configs.GetWeaponConfig().weapons)
-        if (weapon.id > 0 && !weapon.isDisable) list(LevelPassType::Weapon, weapon.id, {weapon.SkillPath});
+        if (weapon.id > 0 && !weapon.isDisable)
+            list(LevelPassType::Weapon, weapon.id,
+                 {weapon.SkillPath, Game::NewWeaponManager::templateOf(weapon.id)});
     fmt::print("\nSuits\n");
     for (const AvatarConfig::Avatar& suit : configs.GetAvatarConfig().avatars)
         if (suit.id > 0 && !suit.isDisable)
@@ -32,10 +35,8 @@ void listAll() {
     fmt::print("\nMaps\n");
     for (const MapConfig::Map& map : configs.GetMapConfig().maps) {
         if (map.id == 0 || map.isDisable) continue;
-        std::vector<std::string> paths{fmt::format("Prefabs/Map/Map_{}", map.id),
-                                       fmt::format("Map/Preview/{:02}", map.id)};
-        if (map.isNetwork) paths.push_back(fmt::format("Prefabs/NetworkMap/Map_{}", map.id));
-        list(LevelPassType::Map, map.id, paths);
+        list(LevelPassType::Map, map.id,
+             {fmt::format("Prefabs/Map/Map_{}", map.id), fmt::format("Map/Preview/{:02}", map.id)});
     }
 }
 
