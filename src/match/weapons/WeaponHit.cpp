@@ -43,8 +43,7 @@ void whirl(const PlayerRoot& fighter, float speed) {
 }
 
 void brace(const PlayerRoot& fighter, bool braced) {
-    for (const Ref<Object>& part :
-         {fighter.tranHead, fighter.tranBodyUpper, fighter.tranLeftCuisse, fighter.tranRightCuisse})
+    for (const Ref<Object>& part : {fighter.tranBodyUpper, fighter.tranLeftCuisse, fighter.tranRightCuisse})
         part->get<Body>()->setConstraints(braced ? Freeze::all : Freeze::none);
 }
 

@@ -16,6 +16,12 @@ void Kamehameha::describe(Fields& f) {
     f("_objwavePrefab", _objwavePrefab)("_objBoomPrefab", _objBoomPrefab);
 }
 
+// Without it he need not stand there.
+void Kamehameha::OnDisarm() {
+    if (decides() && _isUsingSkill) OnSkillTimeOver();
+    Shooting::OnDisarm();
+}
+
 void Kamehameha::OnSkillStart() {
     _heading = _fireDir.normalized();
     _curWave = _wavePool.TryGetBulletByPool(*this, _objwavePrefab.get());

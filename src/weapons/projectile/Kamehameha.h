@@ -11,6 +11,7 @@ class Kamehameha : public Shooting<ChargedSkill> {
 public:
     Kamehameha() : Shooting(_wavePool, _booms) {}
     void describe(Fields& f) override;
+    void OnDisarm() override;
 
 protected:
     void OnSkillStart() override;

@@ -28,6 +28,12 @@ void RoboticArm::step() {
     if (decides() && _rightJoint) _rightJoint->body()->addForce(_direction.normalized() * _handForce);
 }
 
+// Without it he need not stand there.
+void RoboticArm::OnDisarm() {
+    if (decides() && _isUsingSkill) OnSkillTimeOver();
+    Shooting::OnDisarm();
+}
+
 void RoboticArm::OnSkillStart() {
     _shots.restart();
     if (kind() != Blue) return;

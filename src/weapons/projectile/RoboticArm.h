@@ -13,6 +13,7 @@ class RoboticArm : public Shooting<DrawnSkill> {
 public:
     RoboticArm() : Shooting(_pipes, _nuts, _screws) {}
     void describe(Fields& f) override;
+    void OnDisarm() override;
     void step() override;
 
 protected:

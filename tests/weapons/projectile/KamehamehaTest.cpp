@@ -46,4 +46,12 @@ TEST_F(KamehamehaTest, HeSteersItAndStandsFastUntilItBursts) {
     EXPECT_EQ(WeaponDuel::sentOut<Game::DelayedStrike>().size(), 1u);
 }
 
+TEST_F(KamehamehaTest, WhoLosesItIsFree) {
+    duel.ring.steps(252);
+    duel.useSkill();
+    duel.weapons[1]->OnDisarm();
+    EXPECT_FALSE(isBraced());
+    EXPECT_FALSE(wave());
+}
+
 }  // namespace
