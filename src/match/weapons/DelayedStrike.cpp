@@ -10,8 +10,8 @@ const Registered<DelayedStrike> registered("DelayedStrike");
 
 void DelayedStrike::describe(Fields& f) {
     f("_waitTime", _waitTime)("_strikeTime", _strikeTime)("_warning", _warning)("_strike", _strike);
-    f.operation("Lie", &DelayedStrike::Lie).operation("Warn", &DelayedStrike::Warn);
-    f.operation("Hide", &DelayedStrike::Hide);
+    f.operation("OnInit", &DelayedStrike::Lie).operation("OnFire", &DelayedStrike::Warn);
+    f.operation("HideGameObject", &DelayedStrike::Hide);
 }
 
 void DelayedStrike::OnInit(int layer) {

@@ -15,8 +15,8 @@ const Registered<StraightBullet> registered("StraightBullet");
 void StraightBullet::describe(Fields& f) {
     f("_speed", _speed)("_destroyTime", _destroyTime)("_damage", _damage)("_hitClip", _hitClip);
     f("_spin", _spin)("_push", _push)("_hitEffect", _hitEffect);
-    f.operation("Lie", &StraightBullet::Lie).operation("Fly", &StraightBullet::Fly);
-    f.operation("Hide", &StraightBullet::Hide).operation("PlayHit", &StraightBullet::PlayHit);
+    f.operation("OnInit", &StraightBullet::Lie).operation("OnFire", &StraightBullet::Fly);
+    f.operation("HideGameObject", &StraightBullet::Hide).operation("PlayHit", &StraightBullet::PlayHit);
 }
 
 void StraightBullet::OnInit(int layer) {

@@ -15,8 +15,8 @@ const Registered<ThrownBullet> registered("ThrownBullet");
 void ThrownBullet::describe(Fields& f) {
     f("_aliveTime", _aliveTime)("_fragile", _fragile)("_throwClip", _throwClip);
     f("_burst", _burst)("_burstClip", _burstClip);
-    f.operation("Lie", &ThrownBullet::Lie).operation("Fly", &ThrownBullet::Fly);
-    f.operation("Hide", &ThrownBullet::Hide).operation("Burst", &ThrownBullet::Burst);
+    f.operation("OnInit", &ThrownBullet::Lie).operation("OnFire", &ThrownBullet::Fly);
+    f.operation("HideGameObject", &ThrownBullet::Hide).operation("Burst", &ThrownBullet::Burst);
 }
 
 void ThrownBullet::OnInit(int layer) {

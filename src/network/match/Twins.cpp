@@ -11,7 +11,9 @@
 namespace {
 
 const Online<AbnormalState> state("NetworkAbnormalState");
-const Online<CollisionWeapon> blows("NetworkCollisionWeapon");
+const Online<CollisionWeapon> blows("NetworkCollisionWeapon",
+                                    {{"ShowClash", "NetworkPlayerRoot::RpcPlayCollisionEffect"},
+                                     {"PlayBlow", "NetworkGameBegin::PlayAudioByIndex"}});
 const Online<GameEndCtrl> end("NetworkGameEndCtrl",
                               {{"NetwrokEndRound", "NetworkGameBegin::RpcNetworkEndRound"}});
 const Online<MapReset> map("NetworkMapReset", {{"ResetParts", "RpcResetMap"}});

@@ -9,8 +9,9 @@
 
 namespace {
 const Registered<ClimateStick> registered("ClimateStick");
-const OnlineWeapon<ClimateStick> online("NetworkClimateStick",
-                                        {{"SetSkillActive", "SkillBegin"}, {"SetType", "ResetSkill"}});
+const OnlineWeapon<ClimateStick> online("NetworkClimateStick", {{"SetSkillActive", "SkillBegin"},
+                                                                {"SetType", "ResetSkill"},
+                                                                {"SetSkillCD", "SkillEnd"}});
 constexpr float farthest = 30, beforeWall = 0.5f;  // units
 }  // namespace
 

@@ -7,7 +7,8 @@
 namespace {
 const Registered<FlyingBroom> registered("FlyingBroom");
 const OnlineWeapon<FlyingBroom> online("NetworkFlyingBroom", {{"SetSkillActive", "RpcTakeSkill"},
-                                                              {"SetReadyEffectActive", "RpcSkillReady"}});
+                                                              {"SetReadyEffectActive", "RpcSkillReady"},
+                                                              {"SetSkillCD", "RpcSkillEnd"}});
 }  // namespace
 
 void FlyingBroom::describe(Fields& f) {

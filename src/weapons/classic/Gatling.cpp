@@ -7,7 +7,8 @@
 namespace {
 const Registered<Gatling> registered("Gatling");
 const OnlineWeapon<Gatling> online("NetworkGatling", {{"SetSkillActive", "RpcSkillActive"},
-                                                      {"SetReadyEffectActive", "RpcSkillReady"}});
+                                                      {"SetReadyEffectActive", "RpcSkillReady"},
+                                                      {"SetSkillCD", "RpcSkillEnd"}});
 }  // namespace
 
 void Gatling::describe(Fields& f) {

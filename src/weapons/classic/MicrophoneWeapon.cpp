@@ -6,9 +6,12 @@
 
 namespace {
 const Registered<MicrophoneWeapon> registered("MicrophoneWeapon");
-const OnlineWeapon<MicrophoneWeapon> online("NetworkMicrophone", {{"SetSkillActive", "BeginSkill"},
-                                                                  {"SetReadyEffectActive", "RpcSkillReady"},
-                                                                  {"PlayShot", "RpcCreateBullet"}});
+const OnlineWeapon<MicrophoneWeapon> online("NetworkMicrophone",
+                                            {{"SetSkillActive", "BeginSkill"},
+                                             {"SetReadyEffectActive", "RpcSkillReady"},
+                                             {"PlayShot", "RpcCreateBullet"},
+                                             {"SetSkillInActiveState", "RpcSetSkillActiveState"},
+                                             {"SetSkillCD", "RpcSetSkillCDTimer"}});
 constexpr float leastSize = 0.05f;
 }  // namespace
 

@@ -5,7 +5,8 @@
 namespace {
 const Registered<Nunchakus> registered("Nunchakus");
 const OnlineWeapon<Nunchakus> online("NetworkNunchakus", {{"SetSkillActive", "RpcSkillActive"},
-                                                          {"SetReadyEffectActive", "RpcSkillReady"}});
+                                                          {"SetReadyEffectActive", "RpcSkillReady"},
+                                                          {"SetSkillCD", "RpcSkillEnd"}});
 }  // namespace
 
 void Nunchakus::describe(Fields& f) {

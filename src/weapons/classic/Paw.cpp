@@ -8,7 +8,8 @@ namespace {
 const Registered<Paw> registered("Paw");
 const OnlineWeapon<Paw> online("NetworkPaw", {{"SetSkillActive", "RpcSkillActive"},
                                               {"SetReadyEffectActive", "RpcSetSkillReadyEffectState"},
-                                              {"UpdatePawData", "RpcUpdatePawScale"}});
+                                              {"UpdatePawData", "RpcUpdatePawScale"},
+                                              {"SetSkillCD", "RpcSkillEnd"}});
 constexpr float betweenHits = 0.1f;  // seconds
 }  // namespace
 

@@ -6,7 +6,8 @@
 
 namespace {
 const Registered<RuyiStick> registered("RuyiStick");
-const OnlineWeapon<RuyiStick> online("NetworkRuyiStick", {{"SetSkillActive", "RpcTakeSkill"}});
+const OnlineWeapon<RuyiStick> online("NetworkRuyiStick",
+                                     {{"SetSkillActive", "RpcTakeSkill"}, {"SetType", "ResetSkill"}});
 }  // namespace
 
 void RuyiStick::describe(Fields& f) {

@@ -9,7 +9,8 @@ namespace {
 const Registered<Sniper> registered("Sniper");
 const OnlineWeapon<Sniper> online("NetworkSniper", {{"SetSkillActive", "RpcEnterSkill"},
                                                     {"SetReadyEffectActive", "RpcSkillReady"},
-                                                    {"PlayShot", "RpcTakeBullet"}});
+                                                    {"PlayShot", "RpcTakeBullet"},
+                                                    {"SetSkillCD", "RpcExitSkill"}});
 }  // namespace
 
 void Sniper::step() {

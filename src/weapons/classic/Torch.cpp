@@ -7,8 +7,9 @@ using Game::ThrownBullet;
 
 namespace {
 const Registered<Torch> registered("Torch");
-const OnlineWeapon<Torch> online("NetworkTorch",
-                                 {{"SetSkillActive", "RpcTakeSkill"}, {"PlayFlame", "RpcShowFrame"}});
+const OnlineWeapon<Torch> online("NetworkTorch", {{"SetSkillActive", "RpcTakeSkill"},
+                                                  {"PlayFlame", "RpcShowFrame"},
+                                                  {"SetSkillCD", "RpcSkillEnd"}});
 }  // namespace
 
 void Torch::describe(Fields& f) {

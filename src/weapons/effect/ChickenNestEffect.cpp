@@ -23,7 +23,8 @@ const OnlineWeapon<ChickenNest> weaponOnline("NetworkChickenNest",
                                              {{"Throw", "RPCSkillActive"},
                                               {"SetReadyEffectActive", "RPCReadyEffectActive"}});
 const Registered<ChickenNestEffect> registered("ChickenNestEffect");
-const Online<ChickenNestEffect> online("NetworkChickenNestEffect", {{"HideGameObject", "RPCHideGameObject"}});
+const Online<ChickenNestEffect> online("NetworkChickenNestEffect",
+                                       {{"HideGameObject", "NetworkChickenNest::RPCHideGameObject"}});
 
 }  // namespace
 

@@ -8,7 +8,9 @@ namespace Game {
 
 namespace {
 const Registered<DragonShield> registered("DragonShield");
-const OnlineWeapon<DragonShield> online("NetworkDragonShield");
+const OnlineWeapon<DragonShield> online("NetworkDragonShield",
+                                        {{"SetSkillActive", "RPCSkillActive"},
+                                         {"SetReadyEffectActive", "RPCSetReadyEffectActive"}});
 }  // namespace
 
 void DragonShield::describe(Fields& f) {

@@ -22,8 +22,9 @@ const OnlineWeapon<FireBottle> weaponOnline("NetworkFireBottle",
                                             {{"Throw", "RPCSkillActive"},
                                              {"SetReadyEffectActive", "RPCReadyEffectActive"}});
 const Registered<FireBottleEffect> registered("FireBottleEffect");
-const Online<FireBottleEffect> online("NetworkFireBottleEffect", {{"PlayeFireEffect", "RPCPlayFireEffectt"},
-                                                                  {"HideGameObj", "RPCHideFireEffectt"}});
+const Online<FireBottleEffect> online("NetworkFireBottleEffect",
+                                      {{"PlayeFireEffect", "NetworkFireBottle::RPCPlayFireEffectt"},
+                                       {"HideGameObj", "NetworkFireBottle::RPCHideFireEffectt"}});
 constexpr int flamesEach = 2;
 
 }  // namespace

@@ -6,7 +6,8 @@ namespace Game {
 
 namespace {
 const Registered<GodSword> registered("GodSword");
-const OnlineWeapon<GodSword> online("Game.NetworkGodSword");
+const OnlineWeapon<GodSword> online("Game.NetworkGodSword",
+                                    {{"Summon", "RpcUseSkill"}, {"SetReadyEffectActive", "RpcSkillReady"}});
 }  // namespace
 
 void GodSword::describe(Fields& f) {

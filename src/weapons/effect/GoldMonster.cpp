@@ -11,7 +11,9 @@ namespace Game {
 
 namespace {
 const Registered<GoldMonster> registered("GoldMonster");
-const OnlineWeapon<GoldMonster> online("Game.NetworkGoldMonster");
+const OnlineWeapon<GoldMonster> online("Game.NetworkGoldMonster",
+                                       {{"Summon", "RpcUseSkill"},
+                                        {"SetReadyEffectActive", "RpcUpdateSkill"}});
 }  // namespace
 
 void GoldMonster::describe(Fields& f) {

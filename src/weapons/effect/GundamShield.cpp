@@ -8,7 +8,10 @@ namespace Game {
 
 namespace {
 const Registered<GundamShield> registered("GundamShield");
-const OnlineWeapon<GundamShield> online("NetworkGundamShield", {{"ActiveCannon", "RpcActiveCannon"}});
+const OnlineWeapon<GundamShield> online("NetworkGundamShield", {{"ActiveCannon", "RpcActiveCannon"},
+                                                                {"SetSkillActive", "RpcUseSkill"},
+                                                                {"SetReadyEffectActive", "RpcSkillReady"},
+                                                                {"SetSkillCD", "RpcSkillEnd"}});
 }  // namespace
 
 void GundamShield::describe(Fields& f) {

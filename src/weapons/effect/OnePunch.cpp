@@ -6,7 +6,9 @@ namespace Game {
 
 namespace {
 const Registered<OnePunch> registered("OnePunch");
-const OnlineWeapon<OnePunch> online("NetworkOnePunch");
+const OnlineWeapon<OnePunch> online("NetworkOnePunch", {{"Summon", "RpcUseSkill"},
+                                                        {"SetReadyEffectActive", "RpcSkillReady"},
+                                                        {"SetSkillCD", "RpcSkillEnd"}});
 }  // namespace
 
 void OnePunch::describe(Fields& f) {

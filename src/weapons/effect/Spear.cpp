@@ -8,7 +8,8 @@ namespace Game {
 
 namespace {
 const Registered<Spear> registered("Spear");
-const OnlineWeapon<Spear> online("NetworkSpear");
+const OnlineWeapon<Spear> online("NetworkSpear", {{"Summon", "RPCSkillActive"},
+                                                  {"SetReadyEffectActive", "RPCReadyEffectActive"}});
 }  // namespace
 
 void Spear::describe(Fields& f) {

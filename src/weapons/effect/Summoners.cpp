@@ -14,17 +14,25 @@ class MoonSword : public SummoningWeapon {};
 class ChristmasBell : public SummoningWeapon {};
 
 template <class Weapon> struct Summoner {
-    Summoner(const char* name, const char* nameOnline) : local(name), online(nameOnline) {}
+    Summoner(const char* name, const char* nameOnline, const char* summon, const char* ready,
+             const char* end = "SetSkillCD")
+        : local(name),
+          online(nameOnline, {{"Summon", summon}, {"SetReadyEffectActive", ready}, {"SetSkillCD", end}}) {}
     Registered<Weapon> local;
     OnlineWeapon<Weapon> online;
 };
 
-const Summoner<BladeWhirlwind> pencils("BladeWhirlwind", "NetworkBladeWhirlwind");
-const Summoner<JudgmentBoxing> mitts("JudgmentBoxing", "NetworkJudgmentBoxing");
-const Summoner<DemonicVoice> accordion("DemonicVoice", "NetworkDemonicVoice");
-const Summoner<RedAnnihilator> train("RedAnnihilator", "Game.NetworkRedAnnihilator");
-const Summoner<MoonSword> bananas("MoonSword", "NetworkMoonSword");
-const Summoner<ChristmasBell> bell("ChristmasBell", "NetworkChristmasBell");
+const Summoner<BladeWhirlwind> pencils("BladeWhirlwind", "NetworkBladeWhirlwind", "RPCSkillActive",
+                                       "RPCReadySkillActive");
+const Summoner<JudgmentBoxing> mitts("JudgmentBoxing", "NetworkJudgmentBoxing", "RPCSkillActive",
+                                     "RPCReadySkillActive");
+const Summoner<DemonicVoice> accordion("DemonicVoice", "NetworkDemonicVoice", "RPCSkillActive",
+                                       "RPCReadyEffectActive");
+const Summoner<RedAnnihilator> train("RedAnnihilator", "Game.NetworkRedAnnihilator", "RpcUseSkill",
+                                     "RpcSkillReady");
+const Summoner<MoonSword> bananas("MoonSword", "Game.NetworkMoonSword", "RpcTakeSkill", "RpcSkillReady");
+const Summoner<ChristmasBell> bell("ChristmasBell", "NetworkChristmasBell", "RpcUserSkill", "RpcSkillReady",
+                                   "RpcSkillEnd");
 
 }  // namespace
 

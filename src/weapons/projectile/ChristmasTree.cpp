@@ -9,7 +9,8 @@
 namespace {
 const Registered<ChristmasTree> registered("ChristmasTree");
 const OnlineWeapon<ChristmasTree> online("NetworkChristmasTree", {{"SetSkillActive", "RpcUseSkill"},
-                                                                  {"SetReadyEffectActive", "RpcSkillReady"}});
+                                                                  {"SetReadyEffectActive", "RpcSkillReady"},
+                                                                  {"SetSkillCD", "RpcSkillEnd"}});
 constexpr Vec2 upwards{0, 2};  // units a second
 constexpr float spin = 400;    // degrees a second
 }  // namespace

@@ -7,7 +7,8 @@ namespace Game {
 namespace {
 const Registered<Frisbee> registered("Frisbee");
 const OnlineWeapon<Frisbee> online("NetworkFrisbee", {{"PlayShot", "RPCShowBullet"},
-                                                      {"SetReadyEffectActive", "RPCReadySkillActive"}});
+                                                      {"SetReadyEffectActive", "RPCReadySkillActive"},
+                                                      {"SetSkillActive", "RPCSkillActive"}});
 }  // namespace
 
 void Frisbee::describe(Fields& f) {

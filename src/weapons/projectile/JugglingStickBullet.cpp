@@ -5,7 +5,8 @@
 
 namespace {
 const Registered<JugglingStickBullet> registered("JugglingStickBullet");
-const Online<JugglingStickBullet> online("NetworkJugglingStickBullet");
+const Online<JugglingStickBullet> online("NetworkJugglingStickBullet",
+                                         {{"OnFire", "RPCOnFire"}, {"HideGameObject", "RPCHideGameObj"}});
 constexpr float caughtWithin = 0.4f, lostBeyond = 30;  // units
 }  // namespace
 

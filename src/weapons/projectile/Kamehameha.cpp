@@ -7,7 +7,8 @@ namespace Game {
 
 namespace {
 const Registered<Kamehameha> registered("Kamehameha");
-const OnlineWeapon<Kamehameha> online("NetworkKamehameha", {{"SetCharging", "RpcSetState"}});
+const OnlineWeapon<Kamehameha> online("NetworkKamehameha",
+                                      {{"SetCharging", "RpcSetState"}, {"SetSkillActive", "RpcPlayShot"}});
 }  // namespace
 
 void Kamehameha::describe(Fields& f) {

@@ -11,7 +11,8 @@ namespace Game {
 namespace {
 const Registered<RoboticArm> registered("RoboticArm");
 const OnlineWeapon<RoboticArm> online("NetworkRoboticArm", {{"SetType", "ShowReadySprite"},
-                                                            {"SetSkillCD", "RpcSetSkillActiveAndCD"}});
+                                                            {"SetSkillCD", "RpcSetSkillActiveAndCD"},
+                                                            {"SetReadyEffectActive", "RpcHideEffect"}});
 constexpr float beforeWalls = 0.5f;  // units
 constexpr float spin = 700;          // degrees a second
 }  // namespace

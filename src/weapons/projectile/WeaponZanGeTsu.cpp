@@ -9,7 +9,8 @@ namespace {
 const Registered<WeaponZanGeTsu> registered("WeaponZanGeTsu");
 const OnlineWeapon<WeaponZanGeTsu> online("NetworkWeaponZanGeTsu",
                                           {{"PlayWave", "RpcSkillActive"},
-                                           {"SetReadyEffectActive", "RpcSetSkillFog"}});
+                                           {"SetReadyEffectActive", "RpcSetSkillFog"},
+                                           {"SetSkillActive", "RpcSkillReady"}});
 }  // namespace
 
 void WeaponZanGeTsu::describe(Fields& f) {

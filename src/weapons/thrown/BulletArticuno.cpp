@@ -13,7 +13,9 @@ namespace Game {
 namespace {
 
 const Registered<BulletArticuno> registered("BulletArticuno");
-const Online<BulletArticuno> online("NetworkBulletArticuno");
+const Online<BulletArticuno> online("NetworkBulletArticuno", {{"SetSkillActive", "RpcHideEffect"},
+                                                              {"ShowIce", "FrozenEnemy"},
+                                                              {"RpcHideGameobject", "RpcHidegameobject"}});
 
 // Answers whether the time is over now.
 bool isOver(float& left) {

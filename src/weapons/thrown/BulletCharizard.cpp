@@ -6,7 +6,7 @@ namespace Game {
 
 namespace {
 const Registered<BulletCharizard> registered("BulletCharizard");
-const Online<BulletCharizard> online("NetworkBulletCharizard");
+const Online<BulletCharizard> online("NetworkBulletCharizard", {{"SetSkillActive", "RPCPlayEffect"}});
 }  // namespace
 
 void BulletCharizard::describe(Fields& f) {

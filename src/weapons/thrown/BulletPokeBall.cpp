@@ -14,7 +14,7 @@ const Online<BulletPokeBall> online("NetworkBulletPokeBall",
 
 void BulletPokeBall::describe(Fields& f) {
     f("_spin", _spin)("_openTime", _openTime)("_picture", _picture)("_openEffect", _openEffect);
-    f.operation("Lie", &BulletPokeBall::Lie).operation("Fly", &BulletPokeBall::Fly);
+    f.operation("OnInit", &BulletPokeBall::Lie).operation("Fly", &BulletPokeBall::Fly);
     f.operation("Open", &BulletPokeBall::Open).operation("Hide", &BulletPokeBall::Hide);
 }
 

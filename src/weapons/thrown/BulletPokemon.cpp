@@ -18,7 +18,7 @@ constexpr Box usualView{{-14, -5.5f}, {14, 9.5f}};
 void BulletPokemon::describe(Fields& f) {
     f("_waitTime", _waitTime)("_scaleTime", _scaleTime)("_look", _look);
     f("_comeEffect", _comeEffect)("_skillEffect", _skillEffect);
-    f.operation("Lie", &BulletPokemon::Lie).operation("OnFire", &BulletPokemon::SetAppearance);
+    f.operation("OnInit", &BulletPokemon::Lie).operation("OnFire", &BulletPokemon::SetAppearance);
     f.operation("SetSkillActive", &BulletPokemon::SetSkillActive);
     f.operation("RpcHideGameobject", &BulletPokemon::Hide);
 }

@@ -10,7 +10,7 @@ namespace Game {
 
 namespace {
 const Registered<TankBullet> registered("TankBullet");
-const Online<TankBullet> online("NetworkTankBullet", {{"Fly", "RpcFire"}});
+const Online<TankBullet> online("NetworkTankBullet", {{"Fly", "NetworkBulletPoliwrath::RpcFire"}});
 }  // namespace
 
 void TankBullet::describe(Fields& f) {

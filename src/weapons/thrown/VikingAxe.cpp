@@ -13,7 +13,8 @@ namespace Game {
 
 namespace {
 const Registered<VikingAxe> registered("VikingAxe");
-const OnlineWeapon<VikingAxe> online("NetworkVikingAxe", {{"ShowEffect", "RpcShowEffect"}});
+const OnlineWeapon<VikingAxe> online("NetworkVikingAxe",
+                                     {{"ShowEffect", "RpcShowEffect"}, {"SetSkillCD", "RpcSetSkillCD"}});
 constexpr float caughtWithin = 0.5f;  // units
 }  // namespace
 

@@ -18,7 +18,8 @@ const OnlineWeapon<WeaponFuhmaShuriken> online("NetworkWeaponFuhmaShuriken",
                                                {{"SetSkillActive", "RpcUseKill"},
                                                 {"MovingEnd", "RpcMovingEnd"},
                                                 {"WaitingEnd", "RpcWaitingEnd"},
-                                                {"SetReadyEffectActive", "RpcSkillReady"}});
+                                                {"SetReadyEffectActive", "RpcSkillReady"},
+                                                {"PlayCatch", "RpcBackEnd"}});
 constexpr float caughtWithin = 0.5f;  // units
 }  // namespace
 

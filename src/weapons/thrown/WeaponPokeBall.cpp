@@ -10,7 +10,7 @@ namespace {
 const Registered<WeaponPokeBall> pokeBall("WeaponPokeBall");
 const Registered<UltraBall> ultraBall("UltraBall");
 const Registered<MasterBall> masterBall("MasterBall");
-const Twin::Names names{{"SetType", "RpcSetEffectActive"}};
+const Twin::Names names{{"SetType", "RpcSetEffectActive"}, {"SetSkillCD", "SetUpdate"}};
 const OnlineWeapon<WeaponPokeBall> onlinePokeBall("NetworkWeaponPokeBall", names);
 const OnlineWeapon<UltraBall> onlineUltraBall("NetworkUltraBall", names);
 const OnlineWeapon<MasterBall> onlineMasterBall("NetworkMasterBall", names);

@@ -6,7 +6,8 @@ namespace Game {
 
 namespace {
 const Registered<BlackGhost> registered("BlackGhost");
-const OnlineWeapon<BlackGhost> online("Game.NetworkBlackGhost");
+const OnlineWeapon<BlackGhost> online("Game.NetworkBlackGhost", {{"SetSkillActive", "RpcUseSkill"},
+                                                                 {"SetReadyEffectActive", "RpcSkillReady"}});
 }  // namespace
 
 void BlackGhost::describe(Fields& f) {

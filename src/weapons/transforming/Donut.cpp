@@ -9,7 +9,7 @@ namespace Game {
 
 namespace {
 const Registered<Donut> registered("Donut");
-const OnlineWeapon<Donut> online("NetworkDonut");
+const OnlineWeapon<Donut> online("NetworkDonut", {{"SetType", "RpcSetEffectActive"}});
 constexpr float grip = 6;  // how quickly it takes the speed that it should have, a second
 }  // namespace
 

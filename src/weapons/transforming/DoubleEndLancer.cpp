@@ -7,7 +7,9 @@ namespace Game {
 
 namespace {
 const Registered<DoubleEndLancer> registered("DoubleEndLancer");
-const OnlineWeapon<DoubleEndLancer> online("NetworkDoubleEndLancer");
+const OnlineWeapon<DoubleEndLancer> online("NetworkDoubleEndLancer",
+                                           {{"SetSkillActive", "RPCSkillActive"},
+                                            {"SetReadyEffectActive", "RPCReadyEffectActive"}});
 }  // namespace
 
 void DoubleEndLancer::describe(Fields& f) {

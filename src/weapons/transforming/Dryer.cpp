@@ -6,7 +6,8 @@ namespace Game {
 
 namespace {
 const Registered<Dryer> registered("Dryer");
-const OnlineWeapon<Dryer> online("NetworkDryer");
+const OnlineWeapon<Dryer> online("NetworkDryer",
+                                 {{"SetSkillActive", "ActiveSkill"}, {"SetType", "RpcSetEffectActive"}});
 }  // namespace
 
 void Dryer::describe(Fields& f) {

@@ -14,7 +14,7 @@ namespace {
 const Registered<FireLeg> registered("FireLeg");
 const Registered<FireLegTrigger> registeredTrigger("FireLegTrigger");
 const Registered<FireLegDamage> registeredDamage("FireLegDamage");
-const OnlineWeapon<FireLeg> online("Game.NetworkFireLeg");
+const OnlineWeapon<FireLeg> online("Game.NetworkFireLeg", {{"SetSkillCD", "RpcSetSkillCD"}});
 constexpr int freeToRise = 100;  // steps, as after a touch of the ground
 }  // namespace
 

@@ -10,7 +10,8 @@ namespace Game {
 
 namespace {
 const Registered<FootBall> registered("FootBall");
-const OnlineWeapon<FootBall> online("NetworkFootBall");
+const OnlineWeapon<FootBall> online("NetworkFootBall",
+                                    {{"SetSkillActive", "ActiveSkill"}, {"SetSkillCD", "RpcSkillEnd"}});
 constexpr float atHisFeet = 0.8f;  // units
 }  // namespace
 

@@ -12,7 +12,9 @@ namespace Game {
 namespace {
 const Registered<GiantKiller> registered("GiantKiller");
 const Registered<GiantKillerArrow> registeredArrow("GiantKillerArrow");
-const OnlineWeapon<GiantKiller> online("NetworkGiantKiller", {{"SetSkillActive", "RpcActiveSkill"}});
+const OnlineWeapon<GiantKiller> online("NetworkGiantKiller", {{"SetSkillActive", "RpcActiveSkill"},
+                                                              {"SetStateTime", "RpcSetStateTime"},
+                                                              {"SetFlying", "RpcFly"}});
 }  // namespace
 
 void GiantKiller::describe(Fields& f) {

@@ -16,8 +16,9 @@ namespace Game {
 namespace {
 
 const Registered<MalayKnife> registered("MalayKnife");
-const OnlineWeapon<MalayKnife> online("NetworkMalayKnife",
-                                      {{"SetReadyEffectActive", "RPCReadyEffectActive"}});
+const OnlineWeapon<MalayKnife> online("NetworkMalayKnife", {{"SetReadyEffectActive", "RPCReadyEffectActive"},
+                                                            {"SetSkillActive", "RPCSkillActive"},
+                                                            {"Smack", "RPCPlayAttackEffect"}});
 
 constexpr float roomNeeded = 1;  // units around his chest
 

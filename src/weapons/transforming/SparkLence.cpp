@@ -15,7 +15,9 @@ namespace Game {
 
 namespace {
 const Registered<SparkLence> registered("SparkLence");
-const OnlineWeapon<SparkLence> online("NetworkSparkLence", {{"SetReadyEffectActive", "RpcSkillReady"}});
+const OnlineWeapon<SparkLence> online("NetworkSparkLence", {{"SetReadyEffectActive", "RpcSkillReady"},
+                                                            {"SetSkillActive", "RpcUseSkill"},
+                                                            {"SetSkillCD", "RpcSkillEnd"}});
 constexpr float hipsOverSoles = 1.51f, headRadius = 0.6f;  // units
 }  // namespace
 

@@ -6,7 +6,9 @@ namespace Game {
 
 namespace {
 const Registered<TripleSword> registered("TripleSword");
-const OnlineWeapon<TripleSword> online("NetworkTripleSword", {{"SetSkillActive", "RpcSetState"}});
+const OnlineWeapon<TripleSword> online("NetworkTripleSword", {{"SetSkillActive", "RpcSetState"},
+                                                              {"SetReadyEffectActive", "RpcSkillReady"},
+                                                              {"SetSkillCD", "RpcSetSkillActiveAndCD"}});
 }  // namespace
 
 void TripleSword::describe(Fields& f) {

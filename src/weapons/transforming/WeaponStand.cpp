@@ -15,7 +15,9 @@ namespace {
 const Registered<WeaponStand> registered("WeaponStand");
 const Registered<StandAreaTrigger> registeredArea("StandAreaTrigger");
 const OnlineWeapon<WeaponStand> online("NetworkStand", {{"SetSkillActive", "RpcSetState"},
-                                                        {"SetReadyEffectActive", "RpcShowReadySkillEffect"}});
+                                                        {"SetReadyEffectActive", "RpcShowReadySkillEffect"},
+                                                        {"SetSkillCD", "RpcSetSkillActiveAndCD"},
+                                                        {"ShowStandEffect", "RpcShowStandEffect"}});
 }  // namespace
 
 void WeaponStand::describe(Fields& f) {

@@ -12,7 +12,11 @@ namespace Game {
 
 namespace {
 const Registered<WeaponUmbrella> registered("WeaponUmbrella");
-const OnlineWeapon<WeaponUmbrella> online("NetworkUmbrella", {{"SetSkillActive", "RpcSetCoverActive"}});
+const OnlineWeapon<WeaponUmbrella> online("NetworkUmbrella",
+                                          {{"SetSkillActive", "RpcSetCoverActive"},
+                                           {"SetReadyEffectActive", "RpcSetRendererCover"},
+                                           {"SetSkillInActiveState", "RpcSetSkillActiveState"},
+                                           {"SetSkillCD", "RpcSetSkillCDTimer"}});
 }  // namespace
 
 void WeaponUmbrellaData::describe(Fields& f) {
