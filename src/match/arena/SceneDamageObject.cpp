@@ -1,18 +1,13 @@
 #include "match/arena/SceneDamageObject.h"
 
 #include "engine/physics/Collider.h"
+#include "match/fighter/BodyPart.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
 
 namespace {
-
 const Registered<SceneDamageObject> registered("SceneDamageObject");
 constexpr int breakingLayer = 13;  // what lies on it makes the thing vanish
-
-bool isPartOfFighter(const Object& object) {
-    return object.hasTag("tete") || object.hasTag("pointfaible") || object.hasTag("membre");
-}
-
 }  // namespace
 
 void SceneDamageObject::collisionEnter(const Collision& c) {

@@ -1,5 +1,6 @@
 #include "match/flow/endgame.h"
 
+#include "match/fighter/BodyPart.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
 #include "match/flow/GameEndCtrl.h"
@@ -9,10 +10,6 @@
 namespace {
 
 const Registered<endgame> registered("endgame");
-
-bool isPartOfFighter(const Object& object) {
-    return object.hasTag("pointfaible") || object.hasTag("membre") || object.hasTag("tete");
-}
 
 // Some weapons take the place of a leg.
 bool isLeg(const Object& object) {

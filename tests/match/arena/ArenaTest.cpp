@@ -6,10 +6,12 @@
 #include "engine/draw/Particles.h"
 #include "match/arena/AreaDamage.h"
 #include "match/arena/MapBomb.h"
+#include "match/arena/MapPortal.h"
 #include "match/arena/MapReset.h"
 #include "match/arena/SceneEffectPool.h"
 #include "match/arena/SceneObjectPool.h"
 #include "match/fighter/barre.h"
+#include "match/flow/GameBegin.h"
 
 #include <gtest/gtest.h>
 
@@ -271,4 +273,98 @@ TEST(ArenaTest, BombsComeFasterAndFasterUntilTheNextRound) {
     shelf.reset().ResetMap();
     EXPECT_EQ(count(), 0);
     EXPECT_NEAR(gap(), 3.5f, 0.05f);
+}
+
+TEST(ArenaTest, JetsComeAndGoAndLiftOntoTheLeaf) {
+    Ring ring({.fighters = {"Prefabs/Fighter"}});
+    ring.steps(50);
+    Body& hips = *ring.fighter().corpsDeAutreStick;
+    Object& sprinkler =
+        *instantiate(resources().prefab("Prefabs/Map/Places/Sprinkler"), Vec3(hips.position().x, 0));
+    const Object& jet = *sprinkler.find("jet");
+    sprinkler.get<MapSubComponent>()->ResetMap();
+    ring.steps(149);
+    EXPECT_FALSE(jet.isShown());
+    float highest = 0;
+    for (int i = 0; i < 150; ++i) {
+        ring.steps(1);
+        EXPECT_TRUE(jet.isShown());
+        highest = std::max(highest, heightOfSoles(ring.fighter()));
+    }
+    EXPECT_GT(highest, 7.8f);
+    EXPECT_LT(highest, 10.5f);
+    ring.steps(1);
+    EXPECT_FALSE(jet.isShown());
+    ring.steps(150);
+    ASSERT_TRUE(jet.isShown());
+    sprinkler.get<MapSubComponent>()->ResetMap();
+    EXPECT_FALSE(jet.isShown());
+}
+
+TEST(ArenaTest, ABiscuitCrumblesAfterTheFirstTouchUntilTheNextRound) {
+    Arena table(6);
+    Object& biscuit = table.part("third biscuit");
+    table.steps(100);
+    const Vec2 whole = biscuit.get<Collider>()->size();
+    EXPECT_NEAR(whole.x, 1.96f, 0.01f);
+    table.drop("third biscuit", 0).get<Body>()->setVelocity({0, -5});
+    int steps = 0;
+    for (; biscuit.isShown() && steps < 400; ++steps) table.steps(1);
+    EXPECT_NEAR(steps, 198, 10) << "the weight falls for a moment";
+    EXPECT_TRUE(table.part("fifth biscuit").isShown());
+    table.reset().ResetMap();
+    table.steps(5);
+    EXPECT_TRUE(biscuit.isShown());
+    EXPECT_TRUE(isNear(biscuit.get<Collider>()->size(), whole));
+}
+
+TEST(ArenaTest, JamMakesStiffButHoldsNobodyForGood) {
+    Ring ring({.fighters = {"Prefabs/Fighter"}});
+    ring.steps(50);
+    const PlayerRoot& fighter = ring.fighter();
+    const Body& hips = *fighter.corpsDeAutreStick;
+    const float x = hips.position().x;
+    instantiate(resources().prefab("Prefabs/Map/Map_7")->find("puddle"), Vec3(x + 4, 0));
+    ring.stick().pushed = {1, 0};
+    const auto isStiff = [&] { return (hips.constraints() & Freeze::rotation) != 0; };
+    int steps = 0, stiff = 0;
+    for (; (hips.position().x < x + 8 || isStiff()) && steps < 1000; ++steps) {
+        ring.steps(1);
+        stiff += isStiff();
+    }
+    EXPECT_GE(stiff, 39);
+    EXPECT_LT(steps, 250);
+}
+
+TEST(ArenaTest, WhoStepsIntoAFrameFallsOutOfTheOther) {
+    ComputerDuel duel({.map = 10, .weapons = {8, 8}, .levels = {0, 0}});
+    const Object& map = GameBegin::GetInstance()->objMap->object();
+    const Object& low = *map.find("low frame");
+    const Object& high = *map.find("high frame");
+    const PlayerRoot& fighter = duel.fighter(0);
+    Body& hips = *fighter.corpsDeAutreStick;
+    const auto isAt = [&](const Object& door) { return distance(hips.position(), door.position2()) < 1; };
+    hips.teleportGroup(low.position2() - hips.position());
+    for (int i = 0; i < 3; ++i) duel.step();
+    EXPECT_TRUE(isAt(high));
+    EXPECT_LT(widestGap(fighter), 0.2f);
+    EXPECT_GT(low.get<MapPortal>()->TimeRecup, 40) << "both rest";
+    hips.teleportGroup(low.position2() - hips.position());
+    for (int i = 0; i < 3; ++i) duel.step();
+    EXPECT_TRUE(isAt(low));
+}
+
+TEST(ArenaTest, SaucersGoRoundWithoutEnd) {
+    Arena table(11);
+    const Object& saucer = table.part("first saucer");
+    const Vec2 begin = saucer.position2();
+    std::string way;
+    for (int i = 0; i < 1320; ++i) {
+        table.steps(1);
+        for (const char* corner : {"lower left", "lower right", "upper left", "upper right"})
+            if (saucer.position2() == table.part(corner).position2()) way += std::string(corner) + ", ";
+    }
+    EXPECT_EQ(way, "lower right, upper right, upper left, lower left, lower right, ");
+    table.reset().ResetMap();
+    EXPECT_EQ(saucer.position2(), begin);
 }

@@ -1,0 +1,33 @@
+#include "match/arena/MapAbnormalState.h"
+
+#include "engine/draw/Particles.h"
+#include "engine/physics/Collider.h"
+#include "match/fighter/BodyPart.h"
+#include "match/fighter/PlayerRoot.h"
+#include "match/fighter/barre.h"
+#include "profile/common/AudioManager.h"
+
+namespace {
+const Registered<MapAbnormalState> registered("MapAbnormalState");
+}
+
+void MapAbnormalState::describe(Fields& f) {
+    f("abnormalType", abnormalType)("time", time)("_damage", _damage);
+    f("_effect", _effect)("_effectAudioClip", _effectAudioClip);
+    f.operation("PlayEffect", &MapAbnormalState::PlayEffect);
+}
+
+void MapAbnormalState::triggerEnter(Collider& other) {
+    if (!decides() || !isPartOfFighter(other.object())) return;
+    const PlayerRoot* fighter = other.object().getAbove<PlayerRoot>();
+    if (!fighter) return;
+    fighter->abnormalState->EnterAbnormalState(abnormalType, time);
+    if (_damage > 0) fighter->barre->TakeDamage(_damage);
+    if (_effect && _effect->isStopped()) announce(&MapAbnormalState::PlayEffect, other.object().position2());
+}
+
+void MapAbnormalState::PlayEffect(Vec2 at) {
+    _effect->object().setPosition(Vec2(at.x, object().position().y));
+    _effect->play();
+    if (_effectAudioClip) Audio::AudioManager::Instance().PlayAudioEffect(_effectAudioClip);
+}

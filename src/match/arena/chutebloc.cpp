@@ -1,0 +1,35 @@
+#include "match/arena/chutebloc.h"
+
+namespace {
+const Registered<chutebloc> registered("chutebloc");
+constexpr float whole = 4, gone = 0.05f, flatness = 0.91f;
+}  // namespace
+
+void chutebloc::describe(Fields& f) {
+    f.operation("TiggerItem", &chutebloc::TiggerItem);
+}
+
+void chutebloc::collisionEnter(const Collision&) {
+    if (time == 0) announce(&chutebloc::TiggerItem);
+}
+
+void chutebloc::TiggerItem() {
+    time = whole;
+}
+
+void chutebloc::step() {
+    if (time <= 0) return;
+    scaleTo(time);
+    time -= Clock::step;
+    if (time < gone) object().hide();
+}
+
+void chutebloc::ResetMap() {
+    scaleTo(whole);
+    object().show();
+    time = 0;
+}
+
+void chutebloc::scaleTo(float size) {
+    object().setLocalScale({size, size / flatness, size});
+}

@@ -1,0 +1,18 @@
+#pragma once
+#include "match/arena/MapSubComponent.h"
+
+// A piece of floor that crumbles away from the first touch on: a biscuit over a cup of cocoa. It gets smaller for nearly four seconds and is
+// gone until the next round. At its full size it is scaled by 4 in its template.
+class chutebloc : public MapSubComponent {
+public:
+    void describe(Fields& f) override;
+    void collisionEnter(const Collision& c) override;
+    void step() override;
+    void ResetMap() override;
+
+private:
+    void TiggerItem();  // it begins; every device lets it shrink by itself
+    void scaleTo(float size);
+
+    float time = 0;  // what is left of it; 0 while nobody has touched it
+};
