@@ -66,7 +66,7 @@ WatchedDuel::Settings settingsFor(const Wish& wish, int number) {
     std::mt19937 chance(static_cast<unsigned>(wish.whole("--seed") * 1000 + number));
     const auto one = [&](const std::vector<int>& of) { return of[chance() % of.size()]; };
     WatchedDuel::Settings settings;
-    settings.number = getpid() % 200 * 100 + number;  // others may play on this device, too
+    settings.number = getpid() % 60 * 100 + number;  // others may play on this device, too
     settings.seed = chance();
     settings.weapons = {one(choices.weapons), one(choices.weapons)};
     settings.map = one(choices.maps);

@@ -31,7 +31,8 @@ struct NetworkDuelTest : testing::Test {
             Duellist player({.isHost = i == 0,
                              .weapon = 8,
                              .map = 3,
-                             .port = 20000 + getpid() % 20000 * 2,
+                             .port = 20000 + getpid() % 6000 * 2,
+                             .leaveAfter = 1,
                              .leaving = leaving},
                             {.frame = [&] { frame(); },
                              .tell = [&, i](const std::string& line) { tell(i, line); },
@@ -72,11 +73,12 @@ struct NetworkDuelTest : testing::Test {
     std::array<std::string, 2> ends;
 };
 
+// Between two rounds the host leads both back into the room, or the joiner goes home and comes again.
 TEST_F(NetworkDuelTest, BothSeeTheSameRounds) {
     games.line.set({.delay = 0.08, .jitter = 0.015, .loss = 0.02});
-    wantedRounds = 2;
+    wantedRounds = 3;
     play({});
-    EXPECT_EQ(rounds[0].size(), 2u);
+    EXPECT_EQ(rounds[0].size(), 3u);
     EXPECT_EQ(rounds[0], rounds[1]);
 }
 

@@ -61,7 +61,8 @@ template <class... Told> void Duellist::say(const char* what, const Told&... tol
 
 void Duellist::play() {
     startServices();
-    goToRoom();
+    enterGame();
+    enterRoom();
     startMatch();
     for (;;) fight();
 }
@@ -89,17 +90,21 @@ void Duellist::watch() {
 
 // ---- into the match
 
-void Duellist::goToRoom() {
+void Duellist::enterGame() {
     UserDataManager& profile = UserDataManager::GetInstance();
     profile.Guide = 1;
     profile.networkDuelData.WeaponID = _settings.weapon;
     profile.networkDuelData.Map = _settings.map;
     the<World>().load("Start");
-    _thumbs.tap(home + "left/two", 20);
+    _thumbs.sees(home + "left/two", 20);
     NetworkDuelRoomManager::ActiveNewrokComponent();
     NetworkDuelRoomManager& rooms = *NetworkDuelRoomManager::instance();
     setPort(rooms, _settings.port);
     setPort(*rooms.tolVarenNetworkDiscovery, _settings.port + 1);
+}
+
+void Duellist::enterRoom() {
+    _thumbs.tap(home + "left/two", 20);
     _thumbs.tap(toast + "TwoPlayerSelectView/panel/choices/network");
     if (_settings.isHost) return _thumbs.tap(toast + "NetworkTypeSelectView/safe/open/create");
     _thumbs.tap(toast + "NetworkTypeSelectView/safe/join/search");
@@ -133,6 +138,7 @@ void Duellist::fight() {
     tellRound();
     _thumbs.sees(result + (_settings.isHost ? "continue" : "waiting"), 10);
     reach(Moment::result);
+    if (_settings.leaveAfter && ++_rounds % _settings.leaveAfter == 0) return comeAgain();
     if (!_settings.isHost) {
         while (match().IsGameEnd) _thumbs.wait(0.02f);
         return;
@@ -142,6 +148,20 @@ void Duellist::fight() {
         if (time > 20) throw std::runtime_error("no further round begins");
         _thumbs.wait(0.1f);
     }
+}
+
+void Duellist::comeAgain() {
+    const bool isJoinersTurn = _rounds / _settings.leaveAfter % 2 == 0;
+    const bool isOwnTurn = isJoinersTurn != _settings.isHost;
+    if (isOwnTurn) leaveByButton();
+    for (float time = 0; the<World>().scene() != "Main"; time += 0.1f) {
+        if (time > 20) throw std::runtime_error("there is no way back into the room");
+        _thumbs.wait(0.1f);
+        closeNotices();
+    }
+    for (float time = 0; time < 2; time += 0.1f) _thumbs.wait(0.1f), closeNotices();
+    if (isOwnTurn && isJoinersTurn) enterRoom();
+    startMatch();
 }
 
 // Both stand still for a moment, so that nothing but the thumb moves them.
@@ -211,9 +231,18 @@ void Duellist::reach(Moment moment) {
 
 void Duellist::leaveByButton() {
     const bool isInMatch = the<World>().scene() == "NetworkDuel";
+    if (isInMatch && match().IsGameEnd) _thumbs.wait(3);  // the other one still looks at the result
     if (isInMatch && !match().IsGameEnd && !the<Clock>().stopped()) _thumbs.tap(bar + "pause", 10);
     _thumbs.tap((isInMatch ? bar : page + "toolbar/") + "home", 10);
     _thumbs.tap(toast + "AlertDialog/panel/answers/no", 10);
+}
+
+// What lies over the way: an advert, or the word that the other one is gone.
+bool Duellist::closeNotices() {
+    for (const char* end : {"Canvas/ToastUI/NetworkLoseTip/panel/go", "Pan/safe/close", "Plunger/safe/close",
+                            "Duck/safe/close"})
+        if (the<World>().find(end)) return _thumbs.tap(end), true;
+    return false;
 }
 
 // He closes what tells him that the other one is gone, and must end up where he can begin something new.
@@ -223,9 +252,7 @@ void Duellist::getFree() {
     const double since = seconds();
     for (float free = 0; free < calm; free += 0.1f) {
         _thumbs.wait(0.1f);
-        for (const char* end : {"Canvas/ToastUI/NetworkLoseTip/panel/go", "Pan/safe/close",
-                                "Plunger/safe/close", "Duck/safe/close"})
-            if (the<World>().find(end)) _thumbs.tap(end), free = 0;
+        if (closeNotices()) free = 0;
         const Object* room = the<World>().find(page + "toolbar/home");
         const Object* menu = the<World>().find(home + "left/two");
         const bool isFree = (room && Thumbs::reaches(*room)) || (menu && Thumbs::reaches(*menu));

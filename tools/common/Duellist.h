@@ -24,6 +24,8 @@ public:
         bool isHost = false;
         int weapon = 0, map = 0;
         int port = 7777;  // discovery has the next one
+        int leaveAfter =
+            0;  // rounds; then by turns the host leads both back into the room, or the joiner goes home and comes again
         Leaving leaving{};
     };
     struct Around {
@@ -40,7 +42,10 @@ private:
     void frame();
     void watch();
 
-    void goToRoom();
+    void enterGame();
+    void enterRoom();
+    void comeAgain();
+    bool closeNotices();
     void startMatch();
     void fight();
     void answerStick();
@@ -53,6 +58,7 @@ private:
     Settings _settings;
     Around _around;
     Thumbs _thumbs;
+    int _rounds = 0;
     float _health = 0;    // of both fighters together
     double _started = 0;  // the present round; seconds
 };

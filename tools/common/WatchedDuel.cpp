@@ -64,6 +64,7 @@ void WatchedDuel::start(size_t index) {
                                 .weapon = _settings.weapons[index],
                                 .map = _settings.map,
                                 .port = firstPort + 2 * _settings.number,
+                                .leaveAfter = 3,
                                 .leaving = _settings.leaving},
                      .seed = _settings.seed * 2 + index,
                      .line = _settings.line,

@@ -75,7 +75,8 @@ int openSocket(uint16_t port) {
     sockaddr_in address{};
     address.sin_family = AF_INET;
     address.sin_port = htons(port);
-    setsockopt(opened, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);  // two games on one device are both found
+    // Two games on one device are both found. Those that ask must not share a port: one would get the other's answers.
+    if (port != 0) setsockopt(opened, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
     setsockopt(opened, SOL_SOCKET, SO_BROADCAST, &yes, sizeof yes);
     setsockopt(opened, IPPROTO_IP, IP_PKTINFO, &yes, sizeof yes);
     if (opened < 0 || bind(opened, reinterpret_cast<sockaddr*>(&address), sizeof address) == 0) return opened;

@@ -11,6 +11,8 @@ constexpr const char* scheme = "enet";
 constexpr size_t channels = 2;
 constexpr size_t largestPacket = 256 * 1024, mostWaiting = 1024 * 1024;
 constexpr enet_uint32 lostAfter = 5000, lostAtLast = 10000;  // milliseconds without an answer
+// It only looks when it tries once more, each time after twice as long; with more patience a slow line would be given up after twenty seconds.
+constexpr enet_uint32 patience = 8;
 
 class EnetTransport final : public Transport {
 public:
@@ -33,7 +35,7 @@ public:
         address.port = host.port;
         if (host.scheme != scheme || enet_address_set_host(&address, host.host.c_str()) != 0) return false;
         ENetPeer* peer = open(nullptr, 1) ? enet_host_connect(_host, &address, channels, 0) : nullptr;
-        if (peer) enet_peer_timeout(peer, 0, lostAfter, lostAfter);
+        if (peer) enet_peer_timeout(peer, patience, lostAfter, lostAfter);
         return peer;
     }
 
@@ -52,7 +54,7 @@ public:
             next = {Event::message, static_cast<int>(event.peer - _host->peers), Channel::ordered, {}};
             if (event.type == ENET_EVENT_TYPE_CONNECT) {
                 next.kind = Event::opened;
-                enet_peer_timeout(event.peer, 0, lostAfter, lostAtLast);
+                enet_peer_timeout(event.peer, patience, lostAfter, lostAtLast);
                 enet_peer_throttle_configure(event.peer, 5000, ENET_PEER_PACKET_THROTTLE_SCALE,
                                              0);  // drops nothing itself
             } else if (event.type == ENET_EVENT_TYPE_DISCONNECT) next.kind = Event::closed;

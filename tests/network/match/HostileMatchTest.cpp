@@ -28,7 +28,7 @@ struct HostileMatchTest : testing::Test {
     Fight::Settings disturbed(size_t device) {
         Fight::Settings settings{.weapons = {48, 78}, .levels = {9, 9}};
         settings.around[device] = [this](std::unique_ptr<Transport> line) {
-            auto made = std::make_unique<Mischief>(std::move(line));
+            auto made = std::make_unique<Mischief>(std::move(line), ++seed);
             mischief = made.get();
             return made;
         };
@@ -105,6 +105,7 @@ struct HostileMatchTest : testing::Test {
     static NetworkDuelRoomManager& rooms() { return *NetworkDuelRoomManager::instance(); }
 
     int messages;
+    uint64_t seed = 0;
     Mischief* mischief = nullptr;
 };
 
