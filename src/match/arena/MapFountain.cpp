@@ -6,16 +6,20 @@ const Registered<MapFountain> registered("MapFountain");
 
 void MapFountain::describe(Fields& f) {
     f("_showTime", _showTime)("_intervalTime", _intervalTime)("_objShow", _objShow);
+    f.operation("ShowEffect", &MapFountain::ShowEffect);
 }
 
 void MapFountain::step() {
     if (!decides()) return;
     _tempTime += Clock::step;
-    if (_tempTime + Clock::moment >= (_isFountain ? _showTime : _intervalTime)) turn(!_isFountain);
+    if (_tempTime + Clock::moment < (_isFountain ? _showTime : _intervalTime)) return;
+    _tempTime = 0;
+    _isFountain = !_isFountain;
+    announce(&MapFountain::ShowEffect, _isFountain);
 }
 
-void MapFountain::turn(bool on) {
+void MapFountain::ResetMap() {
     _tempTime = 0;
-    _isFountain = on;
-    _objShow->show(on);
+    _isFountain = false;
+    ShowEffect(false);
 }

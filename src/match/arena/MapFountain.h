@@ -7,10 +7,10 @@ class MapFountain : public MapSubComponent {
 public:
     void describe(Fields& f) override;
     void step() override;
-    void ResetMap() override { turn(false); }
+    void ResetMap() override;
 
 private:
-    void turn(bool on);
+    void ShowEffect(bool active) { _objShow->show(active); }
 
     float _showTime = 3, _intervalTime = 3;  // seconds on and off
     Ref<Object> _objShow;

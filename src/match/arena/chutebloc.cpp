@@ -1,19 +1,19 @@
 #include "match/arena/chutebloc.h"
 
+#include "match/arena/ChuteblocGroup.h"
+
 namespace {
 const Registered<chutebloc> registered("chutebloc");
 constexpr float whole = 4, gone = 0.05f, flatness = 0.91f;
 }  // namespace
 
-void chutebloc::describe(Fields& f) {
-    f.operation("TiggerItem", &chutebloc::TiggerItem);
-}
-
 void chutebloc::collisionEnter(const Collision&) {
-    if (time == 0) announce(&chutebloc::TiggerItem);
+    if (time != 0) return;
+    if (ChuteblocGroup* group = object().getAbove<ChuteblocGroup>()) group->onTouched(*this);
+    else Crumble();
 }
 
-void chutebloc::TiggerItem() {
+void chutebloc::Crumble() {
     time = whole;
 }
 

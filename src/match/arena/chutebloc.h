@@ -5,13 +5,12 @@
 // gone until the next round. At its full size it is scaled by 4 in its template.
 class chutebloc : public MapSubComponent {
 public:
-    void describe(Fields& f) override;
     void collisionEnter(const Collision& c) override;
     void step() override;
     void ResetMap() override;
+    void Crumble();
 
 private:
-    void TiggerItem();  // it begins; every device lets it shrink by itself
     void scaleTo(float size);
 
     float time = 0;  // what is left of it; 0 while nobody has touched it

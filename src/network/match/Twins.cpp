@@ -1,8 +1,9 @@
 // What needs no code of its own to be seen on every device.
+#include "match/arena/ChuteblocGroup.h"
 #include "match/arena/MapAbnormalState.h"
+#include "match/arena/MapFountain.h"
 #include "match/arena/MapPortal.h"
 #include "match/arena/MapReset.h"
-#include "match/arena/chutebloc.h"
 #include "match/fighter/AbnormalState.h"
 #include "match/fighter/CollisionWeapon.h"
 #include "match/flow/GameEndCtrl.h"
@@ -22,7 +23,8 @@ const Online<GameEndCtrl> end("NetworkGameEndCtrl",
 const Online<MapReset> map("NetworkMapReset", {{"ResetParts", "RpcResetMap"}});
 const Online<MapAbnormalState> trap("NetworkMapAbnormalState");
 const Online<MapPortal> portal("NetworkMapPortal");
-const Online<chutebloc> crumbling("NetworkChutebloc");
+const Online<ChuteblocGroup> crumbling("NetworkChutebloc");
+const Online<MapFountain> fountain("NetworkMapFountain", {{"ShowEffect", "RpcShowEffect"}});
 const Online<endgame> zone("NetworkEndgame");
 const Online<Game::StraightBullet> bullet("NetworkStraightBullet", {}, Moved::everywhere);
 const Online<Game::PiercingBullet> piercing("NetworkPiercingBullet", {}, Moved::everywhere);

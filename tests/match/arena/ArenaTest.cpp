@@ -303,15 +303,15 @@ TEST(ArenaTest, JetsComeAndGoAndLiftOntoTheLeaf) {
 
 TEST(ArenaTest, ABiscuitCrumblesAfterTheFirstTouchUntilTheNextRound) {
     Arena table(6);
-    Object& biscuit = table.part("third biscuit");
+    Object& biscuit = table.part("biscuits/third biscuit");
     table.steps(100);
     const Vec2 whole = biscuit.get<Collider>()->size();
     EXPECT_NEAR(whole.x, 1.96f, 0.01f);
-    table.drop("third biscuit", 0).get<Body>()->setVelocity({0, -5});
+    table.drop("biscuits/third biscuit", 0).get<Body>()->setVelocity({0, -5});
     int steps = 0;
     for (; biscuit.isShown() && steps < 400; ++steps) table.steps(1);
     EXPECT_NEAR(steps, 198, 10) << "the weight falls for a moment";
-    EXPECT_TRUE(table.part("fifth biscuit").isShown());
+    EXPECT_TRUE(table.part("biscuits/fifth biscuit").isShown());
     table.reset().ResetMap();
     table.steps(5);
     EXPECT_TRUE(biscuit.isShown());

@@ -2,6 +2,7 @@
 #include "common/NetworkFight.h"
 #include "common/Ring.h"
 #include "match/arena/MapBomb.h"
+#include "match/arena/MapReset.h"
 #include "match/arena/MovibleObject.h"
 #include "match/controls/TwoHandController.h"
 #include "match/fighter/BaseAbnormalState.h"
@@ -12,11 +13,13 @@
 #include "match/flow/GameEndCtrl.h"
 #include "match/weapons/NewWeaponBase.h"
 
+#include "engine/draw/Sprite.h"
 #include "engine/object/World.h"
 #include "engine/physics/Physics.h"
 
 #include <gmock/gmock.h>
 #include <limits>
+#include <set>
 
 namespace {
 
@@ -284,6 +287,31 @@ TEST(NetworkFightTest, WhatMovesOnAMapMovesAlikeOnBothDevices) {
     for (int i = 0; i < 10; ++i) {
         fight.games.frames(40);
         EXPECT_LT(farthest(fight.games.host(heights), fight.games.joiner(heights)), 0.5f);
+    }
+}
+
+TEST(NetworkFightTest, WhatComesAndGoesOnAMapDoesSoOnBothDevices) {
+    const auto hidden = [] {
+        std::set<std::string> names;
+        for (const Object* root : the<World>().roots()) {
+            if (!root->get<MapReset>()) continue;
+            for (const Sprite* part : root->allBelow<Sprite>(Hidden::include))
+                if (!part->object().isShown())
+                    names.insert(part->object().parent()->name() + "/" + part->object().name());
+        }
+        return names;
+    };
+    for (const int map : {5, 6, 7, 9, 10, 11}) {
+        Fight fight({.map = map, .levels = {7, 7}});
+        std::set<std::string> seen;
+        for (int i = 0; i < 4; ++i) {
+            fight.games.frames(130);
+            const std::set<std::string> host = fight.games.host(hidden);
+            EXPECT_EQ(fight.games.joiner(hidden), host) << "map " << map;
+            seen.insert(host.begin(), host.end());
+        }
+        EXPECT_TRUE(!seen.empty() || map > 6) << "map " << map;
+        expectNoComplaints(fight);
     }
 }
 

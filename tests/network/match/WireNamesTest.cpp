@@ -38,6 +38,8 @@ const Known known[] = {
     {"NetworkGameBegin", {}, {"NetworkGameBegin::RpcGameReset()"}},
     {"NetworkGameEndCtrl", {}, {"NetworkGameBegin::RpcNetworkEndRound(System.Boolean)"}},
     {"NetworkMapReset", {}, {"NetworkMapReset::RpcResetMap()"}},
+    {"NetworkMapFountain", {}, {"NetworkMapFountain::RpcShowEffect(System.Boolean)"}},
+    {"NetworkChutebloc", {}, {"NetworkChutebloc::TiggerItem(System.Int32)"}},
     {"NetworkBaseBallBat",
      {"NetworkBaseBallBat::TakeSkill()"},
      {"NetworkBaseBallBat::SetSkillInActiveState()", "NetworkBaseBallBat::SetSkillCD(System.Single)",
