@@ -131,6 +131,18 @@ TEST(ArenaTest, WhoFallsBetweenTheBoardsIsOut) {
     EXPECT_EQ(duel.match().DroiteVictory, 1);
 }
 
+TEST(ArenaTest, WhoFallsIntoTheCocoaSplashesAndIsOut) {
+    ComputerDuel duel({.map = 6, .weapons = {8, 8}, .levels = {0, 0}});
+    const Object& map = GameBegin::GetInstance()->objMap->object();
+    map.find("biscuits")->hide();
+    Body& hips = *duel.fighter(1).corpsDeAutreStick;
+    hips.teleportGroup(map.position2() + Vec2(0, 3) - hips.position());
+    for (int i = 0; i < 150 && !duel.match().IsGameEnd; ++i) duel.step();
+    ASSERT_TRUE(duel.match().IsGameEnd);
+    EXPECT_EQ(duel.match().GaucheVictory, 1);
+    EXPECT_GE(map.find("splashes")->childCount(), 1u);
+}
+
 // The floor must not come into the light: it would take all the hits.
 TEST(ArenaTest, TheLampBurnsWhereItShines) {
     Ring ring({.fighters = {"Prefabs/Fighter", "Prefabs/Fighter"}});
