@@ -32,6 +32,9 @@ public:
     Body* body() const;  // nothing for scenery without one
     bool isTrigger() const { return _trigger; }
     void setTrigger(bool trigger);
+    // A yielding one touches like any other, but holds up nothing that can move.
+    bool isYielding() const { return _yielding; }
+    void setYielding(bool yielding) { _yielding = yielding; }
     Vec2 offset() const { return _offset; }
     void setOffset(Vec2 offset);
     const SurfaceMaterial& surface() const { return _surface; }
@@ -67,7 +70,7 @@ private:
     void removeFixtures();
     Affine frameInBody() const;
 
-    bool _trigger = false;
+    bool _trigger = false, _yielding = false;
     Vec2 _offset;
     SurfaceMaterial _surface;
     float _density = 1;

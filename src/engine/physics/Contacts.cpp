@@ -9,6 +9,7 @@
 #include "engine/time/Clock.h"
 
 #include <algorithm>
+#include <box2d/b2_body.h>
 #include <box2d/b2_contact.h>
 
 namespace engine {
@@ -50,6 +51,13 @@ void Contacts::EndContact(b2Contact* contact) {
     if (!t) return;
     --t->contacts;
     changed(*t);
+}
+
+void Contacts::PreSolve(b2Contact* contact, const b2Manifold*) {
+    const b2Fixture &a = *contact->GetFixtureA(), &b = *contact->GetFixtureB();
+    if (!colliderOf(a).isYielding() && !colliderOf(b).isYielding()) return;
+    const auto isDynamic = [](const b2Fixture& f) { return f.GetBody()->GetType() == b2_dynamicBody; };
+    if (isDynamic(a) && isDynamic(b)) contact->SetEnabled(false);
 }
 
 // ---- the touches

@@ -46,6 +46,7 @@ public:
     bool ShouldCollide(b2Fixture* a, b2Fixture* b) override;
     void BeginContact(b2Contact* contact) override;
     void EndContact(b2Contact* contact) override;
+    void PreSolve(b2Contact* contact, const b2Manifold* before) override;
 
     void nextSubstep() { ++_time; }
     int time() const { return _time; }

@@ -82,7 +82,7 @@ void Joint::setBreakForce(float force) {
 }
 
 Vec2 Joint::reactionForce() const {
-    return _raw ? vec(_raw->GetReactionForce(1 / Simulation::substep)) : Vec2();
+    return _raw ? vec(_raw->GetReactionForce(1 / the<Physics>().simulation().lastPart)) : Vec2();
 }
 
 bool Joint::findEnds(Ends& ends) const {

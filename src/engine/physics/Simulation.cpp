@@ -17,6 +17,9 @@ namespace engine {
 
 namespace {
 constexpr int velocityIterations = 8, positionIterations = 3;
+constexpr int partsUnderStrain = 8;
+constexpr float openJoint = 0.04f;  // units
+constexpr float fastTurn = 0.35f;   // radians a substep
 }  // namespace
 
 Simulation::Simulation() : world(b2Vec2(0, -9.81f)) {
@@ -42,7 +45,7 @@ void Simulation::step() {
         contacts.nextSubstep();
         for (Presence* p : moving) p->move.steer(*p->raw, static_cast<float>(substeps - i) * substep);
         std::erase_if(closing, [](HingeJoint* hinge) { return hinge->closeLimits(); });
-        world.Step(substep, velocityIterations, positionIterations);
+        advance();
         breakJoints();
     }
     for (Presence* p : moving) p->endMove();
@@ -54,6 +57,24 @@ void Simulation::step() {
     for (Presence* p : swept) tellPassed(*p, std::exchange(p->passed, p->raw->GetTransform()));
     scan.run();
     ++steps;
+}
+
+// What is light between two heavy bodies, or whirled by a blow, can't follow within a whole substep, and its joints would open. Taking
+// smaller ones always would change how everything moves.
+void Simulation::advance() {
+    const int parts = isStrained() ? partsUnderStrain : 1;
+    lastPart = substep / static_cast<float>(parts);
+    for (int i = 0; i < parts; ++i) world.Step(lastPart, velocityIterations, positionIterations);
+}
+
+bool Simulation::isStrained() {
+    for (b2Joint* j = world.GetJointList(); j; j = j->GetNext()) {
+        if (j->GetType() != e_revoluteJoint) continue;
+        if ((j->GetAnchorA() - j->GetAnchorB()).LengthSquared() > openJoint * openJoint) return true;
+        for (const b2Body* body : {j->GetBodyA(), j->GetBodyB()})
+            if (std::fabs(body->GetAngularVelocity()) * substep > fastTurn) return true;
+    }
+    return false;
 }
 
 void Simulation::settle() {

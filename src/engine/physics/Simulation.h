@@ -12,7 +12,8 @@ class HingeJoint;
 class Presence;
 
 // The inside of Physics: the library's world, who takes part in it, and the order of one step.
-// A step is four substeps, because they keep joints together, let move requests arrive and catch fast triggers.
+// A step is four substeps, because they keep joints together, let move requests arrive and catch fast triggers. While a joint is under
+// strain, the library takes each of them in eight parts.
 class Simulation {
 public:
     static constexpr int substeps = 4;
@@ -41,6 +42,7 @@ public:
     std::vector<HingeJoint*> closing;
     std::vector<Ref<Joint>> broken;
     long steps = 0;
+    float lastPart = substep;  // seconds that the library took last, by which it measures forces
     uint64_t colliders = 0, groupSearches = 0;  // how many there were so far
 
     // While an object follows its body: that body, and who else was moved along.
@@ -54,6 +56,8 @@ public:
     bool lead();  // objects go where their bodies went; answers whether all are somewhere
 
 private:
+    void advance();
+    bool isStrained();
     void breakJoints();
     void mend();
     std::vector<Joint*> _building;

@@ -18,16 +18,27 @@ void SolidWhenFree::pass() {
     object().setLayer(the<Layers>().number("passing"));
 }
 
+void SolidWhenFree::yield() {
+    setYielding(true);
+}
+
+void SolidWhenFree::setYielding(bool yielding) {
+    _yields = yielding;
+    for (Collider* own : object().all<Collider>()) own->setYielding(yielding);
+}
+
 void SolidWhenFree::step() {
-    if (_layer < 0 || isSomebodyInside()) return;
+    if (_yields && !isSomebodyInside(object().layer(), true)) setYielding(false);
+    if (_layer < 0 || isSomebodyInside(_layer, false)) return;
     object().setLayer(_layer);
     _layer = -1;
 }
 
-bool SolidWhenFree::isSomebodyInside() const {
-    const auto isEnemy = [this](const Collider* other) {
+bool SolidWhenFree::isSomebodyInside(int layer, bool orWeapon) const {
+    const auto isEnemy = [&](const Collider* other) {
         const Object& part = other->object();
-        return CollisionWeapon::zoneDamage(part, 1) > 0 && the<Layers>().meet(_layer, part.layer());
+        const bool counts = CollisionWeapon::zoneDamage(part, 1) > 0 || (orWeapon && part.hasTag("arme"));
+        return counts && the<Layers>().meet(layer, part.layer());
     };
     for (const Collider* own : object().all<Collider>()) {
         const std::vector<Collider*> inside = the<Physics>().overlapping(*own);

@@ -9,9 +9,13 @@ class SolidWhenFree : public Component {
 public:
     void step() override;
     void pass();  // and lies on the layer that it has now when it is free
+    // The same, but whoever is inside is hit by it. Weapons count as well, as they would be torn out of their hands.
+    void yield();
 
 private:
-    bool isSomebodyInside() const;
+    bool isSomebodyInside(int layer, bool orWeapon) const;
+    void setYielding(bool yielding);
+    bool _yields = false;
     int _layer = -1;  // below 0 while it is solid
 };
 

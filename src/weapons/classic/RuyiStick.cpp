@@ -2,6 +2,7 @@
 
 #include "match/fighter/PlayerRoot.h"
 #include "match/weapons/Haul.h"
+#include "match/weapons/SolidWhenFree.h"
 #include "network/match/NetworkWeaponBase.h"
 
 namespace {
@@ -57,6 +58,7 @@ void RuyiStick::placeUnderFeet() {
         (_playerRoot->tranLeftPied->position2() + _playerRoot->tranRightPied->position2()) / 2;
     _kindoRb->object().setPosition(middle);
     _kindoRb->setType(BodyType::dynamic);
+    _kindoRb->object().get<Game::SolidWhenFree>()->yield();
 }
 
 void RuyiStick::grow(float factor) {

@@ -4,6 +4,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/time/Tween.h"
 #include "match/weapons/NewWeaponManager.h"
+#include "match/weapons/SolidWhenFree.h"
 #include "network/match/Twin.h"
 
 namespace Game {
@@ -97,6 +98,7 @@ void BulletPokemon::SetAppearance(Vec2 positon, float side) {
 
 void BulletPokemon::SetSkillActive(bool active) {
     SetSolid(active);
+    if (active) object().get<SolidWhenFree>()->yield();
     if (_comeEffect) _comeEffect->hide();
     if (_skillEffect) _skillEffect->show(active);
 }

@@ -1,5 +1,6 @@
 #include "common/Scenery.h"
 #include "common/TestApp.h"
+#include "engine/object/World.h"
 
 #include <gtest/gtest.h>
 
@@ -43,6 +44,23 @@ struct ContactTest : testing::Test {
     const char* wall = R"({"BoxCollider": {"size": [1, 10]}})";
     const char* area = R"({"BoxCollider": {"size": [1, 10], "trigger": true}})";
 };
+
+TEST_F(ContactTest, AYieldingColliderIsFeltButPushesOnlyOffWhatStandsFixed) {
+    Ear& big = make("big", {0, 0}, ball);
+    make("small", {0.3f, 0}, ball);
+    big.object().get<Collider>()->setYielding(true);
+    app.steps(5);
+    EXPECT_EQ(take(), (Heard{"big hits small", "small hits big"}));
+    EXPECT_EQ(big.object().position2(), Vec2(0, 0));
+    make("wall", {-2, 0}, wall);
+    big.object().get<Body>()->setVelocity({-20, 0});
+    app.steps(10);
+    EXPECT_GT(big.object().position2().x, -1.1f);
+    big.object().get<Collider>()->setYielding(false);
+    big.object().setPosition(Vec3(0.1f, 0));
+    app.steps(20);
+    EXPECT_GT(distance(big.object().position2(), the<World>().find("small")->position2()), 0.9f);
+}
 
 TEST_F(ContactTest, BothSidesHearOnceWithPointsAndTheSpeedBefore) {
     Ear& b = make("ball", {0, 0}, ball);

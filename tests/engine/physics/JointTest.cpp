@@ -60,6 +60,34 @@ TEST_F(JointTest, ItHoldsWhenItsTorsoIsDragged) {
     EXPECT_LT(widest, 0.012f);
 }
 
+TEST_F(JointTest, ALightHeadBetweenAWallAndAHeavyChestStaysOn) {
+    weightless();
+    build("wall", {3, 0}, R"({"BoxCollider": {"size": [1, 10]}})");
+    Body &head = weight({1, 0}, 0.1f), &chest = weight({0.4f, 0}, 10);
+    HingeJoint& neck =
+        join<HingeJoint>(head, &chest, R"({"anchor": [-0.3, 0], "connectedAnchor": [0.3, 0]})");
+    for (Body* body : {&head, &chest}) body->setVelocity({25, 0});
+    float widest = 0;
+    for (int i = 0; i < 50; ++i) {
+        app.steps(1);
+        widest = std::max(widest, neck.gap());
+    }
+    EXPECT_LT(chest.velocity().x, 5) << "the wall has stopped both";
+    EXPECT_LT(widest, 0.15f);
+}
+
+TEST_F(JointTest, TheForceOnAStrainedJointIsToldAsOnAnyOther) {
+    Body& bob = weight({0, 0}, 2);
+    HingeJoint& hinge = join<HingeJoint>(bob, nullptr);
+    app.steps(50);
+    EXPECT_NEAR(hinge.reactionForce().length(), 19.62f, 0.2f);
+    Body& top = weight({5, 0}, 1);
+    join<HingeJoint>(top, nullptr);
+    top.setAngularVelocity(10000);
+    app.steps(5);
+    EXPECT_NEAR(hinge.reactionForce().length(), 19.62f, 0.2f);
+}
+
 TEST_F(JointTest, AWeaponCaughtFromAfarIsJoinedAfterOneStep) {
     Ragdoll r({0, 5});
     build("wall", {5, 5}, R"({"BoxCollider": {"size": [1, 10]}})");

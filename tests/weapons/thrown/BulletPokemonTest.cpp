@@ -65,6 +65,21 @@ INSTANTIATE_TEST_SUITE_P(
                     Guest{"MasterBall/BulletWobbuffet", 4}, Guest{"MasterBall/BulletMewtwo", 4},
                     Guest{"MasterBall/BulletGyarados", 4}, Guest{"MasterBall/BulletArticuno", 4.1f}));
 
+TEST(BulletPokemonTest, WhoIsInTheMiddleOfACreatureIsHitAndStaysWhole) {
+    for (const char* name :
+         {"PokeBall/BulletPsyduck", "PokeBall/BulletSquirtle", "MasterBall/BulletWobbuffet"}) {
+        Stage stage(name);
+        stage.creature->OnFire(stage.enemy().corpsDeAutreStick->position() - Vec2(0, 0.5f), 1);
+        float gap = 0;
+        stage.duel.stepsUntil([&] {
+            gap = std::max(gap, widestGap(stage.enemy()));
+            return !stage.creature->IsGameObjectDirty();
+        });
+        EXPECT_LT(gap, 0.1f) << name;
+        EXPECT_LT(stage.enemy().barre->Hp, 1) << name;
+    }
+}
+
 TEST(BulletArticunoTest, SlowsThenFreezesAndLetsGo) {
     Stage stage("MasterBall/BulletArticuno");
     const auto speed = [&] { return stage.enemy().playerDirection->speed; };
