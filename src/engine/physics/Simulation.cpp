@@ -17,7 +17,7 @@ namespace engine {
 
 namespace {
 constexpr int velocityIterations = 8, positionIterations = 3;
-constexpr int partsUnderStrain = 8;
+constexpr int partsUnderStrain = 6;
 constexpr float openJoint = 0.04f;  // units
 constexpr float fastTurn = 0.35f;   // radians a substep
 }  // namespace

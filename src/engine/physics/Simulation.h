@@ -13,7 +13,7 @@ class Presence;
 
 // The inside of Physics: the library's world, who takes part in it, and the order of one step.
 // A step is four substeps, because they keep joints together, let move requests arrive and catch fast triggers. While a joint is under
-// strain, the library takes each of them in eight parts.
+// strain, the library takes each of them in six parts.
 class Simulation {
 public:
     static constexpr int substeps = 4;

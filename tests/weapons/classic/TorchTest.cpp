@@ -13,7 +13,7 @@ std::vector<Game::ThrownBullet*> sparks() {
 
 TEST(TorchTest, LosesFiveSparksAtMostAndCallsThemHome) {
     WeaponDuel duel(44);
-    for (int step = 0; step < 900; ++step)
+    for (int step = 0; step < 1800; ++step)
         duel.push({0.05f, step / 20 % 2 ? -0.25f : 0.25f});  // beats the floor with it
     ASSERT_EQ(sparks().size(), 5u);
     const float damage = sparks().front()->object().get<CollisionWeapon>()->DAMAGE;
