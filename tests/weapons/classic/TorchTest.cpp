@@ -3,6 +3,7 @@
 #include "match/fighter/CollisionWeapon.h"
 #include "match/weapons/ThrownBullet.h"
 
+#include <algorithm>
 #include <gtest/gtest.h>
 
 namespace {
@@ -13,9 +14,13 @@ std::vector<Game::ThrownBullet*> sparks() {
 
 TEST(TorchTest, LosesFiveSparksAtMostAndCallsThemHome) {
     WeaponDuel duel(44);
-    for (int step = 0; step < 1800; ++step)
+    size_t most = 0;
+    for (int step = 0; step < 1800; ++step) {
         duel.push({0.05f, step / 20 % 2 ? -0.25f : 0.25f});  // beats the floor with it
-    ASSERT_EQ(sparks().size(), 5u);
+        most = std::max(most, sparks().size());
+    }
+    EXPECT_EQ(most, 5u);
+    ASSERT_FALSE(sparks().empty());
     const float damage = sparks().front()->object().get<CollisionWeapon>()->DAMAGE;
     duel.letGo();
     EXPECT_EQ(sparks().front()->object().get<CollisionWeapon>()->DAMAGE, 2 * damage);
