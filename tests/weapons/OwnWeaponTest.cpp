@@ -11,6 +11,7 @@ class OwnWeaponTest : public testing::TestWithParam<int> {};
 
 TEST_P(OwnWeaponTest, NeitherHurtsNorDazesWhoHoldsIt) {
     constexpr int chainsaw = 18;  // costs health
+    constexpr int rocket = 80;    // who hits nobody with it is dizzy
     if (GetParam() == chainsaw) GTEST_SKIP();
     for (const size_t i : {0u, 1u}) {  // each has layers of his own
         WeaponDuel duel;
@@ -20,7 +21,7 @@ TEST_P(OwnWeaponTest, NeitherHurtsNorDazesWhoHoldsIt) {
             duel.ring.stick(i).pushed = {step % 100 < 90 ? 0.0f : i == 0 ? -0.25f : 0.25f, 0};
             duel.ring.steps(1);
             ASSERT_EQ(fighter.barre->Hp, 1) << "fighter " << i + 1 << " after " << step << " steps";
-            ASSERT_FALSE(fighter.playerDirection->isDizzy);
+            ASSERT_TRUE(!fighter.playerDirection->isDizzy || GetParam() == rocket);
         }
     }
 }
