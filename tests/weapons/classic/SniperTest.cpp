@@ -9,7 +9,9 @@ struct SniperTest : testing::Test {
         duel.untilReady();
         duel.useSkill();
     }
-    bool isRooted() const { return duel.ring.fighter().tranBodyUpper->get<Body>()->constraints() == Freeze::all; }
+    bool isRooted() const {
+        return duel.ring.fighter().tranBodyUpper->get<Body>()->constraints() == Freeze::all;
+    }
     WeaponDuel duel{21};
 };
 
