@@ -31,7 +31,7 @@ namespace Pack {
 
 void PackItem::describe(Fields& f) {
     f("_toggle", _toggle)("icon", icon)("_lockedIcon", _lockedIcon)("_surprise", _surprise)("boards", boards);
-    f("_lockedBoard", _lockedBoard)("_surpriseBoard", _surpriseBoard)("_lockedIcon", _lockedIcon);
+    f("_lockedBoard", _lockedBoard)("_surpriseBoard", _surpriseBoard);
     f("_pips", _pips)("_frame", _frame)("_check", _check);
     f("_lock", _lock)("lockIMG", lockIMG)("locks", locks)("txtCost", txtCost);
     f("_objRandom", _objRandom)("_objBanRandom", _objBanRandom);

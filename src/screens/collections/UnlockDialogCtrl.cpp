@@ -42,14 +42,11 @@ void UnlockDialogCtrl::describe(Fields& f) {
     f.operation("GoToTreasurePage", &UnlockDialogCtrl::GoToTreasurePage);
 }
 
-void UnlockDialogCtrl::destroyed() {
-    adverts().onAdRewarded.remove(this, &UnlockDialogCtrl::HandleWeaponAccept);
-}
-
 void UnlockDialogCtrl::Init(Type type, int unlockitemindex) {
     _type = type;
     _unlockitemindex = unlockitemindex;
     adverts().onAdRewarded.add(this, &UnlockDialogCtrl::HandleWeaponAccept);
+    adverts().onAdRewardFail.add(this, &UnlockDialogCtrl::forgetVideo);
     if (type == Type::Weapon) adverts().EnterAdScenario("new_weapon_dialog");
     else if (all().source(unlockitemindex) == UnlockItemSource::GOLDORVIDEO)
         adverts().EnterAdScenario("rv_skin_unlock");
@@ -120,6 +117,7 @@ void UnlockDialogCtrl::watch() {
         if (isWeapon) StatUtilEvent::OnEventAdReward("weapon_" + all().name(_unlockitemindex));
         return;
     }
+    forgetVideo();
     Events::tried(_type, _unlockitemindex, Buying::noVideo);
     UIHandler::ShowNotices("UI/VideoLoading");
 }

@@ -19,7 +19,6 @@ public:
     using Type = Pack::PackItemType;
 
     void describe(Fields& f) override;
-    void destroyed() override;
 
     void Init(Type type, int unlockitemindex);
     void skip();
@@ -36,6 +35,7 @@ private:
     void showWay();
     void watch();
     void HandleWeaponAccept();
+    void forgetVideo() { _isAccepting = false; }
     void buy();
     void won();
     void accepted();

@@ -55,12 +55,12 @@ void HeroSuitCtrl::describe(Fields& f) {
 }
 
 void HeroSuitCtrl::ShowModel() {
-    _skinID =
+    const int skin =
         drawOne([] { return Skin::SkinManager::getInstance().GetRandomUnlockHeroSkin(); }, canWear, knight);
-    _weaponID = drawOne([] { return Weapon::WeaponManager::getInstance().GetRandomUnlockGoldWeapon(); },
-                        canSwing, fryingPan);
+    const int weapon = drawOne([] { return Weapon::WeaponManager::getInstance().GetRandomUnlockGoldWeapon(); },
+                               canSwing, fryingPan);
     const int color = UserDataManager::GetInstance().settingSaveData->funDuelData.player1Suit.skinIndex;
-    _playerSpine->SetSkinData(_skinID, _weaponID, color);
+    _playerSpine->SetSkinData(skin, weapon, color);
     _opponent->SetSkinData(0, -1, otherThan(color));
     startRoutine(*this, fight(++_pair));
 }

@@ -23,7 +23,6 @@ private:
     Ref<ClipPlayer> _blow;  // what else a blow does: the star, the way through the air and back
     float _untilHit = 0.46f, _untilJoy = 0.5f, _untilUp = 2.6f,
           _untilNext = 3;  // seconds, one after the other
-    int _skinID = 0, _weaponID = 0;
     int _pair = 0;
 };
 

@@ -3,12 +3,13 @@
 #include "engine/store/Preferences.h"
 #include "engine/widgets/Layout.h"
 #include "neighbours/Neighbours.h"
+#include "platform/analytics/EventParameters.h"
 #include "profile/common/AudioManager.h"
 #include "profile/config/ConfigsManager.h"
+#include "profile/config/LevelPassType.h"
 #include "profile/config/MapConfig.h"
 #include "profile/maps/MapManager.h"
 #include "profile/maps/MapSelectManager.h"
-#include "profile/store/UserDataManager.h"
 #include "screens/framework/Effect.h"
 #include "screens/maps/MapChoice.h"
 
@@ -22,7 +23,6 @@ namespace {
 const Registered<MapSelectView> registered("MapSelectView");
 
 constexpr const char* FIRST_OPEN_MAP_SELECT_VIEW = "FIRST_OPEN_MAP_SELECT_VIEW";
-constexpr int mapReward = 3;  // as the season pass numbers what it gives
 
 // As players see them, but first those that can be chosen.
 std::vector<int> listed() {
@@ -39,16 +39,16 @@ std::vector<int> listed() {
 }
 
 void reportOpening() {
-    const UserDataManager& profile = UserDataManager::GetInstance();
-    const auto report = [](const char* mode, const char* prefix, int rounds) {
+    const DuelType mode = MapChoice::mode();
+    const auto report = [mode](const char* game) {
         analytics().onEvent("map_click",
-                            {{"level_id", fmt::format("{}_{}", prefix, rounds)}, {"game_modle", mode}});
+                            {{"level_id", EventParameters::levelId(mode).value}, {"game_modle", game}});
     };
-    switch (MapChoice::mode()) {
-        case DuelType::One: return report("g_1", "1p", profile.SoloGameCount);
-        case DuelType::Two: return report("g_2", "2p", profile.PkGameCount);
-        case DuelType::TeamBattle: return report("g_3", "4p", profile.TeamGameCount);
-        case DuelType::NetworkTwo: return report("g_6", "wf", profile.NetworkGameCount);
+    switch (mode) {
+        case DuelType::One: return report("g_1");
+        case DuelType::Two: return report("g_2");
+        case DuelType::TeamBattle: return report("g_3");
+        case DuelType::NetworkTwo: return report("g_6");
         default: return;
     }
 }
@@ -105,7 +105,7 @@ void MapSelectView::showRowOf(const MapSelectItem& item) {
 
 void MapSelectView::OnMapItemClick(MapSelectItem& item, int mapID) {
     if (!MapManager::GetInstance().isUnlock(mapID)) {
-        screens().OpenLevelPassView(mapReward, mapID, {});
+        screens().OpenLevelPassView(static_cast<int>(LevelPassType::Map), mapID, {});
         analytics().OnLevelPassShowEvent("pass_show", "3_3", 0, 0, mapID);
         return;
     }

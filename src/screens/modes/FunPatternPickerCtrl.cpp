@@ -3,10 +3,9 @@
 #include "match/flow/AdManagerExtend.h"
 #include "match/flow/GameManager.h"
 #include "neighbours/Neighbours.h"
+#include "platform/analytics/EventParameters.h"
 #include "profile/common/AudioManager.h"
 #include "profile/store/UserDataManager.h"
-
-using Duel::DuelType;
 
 namespace {
 
@@ -79,12 +78,10 @@ void FunPatternPickerCtrl::updateDoubleMirror(bool isMirrorMode) {
 }
 
 void FunPatternPickerCtrl::MirrorEvent(bool isMirror) {
-    const UserDataManager& profile = UserDataManager::GetInstance();
-    Analytics::Parameters parameters{{"pk_num", fmt::format("pk_{}", *profile.PKEfficientCount)}};
-    const DuelType type = GameManager::Instance()->duelType;
-    if (type == DuelType::One) parameters["level_id"] = fmt::format("1p_{}", *profile.SoloGameCount);
-    if (type == DuelType::Two) parameters["level_id"] = fmt::format("2p_{}", *profile.PkGameCount);
-    analytics().onEvent(isMirror ? "mirror_open" : "mirror_close", parameters);
+    const std::string rounds = EventParameters::levelId(GameManager::Instance()->duelType).value;
+    const int touched = UserDataManager::GetInstance().PKEfficientCount;
+    analytics().onEvent(isMirror ? "mirror_open" : "mirror_close",
+                        {{"level_id", rounds}, {"pk_num", fmt::format("pk_{}", touched)}});
 }
 
 // ---- how the single player steers

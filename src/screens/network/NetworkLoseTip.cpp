@@ -1,10 +1,11 @@
 #include "screens/network/NetworkLoseTip.h"
 
+#include "screens/framework/UIHandler.h"
+
 namespace {
 const Registered<NetworkLoseTip> registered("NetworkLoseTip");
 }
 
 void NetworkLoseTip::OnButtonClick() {
-    object().destroy();
-    if (CloseCallBack) std::exchange(CloseCallBack, nullptr)();
+    UIHandler::close(object(), CloseCallBack);
 }

@@ -15,6 +15,7 @@ public:
 
 private:
     void handleWeaponAccept();
+    void forgetVideo() { isAccepting = false; }
 
     Ref<Object> gloryIcon, aegisIcon;
     Ref<Text> title, detail;

@@ -108,6 +108,8 @@ TEST_F(UnlockDialogCtrlTest, AVideoPaysOnlyWhoAskedForIt) {
 
     tap(unlockDialog + "/panel/ways/video");
     adverts().onAdRewardFail();
+    adverts().onAdRewarded();
+    EXPECT_EQ(weapons().getWeaponVideoTimes(id), videosNeeded) << "the one from here was broken off";
     tap(unlockDialog + "/panel/close");
     adverts().onAdRewarded();
     EXPECT_EQ(weapons().getWeaponVideoTimes(id), videosNeeded) << "that dialog is gone";
