@@ -57,8 +57,8 @@ void HeroSuitCtrl::describe(Fields& f) {
 void HeroSuitCtrl::ShowModel() {
     const int skin =
         drawOne([] { return Skin::SkinManager::getInstance().GetRandomUnlockHeroSkin(); }, canWear, knight);
-    const int weapon = drawOne([] { return Weapon::WeaponManager::getInstance().GetRandomUnlockGoldWeapon(); },
-                               canSwing, fryingPan);
+    const int weapon = drawOne(
+        [] { return Weapon::WeaponManager::getInstance().GetRandomUnlockGoldWeapon(); }, canSwing, fryingPan);
     const int color = UserDataManager::GetInstance().settingSaveData->funDuelData.player1Suit.skinIndex;
     _playerSpine->SetSkinData(skin, weapon, color);
     _opponent->SetSkinData(0, -1, otherThan(color));
