@@ -20,16 +20,6 @@ void Arc::describe(Fields& f) {
     f("_objSkill", _objSkill)("_onHead", _onHead);
 }
 
-void Arc::ResetWeapon() {
-    ClassicGun::ResetWeapon();
-    _apples.hide();
-}
-
-void Arc::DestroyWeapon() {
-    _apples.destroy();
-    ClassicGun::DestroyWeapon();
-}
-
 void Arc::step() {
     ClassicGun::step();
     if (!decides() || !_dirPlayer) return;

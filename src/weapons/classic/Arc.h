@@ -1,14 +1,14 @@
 #pragma once
 #include "match/weapons/DelayedStrike.h"
+#include "match/weapons/Shooting.h"
 #include "weapons/classic/ClassicGun.h"
 
 // While he aims, his right hand draws the string, and an arrow leaves every second. The skill puts an apple on his nearest rival's head;
 // what comes for the apple comes half a second later.
-class Arc : public ClassicGun {
+class Arc : public Game::Shooting<ClassicGun> {
 public:
+    Arc() : Shooting(_apples) {}
     void describe(Fields& f) override;
-    void ResetWeapon() override;
-    void DestroyWeapon() override;
     void step() override;
 
 protected:

@@ -15,6 +15,8 @@ public:
         Skill::step();
     }
     void TakeSkill() override {
+        // Who has never aimed uses it where it points.
+        if (this->_fireDir == Vec2()) this->_fireDir = this->object().right();
         this->_isSkillReady = !this->_isStateCooling || this->_isUsingSkill;
         Skill::TakeSkill();
     }

@@ -28,16 +28,6 @@ void ClimateStick::OnInit(GamingPlayerManager* manager, int playerIndex) {
     putBeside(*_objWind);
 }
 
-void ClimateStick::ResetWeapon() {
-    ClassicWeapon::ResetWeapon();
-    _climateLights.hide();
-}
-
-void ClimateStick::DestroyWeapon() {
-    _climateLights.destroy();
-    ClassicWeapon::DestroyWeapon();
-}
-
 void ClimateStick::OnSkillStart() {
     _fallen = 0;
     _strikes.restart();

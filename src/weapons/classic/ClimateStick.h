@@ -1,18 +1,17 @@
 #pragma once
-#include "match/weapons/BulletPool.h"
 #include "match/weapons/DelayedStrike.h"
 #include "match/weapons/DrawnSkill.h"
 #include "match/weapons/Rhythm.h"
+#include "match/weapons/Shooting.h"
 #include "weapons/classic/ClassicWeapon.h"
 
 // Makes the weather. Chance draws what comes next: bolts of lightning that fall one after the other where it points, a field of bubbles
 // around it, or a wind that blows along it.
-class ClimateStick : public ClassicWeapon<Game::DrawnSkill> {
+class ClimateStick : public Game::Shooting<ClassicWeapon<Game::DrawnSkill>> {
 public:
+    ClimateStick() : Shooting(_climateLights) {}
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
-    void ResetWeapon() override;
-    void DestroyWeapon() override;
 
 protected:
     void OnSkillStart() override;

@@ -20,16 +20,6 @@ void Torch::describe(Fields& f) {
     f.operation("PlayFlame", &Torch::PlayFlame);
 }
 
-void Torch::ResetWeapon() {
-    ClassicWeapon::ResetWeapon();
-    torchFlames.hide();
-}
-
-void Torch::DestroyWeapon() {
-    torchFlames.destroy();
-    ClassicWeapon::DestroyWeapon();
-}
-
 void Torch::collisionEnter(const Collision&) {
     const double now = the<Clock>().seconds();
     if (!decides() || !_dirPlayer || _isUsingSkill || now < createFlameLimitTime) return;
@@ -44,6 +34,10 @@ void Torch::collisionEnter(const Collision&) {
 }
 
 // Without a spark there is nothing to call.
+void Torch::TakeSkill() {
+    if (torchFlames.inUse() > 0) ClassicWeapon::TakeSkill();
+}
+
 void Torch::CheckSkillReady() {
     ClassicWeapon::CheckSkillReady();
     if (torchFlames.inUse() == 0) _isSkillReady = false;

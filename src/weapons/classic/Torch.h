@@ -1,15 +1,15 @@
 #pragma once
-#include "match/weapons/BulletPool.h"
+#include "match/weapons/Shooting.h"
 #include "match/weapons/ThrownBullet.h"
 #include "weapons/classic/ClassicWeapon.h"
 
 // Whatever it touches, it loses a spark, which rolls about and hurts. Its skill calls all of them home, through whoever is between, and they
 // hurt twice as much on their way.
-class Torch : public ClassicWeapon<> {
+class Torch : public Game::Shooting<ClassicWeapon<>> {
 public:
+    Torch() : Shooting(torchFlames) {}
     void describe(Fields& f) override;
-    void ResetWeapon() override;
-    void DestroyWeapon() override;
+    void TakeSkill() override;
     void collisionEnter(const Collision& c) override;
 
 protected:

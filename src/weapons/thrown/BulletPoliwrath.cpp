@@ -22,6 +22,12 @@ Vec2 BulletPoliwrath::OnCome(Vec2 positon) {
     return positon + Vec2(0, _offesty);
 }
 
+// The end of a round may have cut its last shot short.
+void BulletPoliwrath::SetAppearance(Vec2 positon, float side) {
+    _bullet->object().hide();
+    BulletPokemon::SetAppearance(positon, side);
+}
+
 void BulletPoliwrath::OnActed() {
     Leave(std::numeric_limits<float>::infinity());
     _bullet->OnFire(_firePoint->position2(), {side(), 0}, *this);

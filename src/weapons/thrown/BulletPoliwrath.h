@@ -13,6 +13,7 @@ public:
 protected:
     Vec2 OnCome(Vec2 positon) override;
     void OnActed() override;
+    void SetAppearance(Vec2 positon, float side) override;
 
 private:
     float _offesty = 15;                  // units above

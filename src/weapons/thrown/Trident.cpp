@@ -25,7 +25,7 @@ void Trident::describe(Fields& f) {
     f("_forkDamage", _forkDamage)("_enemyDamage", _enemyDamage)("_enemyForce", _enemyForce)("_enemyJoint",
                                                                                             _enemyJoint);
     f("_mapEffect", _mapEffect)("_tip", _tip)("_pinClip", _pinClip)("_mapClip", _mapClip);
-    f.operation("ShowMapEffect", &Trident::ShowMapEffect);
+    f.operation("ShowMapEffect", &Trident::ShowMapEffect).operation("PlayPin", &Trident::PlayPin);
 }
 
 void Trident::OnInit(GamingPlayerManager* manager, int playerIndex) {
@@ -54,7 +54,7 @@ void Trident::triggerEnter(Collider& other) {
     PlayerRoot* fighter = fighterOf(touched);
     if (fighter && CollisionWeapon::zoneDamage(touched, 1) > 0) {
         if (!_curEnemy) Pin(*fighter, other);
-    } else if (touched.layer() == the<Layers>().number("map")) {
+    } else if (_curSpeed > 0 && touched.layer() == the<Layers>().number("map")) {  // a corner is two walls
         StrikeMap();
     }
 }
@@ -66,7 +66,7 @@ void Trident::Pin(PlayerRoot& fighter, Collider& part) {
     _enemyJoint->setConnectedBody(part.body());
     _enemyJoint->setEnabled(true);
     hurtFighter(part.object(), _forkDamage);
-    PlaySound(_pinClip);
+    announce(&Trident::PlayPin);
 }
 
 void Trident::StrikeMap() {

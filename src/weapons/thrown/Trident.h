@@ -18,6 +18,7 @@ protected:
 
 private:
     void Pin(PlayerRoot& fighter, Collider& part);
+    void PlayPin() { PlaySound(_pinClip); }
     void StrikeMap();
     void ShowMapEffect(Vec2 at);
 

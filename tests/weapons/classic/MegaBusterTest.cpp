@@ -1,5 +1,7 @@
 #include "match/weapons/WeaponDuel.h"
 
+#include "match/weapons/StraightBullet.h"
+
 #include <gtest/gtest.h>
 
 namespace {
@@ -22,6 +24,17 @@ TEST(MegaBusterTest, TheLongerHeWaitsTheWetterTheyGet) {
         EXPECT_GT(wet, last) << stage;
         last = wet;
     }
+}
+
+TEST(MegaBusterTest, TheButtonShootsEvenBeforeHeHasEverAimed) {
+    WeaponDuel duel(43);
+    duel.untilReady();
+    duel.weapons[1]->TakeSkill();
+    const auto shots = WeaponDuel::sentOut<Game::StraightBullet>();
+    ASSERT_EQ(shots.size(), 1u);
+    const Vec2 start = shots.front()->object().position2();
+    duel.ring.steps(1);
+    EXPECT_GT(distance(shots.front()->object().position2(), start), 0.05f);
 }
 
 }  // namespace

@@ -28,4 +28,12 @@ TEST(TorchTest, LosesFiveSparksAtMostAndCallsThemHome) {
     EXPECT_TRUE(sparks().empty());
 }
 
+TEST(TorchTest, TheButtonCallsNothingWhenThereIsNoSpark) {
+    WeaponDuel duel(44);
+    duel.untilReady();
+    for (Game::ThrownBullet* spark : sparks()) spark->HideGameObj();
+    duel.weapons[1]->TakeSkill();
+    EXPECT_TRUE(duel.shows("ready"));
+}
+
 }  // namespace

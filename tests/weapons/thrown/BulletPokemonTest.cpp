@@ -116,6 +116,18 @@ TEST(BulletPoliwrathTest, ComesFromAboveShootsOnceAndLeavesAfterTheBurst) {
     EXPECT_NEAR(stage.duel.stepsUntil([&] { return !stage.creature->IsGameObjectDirty(); }), 50, 2);
 }
 
+TEST(BulletPoliwrathTest, AShotThatARoundHasCutShortDoesNotGoOnInTheNext) {
+    Stage stage("UltraBall/BulletPoliwrath");
+    const Object& cork = *stage.creature->object().find("cork");
+    stage.letOut();
+    stage.duel.stepsUntil([&] { return cork.isShown(); }, 200);
+    ASSERT_TRUE(cork.isShown());
+    stage.creature->HideGameObj();
+    stage.duel.ring.steps(15);
+    stage.letOut();
+    EXPECT_FALSE(cork.isShown());
+}
+
 TEST(BulletCharizardTest, BlowsFromBehindTheThrowerAndFliesOn) {
     Stage stage("UltraBall/BulletCharizard");
     stage.letOut();
