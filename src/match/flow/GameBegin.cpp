@@ -2,6 +2,7 @@
 
 #include "engine/object/World.h"
 #include "engine/physics/Body.h"
+#include "engine/time/Calls.h"
 #include "match/controls/ControlModeManger.h"
 #include "match/controls/TwoHandController.h"
 #include "match/controls/TwoPlayerControllerView.h"
@@ -219,7 +220,7 @@ void GameBegin::startWeapons() {
 }
 
 void GameBegin::armBanner() {
-    if (!battleVS) return callLater("GameStart", bodiesWakeAfter);
+    if (!battleVS) return after(bodiesWakeAfter, this, [this] { GameStart(); });
     battleVS->SetCloseAction([this] { GameStart(); });
     battleVS->InitByGameBegin();
 }

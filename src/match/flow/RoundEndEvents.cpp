@@ -12,14 +12,18 @@ using Duel::DuelType;
 
 namespace {
 
-void reportFight(const char* event, const char* weapons, const GameManager& match) {
+Analytics::Parameters outcome(const char* weapons, const GameManager& match) {
     const Analytics& known = analytics();
-    analytics().onEvent(
-        event, {{"weapon_use", fmt::format("{}_{}_{}", weapons, known.currentWeapon, known.currentWeaponR)},
-                {"game_score", fmt::format("G_{}_{}", match.GaucheVictory, match.DroiteVictory)},
-                {"enter_type", match.isLeftWin ? "E_win" : "E_lose"},
-                {"chapter_id", fmt::format("C_{}", match.map)},
-                {"game_enegy", fmt::format("g_{}", match.GetGameTime())}});
+    return {{"weapon_use", fmt::format("{}_{}_{}", weapons, known.currentWeapon, known.currentWeaponR)},
+            {"game_score", fmt::format("G_{}_{}", match.GaucheVictory, match.DroiteVictory)},
+            {"enter_type", match.isLeftWin ? "E_win" : "E_lose"},
+            {"chapter_id", fmt::format("C_{}", match.map)}};
+}
+
+void reportFight(const char* event, const char* weapons, const GameManager& match) {
+    Analytics::Parameters details = outcome(weapons, match);
+    details["game_enegy"] = fmt::format("g_{}", match.GetGameTime());
+    analytics().onEvent(event, details);
 }
 
 void reportControls(int mode, const char* name, ControllerType controls) {
@@ -32,21 +36,11 @@ void reportControls(int mode, const char* name, ControllerType controls) {
 }
 
 bool isHost() {
-    const INetworkDuel* network = the<NetworkDuels>().running;
-    return !network || network->isHost();
+    return !the<NetworkDuels>().isGuest();
 }
 
 std::string orRandom(int chosen) {
     return chosen == 0 ? "random" : std::to_string(chosen);
-}
-
-void reportNetworkFight(const GameManager& match) {
-    const Analytics& known = analytics();
-    analytics().onEvent(isHost() ? "pk_wifi1p_end" : "pk_wifi2p_end",
-                        {{"weapon_use", fmt::format("S2_{}_{}", known.currentWeapon, known.currentWeaponR)},
-                         {"game_score", fmt::format("G_{}_{}", match.GaucheVictory, match.DroiteVictory)},
-                         {"enter_type", match.isLeftWin ? "E_win" : "E_lose"},
-                         {"chapter_id", fmt::format("C_{}", match.map)}});
 }
 
 void reportEnd(const char* type) {
@@ -85,7 +79,9 @@ void reportRoundEnd(const GameManager& match) {
         case DuelType::Two: reportFight("pk_end", "S2", match); return reportEnd("e_2");
         case DuelType::Rank: return reportControls(3, "G_3", match.controllerType);
         case DuelType::Level: return reportControls(2, "G_2", match.controllerType);
-        case DuelType::NetworkTwo: reportNetworkFight(match); return reportEnd("e_3");
+        case DuelType::NetworkTwo:
+            analytics().onEvent(isHost() ? "pk_wifi1p_end" : "pk_wifi2p_end", outcome("S2", match));
+            return reportEnd("e_3");
         case DuelType::TeamBattle: return reportEnd("e_4");
         default: break;
     }

@@ -27,6 +27,11 @@ Common::SettingSaveData& settings() {
 
 constexpr Suit unknownOpponent{0, 0, 4};
 
+Suit chosenOrDrawn(Suit chosen, RandomSkinType from) {
+    if (chosen.avatarIndex == 0) chosen.RandomSuitInUnlock(from);
+    return chosen;
+}
+
 }  // namespace
 
 // A page may have handed over nothing, or the record of another type.
@@ -98,18 +103,14 @@ void RoundPreparation::prepairRankPattern() {
     ++_match.round;
     takeControls();
     _match.isOnePlayer = true;
-    if (_match.round == 1) {
-        _match.player1Suit = chosen.player1Suit;
-        if (_match.player1Suit.avatarIndex == 0)
-            _match.player1Suit.RandomSuitInUnlock(RandomSkinType::RankModel);
-    }
+    if (_match.round == 1) _match.player1Suit = chosenOrDrawn(chosen.player1Suit, RandomSkinType::RankModel);
     _match.AiLevel = Rank::RankManager::getInstance().getRankAI();
     _match.map = Map::MapManager::GetInstance().getRandomMap();
 }
 
 void RoundPreparation::rankSet() {
-    _match.player1Suit = chosenOr(settings().rankDuelData).player1Suit;
-    if (_match.player1Suit.avatarIndex == 0) _match.player1Suit.RandomSuitInUnlock(RandomSkinType::RankModel);
+    _match.player1Suit =
+        chosenOrDrawn(chosenOr(settings().rankDuelData).player1Suit, RandomSkinType::RankModel);
     _match.player2Suit = unknownOpponent;
     _match.player2Suit.RandomSuitInUnlock(RandomSkinType::None, &_match.player1Suit);
     _match.weaponB = Weapon::DuelWeaponManager::getInstance().getRankWeapon();
@@ -127,9 +128,7 @@ void RoundPreparation::prepairLevelPattern() {
     ++_match.round;
     _match.map = RandomUtil::RandomIntList({}, chapter.map);
     _match.weaponR = RandomUtil::RandomIntList({}, chapter.weaponAI);
-    _match.player1Suit = chosen.player1Suit;
-    if (_match.player1Suit.avatarIndex == 0)
-        _match.player1Suit.RandomSuitInUnlock(RandomSkinType::LevelModel);
+    _match.player1Suit = chosenOrDrawn(chosen.player1Suit, RandomSkinType::LevelModel);
     _match.player2Suit = unknownOpponent;
     _match.player2Suit.RandomSuitByChapter(chapter);
     _match.AiLevel = chapter.aiLevel;

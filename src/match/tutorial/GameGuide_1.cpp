@@ -1,6 +1,7 @@
 #include "match/tutorial/GameGuide_1.h"
 
 #include "engine/object/World.h"
+#include "engine/time/Standstill.h"
 #include "match/controls/ControlModeManger.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/flow/GamingPlayerManager.h"
@@ -85,12 +86,8 @@ void GameGuide_1::firstRun() {
     _playerFrom = _gamingPlayerManager->playerRoots.at(0)->tranBodyUpper->position().x;
     Audio::AudioManager::Instance().PlayBGAudio("BattleSong");
     report("guid_show");
-    the<Clock>().setStopped(true);
+    the<Standstill>().begin(*this);
     the<Global>().isShowPlayerNameView = true;
-}
-
-void GameGuide_1::destroyed() {
-    the<Clock>().setStopped(false);
 }
 
 void GameGuide_1::OnStartClicked() {
@@ -103,7 +100,7 @@ void GameGuide_1::OnStartClicked() {
 }
 
 void GameGuide_1::OnControlClick(int) {
-    the<Clock>().setStopped(false);
+    the<Standstill>().end(*this);
     _controllerType = settings().controllerType;
     isLetCtrl = settings().isLeftCtrl;
     _leftJoyStick->object().show(isLetCtrl);
@@ -227,7 +224,7 @@ void GameGuide_1::OnSkipClicked() {
 }
 
 void GameGuide_1::leave() {
-    the<Clock>().setStopped(false);
+    the<Standstill>().end(*this);
     UserDataManager::GetInstance().Guide = 1;
     the<Global>().isSkipGuide = true;
     the<World>().load("Main");

@@ -20,7 +20,6 @@ class GameGuide_1 : public Component {
 public:
     void describe(Fields& f) override;
     void firstRun() override;
-    void destroyed() override;
 
     // ---- buttons
     void OnStartClicked();

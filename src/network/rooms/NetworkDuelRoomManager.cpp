@@ -227,7 +227,7 @@ void NetworkDuelRoomManager::comeBackToRoom() {
     the<Standstill>().end(*this);
     enterRoom();
     if (networkPattern) networkPattern->SetNetworkIsServer(the<Network>().serverActive());
-    selfRoomPlayer->announce(UserDataManager::GetInstance().settingSaveData->name);
+    selfRoomPlayer->announce();
     if (the<Network>().serverActive()) selfRoomPlayer->setReady(true);
     else analytics().OnEventPkClose("pk_wifi_backtoroom", 1);
     networkScene.clear();

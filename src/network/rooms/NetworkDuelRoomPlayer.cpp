@@ -79,18 +79,20 @@ void NetworkDuelRoomPlayer::networkStarted() {
     if (!isOwnedHere() || !page()) return;
     NetworkDuelRoomManager::instance()->selfRoomPlayer = this;
     page()->SetNetworkIsServer(isServer());
-    const std::string& name = UserDataManager::GetInstance().settingSaveData->name;
-    announce(name.empty() ? the<Language>().text("UI/Player1") : name);
+    announce();
     if (!isServer()) return;
     mapIndex = savedMap();
     setReady(true);
 }
 
-void NetworkDuelRoomPlayer::announce(const std::string& name) {
-    const NetworkDuelSaveData& last = UserDataManager::GetInstance().networkDuelData;
+void NetworkDuelRoomPlayer::announce() {
+    const UserDataManager& profile = UserDataManager::GetInstance();
+    const NetworkDuelSaveData& last = profile.networkDuelData;
+    const std::string& name = profile.settingSaveData->name;
     const Suit& suit = *last.PlayerSuit;
     command(&NetworkDuelRoomPlayer::CmdPlayerData,
-            {0, last.WeaponID, suit.dressIndex, suit.avatarIndex, suit.skinIndex, name});
+            {0, last.WeaponID, suit.dressIndex, suit.avatarIndex, suit.skinIndex,
+             name.empty() ? the<Language>().text("UI/Player1") : name});
 }
 
 void NetworkDuelRoomPlayer::CmdPlayerData(const NetworkPlayerData& told) {

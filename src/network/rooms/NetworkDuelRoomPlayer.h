@@ -36,7 +36,7 @@ public:
     void RpcGameSetting(GameSettingType type, bool isOn);
 
     NetworkPlayerData data() const;
-    void announce(const std::string& name);  // his own device tells the host what he chose last
+    void announce();  // his own device tells the host what he chose last
 
     Synchronised<int> mapIndex;  // only the host's counts
 

@@ -45,7 +45,7 @@ struct HostileMatchTest : testing::Test {
             case 1: return self->command(&Player::CmdChangeSkinID, frame % 9, frame % 7);
             case 2: return self->command(&Player::CmdChangeColorIndex, frame % 16);
             case 3: return self->command(&Player::CmdPlayerRandomList, {8, 47, frame % 90}, {1, 2});
-            case 4: return self->announce("a joiner");
+            case 4: return self->announce();
             case 5: return self->command(&Player::CmdPauseGame);
             case 6: return self->command(&Player::CmdResumeGame);
             case 7: return buttons.TakeJump();

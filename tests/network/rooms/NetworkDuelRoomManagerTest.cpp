@@ -118,6 +118,7 @@ TEST_F(NetworkDuelRoomManagerTest, AMatchNeedsTwoWhoAreReadyAndPlaysRoundAfterRo
 }
 
 TEST_F(NetworkDuelRoomManagerTest, TheHostLeadsBothBackAndTheyCanPlayAgain) {
+    games.joiner([] { UserDataManager::GetInstance().settingSaveData->name.clear(); });
     open();
     join();
     for (int i = 0; i < 2; ++i) {
@@ -129,6 +130,7 @@ TEST_F(NetworkDuelRoomManagerTest, TheHostLeadsBothBackAndTheyCanPlayAgain) {
             EXPECT_EQ(scene(), "Main");
             EXPECT_FALSE(room().isGaming);
             EXPECT_EQ(page().players[1].skinIndex, 4);
+            EXPECT_NE(page().players[1].playerName, "") << "who has no name gets one each time";
         });
         EXPECT_THAT(games.host(heard), Not(Contains("all ready"))) << "the joiner has to say so again";
     }
