@@ -3,17 +3,11 @@
 #include "common/Ring.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Display.h"
+#include "timed.h"
 
 #include <benchmark/benchmark.h>
-#include <chrono>
 
 namespace {
-
-double timed(const auto& run) {
-    const auto start = std::chrono::steady_clock::now();
-    run();
-    return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
-}
 
 Ring::Settings armed(int64_t fighters) {
     return {.fighters = std::vector<std::string>(static_cast<size_t>(fighters), "Prefabs/Fighter/Armed"),

@@ -1,18 +1,10 @@
 #include "BareWorld.h"
 #include "common/Ragdoll.h"
+#include "timed.h"
 
 #include <benchmark/benchmark.h>
-#include <chrono>
 
 namespace {
-
-using Seconds = std::chrono::duration<double>;
-
-template <class Run> double timed(Run run) {
-    const auto start = std::chrono::steady_clock::now();
-    run();
-    return Seconds(std::chrono::steady_clock::now() - start).count();
-}
 
 // A fixed step with ragdolls that tumble about, and beside it the library alone with the same bodies. Both worlds are set up anew now
 // and then, before they drift apart. `ratio` is what counts.

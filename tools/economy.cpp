@@ -1,6 +1,7 @@
 // Plays two months of many players by the real rules and tables, and prints what they own by then; docs/economy.md tells what to make of it.
 // Whoever changes a price, a reward or a source runs it before and after.
 #include "common/SimulatedPlayer.h"
+#include "common/onAllCores.h"
 #include "engine/assets/Resources.h"
 #include "engine/prelude.h"
 #include "engine/store/Language.h"
@@ -16,11 +17,10 @@
 #include "profile/ranked/RankManager.h"
 #include "profile/store/UserDataManager.h"
 
-#include <atomic>
+#include <algorithm>
 #include <cstring>
 #include <filesystem>
 #include <fstream>
-#include <thread>
 
 namespace {
 
@@ -48,21 +48,15 @@ State now(const SimulatedPlayer& player) {
 
 std::vector<Life> play(const std::string& assets, const SimulatedPlayer::Habits& habits) {
     std::vector<Life> lives(players);
-    std::atomic<size_t> next{0};
-    std::vector<std::jthread> threads;
-    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i)
-        threads.emplace_back([&] {
-            for (size_t i; (i = next++) < lives.size();) {
-                const App game(AppSettings{.assets = assets, .store = {}, .seed = i + 1});
-                SimulatedPlayer player(habits);
-                lives[i].push_back(now(player));
-                for (int day = 0; day < days; ++day) {
-                    player.playDay();
-                    lives[i].push_back(now(player));
-                }
-            }
-        });
-    threads.clear();
+    onAllCores(lives.size(), [&](size_t i) {
+        const App game(AppSettings{.assets = assets, .store = {}, .seed = i + 1});
+        SimulatedPlayer player(habits);
+        lives[i].push_back(now(player));
+        for (int day = 0; day < days; ++day) {
+            player.playDay();
+            lives[i].push_back(now(player));
+        }
+    });
     return lives;
 }
 

@@ -1,13 +1,12 @@
 // Lets computers fight without a window, on all cores. Prints one line of JSON for each round and a summary; answers 1 when something went
 // wrong that must never happen. Or it compares the nine levels.
 #include "common/Fight.h"
+#include "common/onAllCores.h"
 #include "engine/base/Log.h"
 #include "engine/base/Value.h"
 
 #include <algorithm>
-#include <atomic>
 #include <cstring>
-#include <thread>
 
 using engine::Value;
 
@@ -104,21 +103,15 @@ Value summary(const std::vector<FightResult>& rounds) {
 // On all cores, each round in a game of its own.
 std::vector<FightResult> play(const std::vector<FightSettings>& settings) {
     std::vector<FightResult> rounds(settings.size());
-    std::atomic<size_t> next{0};
-    std::vector<std::thread> threads;
-    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i)
-        threads.emplace_back([&] {
-            for (size_t round; (round = next++) < rounds.size();) {
-                std::vector<std::string> log;
-                engine::setLogListener([&](engine::LogLevel level, const std::string& text) {
-                    if (level != engine::LogLevel::info) log.push_back(text);
-                });
-                rounds[round] = fight(settings[round]);
-                engine::setLogListener({});
-                rounds[round].wrong.insert(rounds[round].wrong.end(), log.begin(), log.end());
-            }
+    onAllCores(rounds.size(), [&](size_t round) {
+        std::vector<std::string> log;
+        engine::setLogListener([&](engine::LogLevel level, const std::string& text) {
+            if (level != engine::LogLevel::info) log.push_back(text);
         });
-    for (std::thread& thread : threads) thread.join();
+        rounds[round] = fight(settings[round]);
+        engine::setLogListener({});
+        rounds[round].wrong.insert(rounds[round].wrong.end(), log.begin(), log.end());
+    });
     return rounds;
 }
 

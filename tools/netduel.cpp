@@ -6,6 +6,7 @@
 
 #include <SDL2/SDL_image.h>
 
+#include <csignal>
 #include <cstring>
 #include <list>
 #include <map>
@@ -89,6 +90,16 @@ bool tellWrong(const WatchedDuel& duel) {
     return duel.wrong.empty();
 }
 
+void watch(std::list<WatchedDuel>& duels) {
+    for (bool isOver = false; !isOver; usleep(5000)) {
+        isOver = true;
+        for (WatchedDuel& duel : duels) {
+            duel.watch();
+            isOver &= duel.isOver();
+        }
+    }
+}
+
 // ---- rounds
 
 double middle(std::vector<double> all) {
@@ -147,13 +158,7 @@ bool fight(const Wish& wish) {
         if (i == 0) settings.pictures = wish.text("--pictures");
         duels.emplace_back(settings);
     }
-    for (bool isOver = false; !isOver; usleep(5000)) {
-        isOver = true;
-        for (WatchedDuel& duel : duels) {
-            duel.watch();
-            isOver &= duel.isOver();
-        }
-    }
+    watch(duels);
     Sum sum;
     bool isRight = true;
     for (const WatchedDuel& duel : duels) {
@@ -197,11 +202,7 @@ bool leave(const Wish& wish) {
             settings.leaving = tries[i].leaving;
             duels.emplace_back(settings);
         }
-        size_t left = duels.size();
-        for (; left > 0; usleep(5000)) {
-            left = 0;
-            for (WatchedDuel& duel : duels) duel.watch(), left += !duel.isOver();
-        }
+        watch(duels);
         for (size_t i = first; const WatchedDuel& duel : duels) {
             fmt::print("{}: {}\n", tries[i++].name, duel.ended);
             isRight &= tellWrong(duel);
@@ -219,5 +220,6 @@ int main(int count, char** arguments) {
         fmt::print(stderr, "{}", usage);
         return 2;
     }
+    std::signal(SIGPIPE, SIG_IGN);  // an order to a game that has just ended is only lost
     return (wish.leaves ? leave(wish) : fight(wish)) ? 0 : 1;
 }

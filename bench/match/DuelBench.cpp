@@ -1,16 +1,10 @@
 #include "../BareWorld.h"
+#include "../timed.h"
 #include "common/ComputerDuel.h"
 
 #include <benchmark/benchmark.h>
-#include <chrono>
 
 namespace {
-
-template <class Run> double seconds(Run run) {
-    const auto start = std::chrono::steady_clock::now();
-    run();
-    return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
-}
 
 // A step of a duel between two computers with all that belongs to it, and beside it the bare simulation of the same bodies. Both start
 // anew now and then, before they drift apart. `ratio` is what counts.
@@ -25,8 +19,8 @@ void duelStep(benchmark::State& state) {
         BareWorld same(the<Physics>());
         state.ResumeTiming();
         for (int i = 0; i < stretch; ++i) {
-            whole += seconds([&] { duel.step(); });
-            bare += seconds([&] { same.step(); });
+            whole += timed([&] { duel.step(); });
+            bare += timed([&] { same.step(); });
         }
     }
     const double steps = static_cast<double>(state.iterations());

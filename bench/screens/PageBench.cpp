@@ -1,3 +1,4 @@
+#include "../timed.h"
 #include "app/Services.h"
 #include "engine/App.h"
 #include "engine/assets/Resources.h"
@@ -9,23 +10,16 @@
 
 #include <algorithm>
 #include <benchmark/benchmark.h>
-#include <chrono>
 
 // What a player waits for. Each time anew, since only the first time has to read templates, letters and pictures.
 namespace {
 
 constexpr float frameTime = 1 / 60.0f;
 
-double seconds(const std::function<void()>& run) {
-    const auto start = std::chrono::steady_clock::now();
-    run();
-    return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
-}
-
 // From the start of the program to the first picture.
 void firstPicture(benchmark::State& state) {
     for (auto _ : state)
-        state.SetIterationTime(seconds([] {
+        state.SetIterationTime(timed([] {
             App app({.assets = assetsOfProgram()});
             the<Painter>().useImage(1280, 720);
             startServices();
@@ -61,12 +55,12 @@ void openPage(benchmark::State& state) {
         for (int i = 0; i < 60; ++i) app.frame(frameTime);
         the<Display>().draw();
         const auto draw = [] { the<Display>().draw(); };
-        const double first = seconds([&] {
+        const double first = timed([&] {
             page.open();
             app.frame(frameTime);
             draw();
         });
-        state.SetIterationTime(first - std::min(seconds(draw), seconds(draw)));
+        state.SetIterationTime(first - std::min(timed(draw), timed(draw)));
     }
 }
 BENCHMARK(openPage)

@@ -60,7 +60,6 @@ public:
         Counted& counted = _isHost ? _line._fromHost : _line._toHost;
         counted.bytes += data.size();
         ++counted.packets;
-        _sent += data.size();
         if (const auto& way = _peers[static_cast<size_t>(peer)])
             _line.put(*way, {Event::message, 0, channel, std::string(data)}, now());
     }
@@ -94,7 +93,6 @@ public:
     Uri address() const override { return {"simulated", "host", _port, {}}; }
     double seconds() const override { return now(); }
     std::string nameOf(int peer) const override { return "device " + std::to_string(peer); }
-    Traffic traffic() const override { return {_sent, 0}; }
 
 private:
     bool isFull() const {
@@ -107,7 +105,6 @@ private:
     size_t _most = 0;
     uint16_t _port = 0;
     bool _isHost = false;
-    uint64_t _sent = 0;
 };
 
 void SimulatedLine::put(Way& way, Transport::Event event, double now) {

@@ -17,7 +17,6 @@ public:
     engine::Uri address() const override { return _line->address(); }
     double seconds() const override { return _line->seconds(); }
     std::string nameOf(int peer) const override { return _line->nameOf(peer); }
-    Traffic traffic() const override { return _line->traffic(); }
 
 protected:
     std::unique_ptr<Transport> _line;

@@ -31,7 +31,6 @@ public:
     bool advertise();       // begins to answer; false when the port is taken
     void startDiscovery();  // begins to ask; anew, when it runs already
     void stopDiscovery();   // ends both
-    bool isRunning() const { return _answering >= 0 || _asking >= 0; }
 
     ~DiscoverySockets() override;
 

@@ -82,8 +82,6 @@ public:
         return text;
     }
 
-    Traffic traffic() const override { return {_host->totalSentData, _host->totalReceivedData}; }
-
 private:
     bool open(const ENetAddress* address, size_t peers) {
         if (enet_initialize() != 0) return false;

@@ -10,7 +10,7 @@ const Registered<RoomPlayer> registered("RoomPlayer");
 
 void RoomPlayer::wire(Wire& w) {
     w.command("CmdChangeReadyState", &RoomPlayer::CmdChangeReadyState);
-    w.synchronised(readyToBegin, &RoomPlayer::readyChanged)(index, &RoomPlayer::indexChanged);
+    w.synchronised(readyToBegin, &RoomPlayer::readyChanged)(index);
 }
 
 void RoomPlayer::setReady(bool ready) {

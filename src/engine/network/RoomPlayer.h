@@ -13,7 +13,6 @@ public:
 
     void setReady(bool ready);  // asks the host, from the device of this player
     virtual void readyChanged(bool /*old*/, bool /*now*/) {}
-    virtual void indexChanged(int /*old*/, int /*now*/) {}
 
 private:
     void CmdChangeReadyState(bool ready);

@@ -32,11 +32,6 @@ public:
     virtual double seconds() const = 0;              // real time, from any start
     virtual std::string nameOf(int peer) const = 0;  // his address, for the log
 
-    struct Traffic {
-        uint64_t sent = 0, received = 0;  // bytes, with what the transport adds
-    };
-    virtual Traffic traffic() const = 0;
-
     static std::unique_ptr<Transport> onEnet();
 };
 

@@ -1,13 +1,13 @@
 #pragma once
+#include "common/onAllCores.h"
+
 #include <fmt/format.h>
 
 #include <algorithm>
 #include <array>
-#include <atomic>
 #include <cstdint>
 #include <numeric>
 #include <ostream>
-#include <thread>
 #include <vector>
 
 // What must hold for a ragdoll is measured over many seeds, each in a game of its own, on all cores.
@@ -32,14 +32,7 @@ inline std::ostream& operator<<(std::ostream& out, const Numbers& n) {
 // `play(seed)` answers an array of what it measured.
 template <size_t count, class Play> std::array<Numbers, count> measure(Play play) {
     std::vector<std::array<float, count>> results(seeds);
-    std::atomic<int> next{0};
-    std::vector<std::thread> threads;
-    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i)
-        threads.emplace_back([&] {
-            for (int seed; (seed = next++) < seeds;)
-                results[static_cast<size_t>(seed)] = play(static_cast<uint64_t>(seed + 1));
-        });
-    for (std::thread& t : threads) t.join();
+    onAllCores(results.size(), [&](size_t i) { results[i] = play(static_cast<uint64_t>(i + 1)); });
     std::array<Numbers, count> numbers;
     for (const auto& result : results)
         for (size_t i = 0; i < count; ++i) numbers[i].push_back(result[i]);
