@@ -21,7 +21,6 @@ void RankBuffRewardVideo::describe(Fields& f) {
 void RankBuffRewardVideo::firstRun() {
     adverts().EnterAdScenario("rank_buff_reward");
     adverts().onAdRewarded.add(this, &RankBuffRewardVideo::handleWeaponAccept);
-    adverts().onAdRewardFail.add(this, &RankBuffRewardVideo::forgetVideo);
 }
 
 void RankBuffRewardVideo::init(RankBuffType type) {
@@ -40,9 +39,8 @@ void RankBuffRewardVideo::btnVideo() {
         isAccepting = true;
         const bool isAegis = rankBuffType == RankBuffType::KratosAegis;
         if (adverts().showRewardVideo(isAegis ? "rv_buff2" : "rv_buff1"))
-            return StatUtilEvent::OnEventAdReward(isAegis ? "rank_buff2" : "rank_buff1");
-        forgetVideo();
-        UIHandler::ShowNotices("UI/VideoLoading");
+            StatUtilEvent::OnEventAdReward(isAegis ? "rank_buff2" : "rank_buff1");
+        else UIHandler::ShowNotices("UI/VideoLoading");
     });
 }
 

@@ -15,7 +15,6 @@ public:
 
 private:
     void handleWeaponAccept();
-    void forgetVideo() { isAccepting = false; }
 
     Ref<Object> gloryIcon, aegisIcon;
     Ref<Text> title, detail;
