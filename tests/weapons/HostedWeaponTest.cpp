@@ -2,6 +2,7 @@
 #include "engine/object/Layers.h"
 #include "match/weapons/WeaponDuel.h"
 #include "weapons/AllWeapons.h"
+#include "weapons/transforming/FireLeg.h"
 
 #include <gmock/gmock.h>
 
@@ -71,6 +72,57 @@ TEST_P(HostedWeaponTest, NothingOfItTouchesItsOwnFighter) {
     const PlayerRoot& fighter = duel.ring.fighter();
     for (const Collider* part : fighter.object().allBelow<Collider>(Hidden::include))
         EXPECT_FALSE(layers.meet(part->object().layer(), fighter.tranHead->layer())) << part->object().name();
+}
+
+// ---- what must not count twice, or from the last time, because messages come after the step
+
+struct HostedDuel : testing::Test {
+    ~HostedDuel() override { duel.weapons[1]->setLink(nullptr); }
+    template <class Weapon = Game::NewWeaponBase> Weapon& give(int id) {
+        Weapon& weapon = duel.give<Weapon>(id);
+        weapon.setLink(&wire);
+        steps(160);
+        return weapon;
+    }
+    void steps(int count) {
+        for (int i = 0; i < count; ++i) {
+            duel.ring.steps(1);
+            wire.deliver();
+        }
+    }
+    void use(Vec2 aim) {
+        duel.ring.stick().pushed = aim;
+        steps(1);
+        duel.ring.stick().pushed = {};
+        steps(1);
+    }
+    WeaponDuel duel;
+    Wire wire;
+};
+
+TEST_F(HostedDuel, HoneyThatFliesMarksNobodyWhomTheLastOneHasHit) {
+    give(60);
+    const Object& bee = *duel.ring.fighter().object().find("bee");
+    duel.bringFoe(6);
+    use({0.25f, 0});
+    steps(48);
+    ASSERT_TRUE(bee.isShown());
+    steps(600);
+    ASSERT_FALSE(bee.isShown());
+    duel.bringFoe(8);
+    use({-0.25f, 0});
+    steps(5);
+    EXPECT_TRUE(duel.ring.fighter().object().find("honey")->isShown()) << "no bee has burst in his own hand";
+}
+
+TEST_F(HostedDuel, WhoIsTouchedTwiceInAStepBurnsOnce) {
+    auto& skates = give<Game::FireLeg>(81);
+    use({-0.25f, 0});
+    const PlayerRoot& foe = duel.ring.fighter(1);
+    skates.AddFire(*foe.tranHead);
+    skates.AddFire(*foe.tranBodyUpper);
+    steps(2);
+    EXPECT_EQ(foe.object().allBelow<Game::FireLegDamage>().size(), 1u);
 }
 
 INSTANTIATE_TEST_SUITE_P(Weapons, HostedWeaponTest, testing::ValuesIn(allWeapons()));

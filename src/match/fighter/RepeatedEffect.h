@@ -13,3 +13,6 @@ public:
 private:
     Ref<Object> _copy;
 };
+
+// Shows an effect that is already there at this place, from its beginning.
+void showAnew(Object& effect, Vec2 place);

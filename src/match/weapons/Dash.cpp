@@ -5,6 +5,7 @@
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/skinad.h"
+#include "match/weapons/SolidWhenFree.h"
 #include "match/weapons/WeaponHit.h"
 
 namespace Game {
@@ -24,7 +25,10 @@ void Dash::begin(PlayerRoot& fighter) {
     for (Collider* part : fighter.object().allBelow<Collider>()) {
         if (part->isTrigger()) continue;
         Object& object = part->object();
-        if (!object.get<skinad>()) _held.emplace_back(&object, object.layer());
+        // What still passes through somebody would turn solid on the way, and return to the wrong layer.
+        if (auto* held = object.get<SolidWhenFree>()) held->stopPassing();
+        if (auto* own = object.get<skinad>()) own->invincib = 0;
+        else _held.emplace_back(&object, object.layer());
         object.setLayer(untouchable);
     }
 }

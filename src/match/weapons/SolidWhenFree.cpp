@@ -5,6 +5,7 @@
 #include "match/fighter/CollisionWeapon.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace Game {
 
@@ -29,9 +30,11 @@ void SolidWhenFree::setYielding(bool yielding) {
 
 void SolidWhenFree::step() {
     if (_yields && !isSomebodyInside(object().layer(), true)) setYielding(false);
-    if (_layer < 0 || isSomebodyInside(_layer, false)) return;
-    object().setLayer(_layer);
-    _layer = -1;
+    if (_layer >= 0 && !isSomebodyInside(_layer, false)) stopPassing();
+}
+
+void SolidWhenFree::stopPassing() {
+    if (_layer >= 0) object().setLayer(std::exchange(_layer, -1));
 }
 
 bool SolidWhenFree::isSomebodyInside(int layer, bool orWeapon) const {

@@ -11,6 +11,7 @@ public:
     void pass();  // and lies on the layer that it has now when it is free
     // The same, but whoever is inside is hit by it. Weapons count as well, as they would be torn out of their hands.
     void yield();
+    void stopPassing();  // at once, whoever is inside
 
 private:
     bool isSomebodyInside(int layer, bool orWeapon) const;

@@ -4,11 +4,8 @@
 namespace Game {
 
 enum class SummonPlace { hand, body, ground };  // ground: what he stands on or is above
-enum class SummonFacing {
-    nowhere,
-    side,
-    along
-};  // side: mirrored when he aims to the left; along: turned to where he aims
+// side: mirrored when he aims to the left; along: turned to where he aims
+enum class SummonFacing { nowhere, side, along };
 
 // A weapon whose skill calls something up that then lives its own life: a rain of spoons, a train, giant mitts. That lies in the template as a
 // hidden child and says all about itself there, with clips, an `AreaHit`, a `Volley`, a `Glide`, a `Follower`. It is put beside the weapon, so

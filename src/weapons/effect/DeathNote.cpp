@@ -1,5 +1,6 @@
 #include "weapons/effect/DeathNote.h"
 
+#include "match/fighter/RepeatedEffect.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/effect/DeathNoteApple.h"
 
@@ -76,9 +77,7 @@ void DeathNote::Fly() {
 }
 
 void DeathNote::MonsterAttack(Vec2 place) {
-    _objboom->hide();
-    _objboom->setPosition(place);
-    _objboom->show();
+    showAnew(*_objboom, place);
     PlaySound(_monsterAttackAudio);
 }
 
@@ -88,9 +87,7 @@ void DeathNote::OnSkillTimeOver() {
 }
 
 void DeathNote::AppleTimeOut(Vec2 place) {
-    _timeOutEffect->hide();
-    _timeOutEffect->setPosition(place);
-    _timeOutEffect->show();
+    showAnew(*_timeOutEffect, place);
     PlaySound(_monsterHieAudio);
 }
 

@@ -22,7 +22,6 @@ void DeathNoteApple::describe(Fields& f) {
 }
 
 void DeathNoteApple::enabled() {
-    _followTarget = nullptr;
     _tempShotTime = _maxShotTime;
     _collider->setEnabled(true);
     object().get<Body>()->setType(BodyType::dynamic);

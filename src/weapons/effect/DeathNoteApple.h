@@ -14,6 +14,7 @@ class DeathNoteApple : public Announcing {
 public:
     void describe(Fields& f) override;
     void enabled() override;
+    void disabled() override { _followTarget = nullptr; }  // the next throw begins before it is shown
     void step() override;
     void collisionEnter(const Collision& c) override;
 

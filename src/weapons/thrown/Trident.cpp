@@ -4,6 +4,7 @@
 #include "engine/physics/Collider.h"
 #include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerRoot.h"
+#include "match/fighter/RepeatedEffect.h"
 #include "match/weapons/Haul.h"
 #include "match/weapons/SolidWhenFree.h"
 #include "match/weapons/WeaponHit.h"
@@ -77,9 +78,7 @@ void Trident::StrikeMap() {
 }
 
 void Trident::ShowMapEffect(Vec2 at) {
-    _mapEffect->hide();
-    _mapEffect->setPosition(at);
-    _mapEffect->show();
+    showAnew(*_mapEffect, at);
     PlaySound(_mapClip);
 }
 

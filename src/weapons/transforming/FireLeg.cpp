@@ -94,7 +94,9 @@ void FireLeg::lead(Object& by, float speed) {
 void FireLeg::AddFireEffect(int fighter) {
     const size_t index = static_cast<size_t>(fighter);
     const Ref<PlayerRoot>& burning = _playerRoot->gamingPlayerManager->playerRoots.at(index);
-    _fires.at(index) = instantiate(_fireEffect.get(), burning->tranBodyUpper.get());
+    // Two touches in one step are two messages, but he burns once.
+    if (_fires.at(index)) _fires[index]->destroy();
+    _fires[index] = instantiate(_fireEffect.get(), burning->tranBodyUpper.get());
 }
 
 }  // namespace Game

@@ -109,7 +109,7 @@ void GiantKillerArrow::collisionEnter(const Collision& c) {
 void GiantKiller::SetSkillActive(bool active) {
     TimedSkill::SetSkillActive(active);
     _arrow->object().show(active);
-    _line->object().show(active);
+    _line->show(active);
 }
 
 void GiantKiller::SetStateTime(int left) {
@@ -120,11 +120,6 @@ void GiantKiller::SetStateTime(int left) {
 void GiantKiller::SetFlying(bool flies) {
     _effect->show(flies);
     if (flies) PlaySound(_artRush);
-}
-
-void GiantKiller::lateFrame() {
-    _line->start = Vec3(object().position2());
-    _line->end = Vec3(_arrow->object().position2());
 }
 
 }  // namespace Game

@@ -2,8 +2,6 @@
 #include "match/weapons/Dash.h"
 #include "match/weapons/TimedSkill.h"
 
-#include "engine/draw/Line.h"
-
 namespace Game {
 
 // One for each hand, and a hook on a thread. The first use shoots the hook; when it has bitten into a wall or a floor, the next one whirls the fighter
@@ -14,7 +12,6 @@ public:
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
     void ResetWeapon() override;
     void GameEndResetWeapon() override;
-    void lateFrame() override;
 
     void SetFly();  // the hook has bitten
 
@@ -41,8 +38,8 @@ private:
     std::vector<Ref<Object>> _skills;        // one for each flight that is left
     Ref<Object> _skillsParent;               // over his head
     Ref<Body> _arrow;                        // the hook
-    Ref<Line> _line;
-    Ref<Object> _effect;  // round him while he flies
+    Ref<Object> _line;                       // from his hand to it
+    Ref<Object> _effect;                     // round him while he flies
     const Sound* _artRush = nullptr;
 
     State _state = State::shoot;

@@ -6,6 +6,7 @@
 #include "engine/sound/Sounds.h"
 #include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerRoot.h"
+#include "match/fighter/RepeatedEffect.h"
 #include "match/weapons/NewWeaponManager.h"
 #include "match/weapons/SolidWhenFree.h"
 #include "match/weapons/WeaponHit.h"
@@ -21,12 +22,6 @@ const OnlineWeapon<MalayKnife> online("NetworkMalayKnife", {{"SetReadyEffectActi
                                                             {"Smack", "RPCPlayAttackEffect"}});
 
 constexpr float roomNeeded = 1;  // units around his chest
-
-void showAt(Object& effect, Vec2 place) {
-    effect.hide();  // it begins anew
-    effect.setPosition(place);
-    effect.show();
-}
 
 }  // namespace
 
@@ -75,13 +70,13 @@ void MalayKnife::SetSkillActive(bool active) {
 }
 
 void MalayKnife::Deliver(Vec2 from, Vec2 to) {
-    showAt(*_leaveEffect, from);
-    showAt(*_arriveEffect, to);
+    showAnew(*_leaveEffect, from);
+    showAnew(*_arriveEffect, to);
     the<Sounds>().play(_arriveClip, to);
 }
 
 void MalayKnife::Smack(Vec2 place) {
-    showAt(*_skillAttackEffect, place);
+    showAnew(*_skillAttackEffect, place);
     the<Sounds>().play(_hitClip, place);
 }
 

@@ -21,8 +21,8 @@ private:
     void Deliver(Vec2 from, Vec2 to);
     void Smack(Vec2 place);
 
-    Vec2
-        _skillOffset;  // from an enemy on the right to where he lands; mirrored for one on the left, or when there is no room
+    // From an enemy on the right to where he lands; mirrored for one on the left, or when there is no room.
+    Vec2 _skillOffset;
     float _skillDamage = 0.3f;
     Ref<Object> _leaveEffect, _arriveEffect, _skillAttackEffect;
     const Sound *_arriveClip = nullptr, *_hitClip = nullptr;

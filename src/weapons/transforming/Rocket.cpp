@@ -5,6 +5,7 @@
 #include "match/fighter/BaseAbnormalState.h"
 #include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerRoot.h"
+#include "match/fighter/RepeatedEffect.h"
 #include "match/fighter/paint.h"
 #include "network/match/NetworkWeaponBase.h"
 
@@ -104,9 +105,7 @@ void Rocket::SetSkillActive(bool active) {
 }
 
 void Rocket::PlayEffect(Vec2 place) {
-    _explosion->hide();
-    _explosion->setPosition(place);
-    _explosion->show();
+    showAnew(*_explosion, place);
     the<Sounds>().play(_explosionClip, place);
 }
 

@@ -3,6 +3,7 @@
 #include "engine/physics/Collider.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
+#include "match/fighter/RepeatedEffect.h"
 #include "match/fighter/paint.h"
 #include "match/weapons/NewWeaponManager.h"
 #include "network/match/NetworkWeaponBase.h"
@@ -96,9 +97,7 @@ void WeaponStand::SetSkillActive(bool active) {
 }
 
 void WeaponStand::ShowStandEffect(Vec2 place) {
-    _standEffect->hide();
-    _standEffect->setPosition(place);
-    _standEffect->show();
+    showAnew(*_standEffect, place);
 }
 
 }  // namespace Game

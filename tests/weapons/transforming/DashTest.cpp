@@ -39,6 +39,25 @@ TEST_F(DashTest, ToothbrushesFirstGetReadyAndThenDashFiveTimes) {
     EXPECT_EQ(dashes, 5);
 }
 
+TEST_F(DashTest, AWeaponThatStillPassesThroughSomebodyIsSolidAfterTheNextDash) {
+    duel.give(68);
+    duel.ring.steps(151);
+    use();
+    duel.ring.steps(5);
+    const int solid = duel.weapon().layer(), passing = the<Layers>().number("passing");
+    use();
+    duel.ring.steps(20);
+    duel.bringFoe(1);
+    ASSERT_LT(duel.stepsUntil([&] { return duel.weapon().layer() == passing; }, 10), 10);
+    use({-0.25f, 0.03f});
+    duel.ring.steps(5);
+    EXPECT_FALSE(canBeHit());
+    EXPECT_EQ(duel.weapon().layer(), the<Layers>().number("invicible"));
+    duel.bringFoe(12);
+    duel.ring.steps(30);
+    EXPECT_EQ(duel.weapon().layer(), solid);
+}
+
 TEST_F(DashTest, TheFeatherDusterFliesToAnEnemyAndTicklesHim) {
     duel.give(15);
     duel.untilReady();
