@@ -1,6 +1,8 @@
 // What dashing weapons have in common, tried with some of them.
+#include "engine/draw/Line.h"
 #include "engine/object/Layers.h"
 #include "match/fighter/PlayerDirection.h"
+#include "match/weapons/Rope.h"
 #include "match/weapons/WeaponDuel.h"
 
 #include <gtest/gtest.h>
@@ -88,6 +90,10 @@ TEST_F(DashTest, TheHookBitesAndTheNextUseTakesHimThere) {
     const Vec2 hook = own.object().find("hook")->position2();
     EXPECT_LT(hook.y, 0.5f) << "in the floor";
     EXPECT_GT(distance(hook, place()), 4);
+    Object& thread = *duel.weapon().find("thread");
+    thread.get<Game::Rope>()->lateFrame();
+    EXPECT_LT(distance(Vec2(thread.get<Line>()->start), duel.weapon().position2()), 0.01f);
+    EXPECT_LT(distance(Vec2(thread.get<Line>()->end), hook), 0.01f);
     const auto flights = [&] {
         return own.object().find("flights/1")->isShown() + own.object().find("flights/2")->isShown() +
                own.object().find("flights/3")->isShown();
