@@ -1,6 +1,6 @@
 // What fighters cost: a fixed step beside the bare physics of the same bodies, and a picture drawn in software.
 #include "BareWorld.h"
-#include "common/Ring.h"
+#include "common/fights/Ring.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Display.h"
 #include "timed.h"

@@ -1,6 +1,6 @@
 // Loads everything in assets/ and names each mistake with its file and line. With --components it prints what templates can
 // be made of instead: every component with its fields and operations.
-#include "common/AssetRule.h"
+#include "common/assets/AssetRule.h"
 
 #include <cstring>
 #include <set>

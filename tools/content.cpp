@@ -1,5 +1,5 @@
 // Lists what the tables have switched on although its pictures or templates are not there yet: our list of things to draw and build.
-#include "common/Prize.h"
+#include "common/assets/Prize.h"
 #include "engine/assets/Resources.h"
 #include "engine/prelude.h"
 #include "match/weapons/NewWeaponManager.h"

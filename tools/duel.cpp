@@ -1,11 +1,11 @@
 // What ./play shows where there is no display: one round between two computers, as pictures.
-#include "common/Film.h"
+#include "common/running/Film.h"
 #include "engine/assets/Resources.h"
 #include "engine/object/World.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
-#include "match/flow/GameManager.h"
+#include "match/state/GameManager.h"
 
 #include <random>
 

@@ -1,7 +1,7 @@
 // Plays two months of many players by the real rules and tables, and prints what they own by then; docs/economy.md tells what to make of it.
 // Whoever changes a price, a reward or a source runs it before and after.
-#include "common/SimulatedPlayer.h"
-#include "common/onAllCores.h"
+#include "common/players/SimulatedPlayer.h"
+#include "common/running/onAllCores.h"
 #include "engine/assets/Resources.h"
 #include "engine/prelude.h"
 #include "engine/store/Language.h"

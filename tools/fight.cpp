@@ -1,7 +1,7 @@
 // Lets computers fight without a window, on all cores. Prints one line of JSON for each round and a summary; answers 1 when something went
 // wrong that must never happen. Or it compares the nine levels.
-#include "common/Fight.h"
-#include "common/onAllCores.h"
+#include "common/fights/Fight.h"
+#include "common/running/onAllCores.h"
 #include "engine/base/Log.h"
 #include "engine/base/Value.h"
 

@@ -1,7 +1,7 @@
 // Plays the game as a newcomer does, with two thumbs, and takes a picture of each page on the way.
-#include "common/Journey.h"
+#include "common/players/Journey.h"
 #include "app/Services.h"
-#include "common/Film.h"
+#include "common/running/Film.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/Painter.h"
 #include "engine/object/World.h"

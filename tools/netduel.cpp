@@ -1,5 +1,5 @@
 // Lets games fight each other over a real network, each in a process of its own, and compares what their players see.
-#include "common/WatchedDuel.h"
+#include "common/network/WatchedDuel.h"
 #include "engine/assets/Resources.h"
 #include "match/weapons/NewWeaponManager.h"
 #include "network/rooms/RoomRules.h"

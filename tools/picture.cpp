@@ -1,6 +1,6 @@
 // Shows what the player would see, without a display.
 #include "app/Services.h"
-#include "common/Film.h"
+#include "common/running/Film.h"
 #include "engine/assets/Resources.h"
 #include "engine/assets/Style.h"
 #include "engine/draw/Camera.h"

@@ -1,6 +1,6 @@
 // Films a duel between two devices, without a display.
-#include "common/Film.h"
-#include "common/NetworkFight.h"
+#include "common/network/NetworkFight.h"
+#include "common/running/Film.h"
 #include "engine/assets/Resources.h"
 
 #include <cstdlib>

@@ -1,10 +1,10 @@
 // Films a weapon at work, without a display.
-#include "common/Film.h"
+#include "common/running/Film.h"
 #include "engine/assets/Resources.h"
 #include "engine/object/World.h"
 #include "engine/widgets/Input.h"
-#include "match/flow/DuelStarter.h"
-#include "match/flow/GameManager.h"
+#include "match/round/DuelStarter.h"
+#include "match/state/GameManager.h"
 #include "match/weapons/NewWeaponManager.h"
 
 #include <cstdio>

@@ -1,6 +1,6 @@
 #include "../BareWorld.h"
 #include "../timed.h"
-#include "common/ComputerDuel.h"
+#include "common/fights/ComputerDuel.h"
 
 #include <benchmark/benchmark.h>
 

@@ -1,4 +1,4 @@
-#include "common/Journey.h"
+#include "common/players/Journey.h"
 #include "app/Services.h"
 #include "common/TestApp.h"
 #include "engine/object/World.h"

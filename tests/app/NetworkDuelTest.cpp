@@ -1,7 +1,7 @@
 // Two whole games, picture by picture in step, whose players have nothing but thumbs and eyes: from the title into a duel over the network. The
 // same players play in real time between two processes: tools/netduel.
-#include "common/Duellist.h"
-#include "common/TwoGames.h"
+#include "common/network/Duellist.h"
+#include "common/network/TwoGames.h"
 
 #include <gmock/gmock.h>
 

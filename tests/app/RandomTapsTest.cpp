@@ -1,6 +1,6 @@
 #include "app/Services.h"
 #include "common/TestApp.h"
-#include "common/Thumbs.h"
+#include "common/players/Thumbs.h"
 #include "engine/widgets/Canvases.h"
 #include "engine/widgets/Control.h"
 #include "engine/widgets/Rect.h"

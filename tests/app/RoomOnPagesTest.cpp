@@ -1,6 +1,6 @@
 #include "app/Services.h"
-#include "common/Journey.h"
 #include "common/TestApp.h"
+#include "common/players/Journey.h"
 #include "engine/assets/Resources.h"
 #include "engine/assets/Style.h"
 #include "engine/object/World.h"

@@ -1,11 +1,11 @@
 #pragma once
+#include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
-#include "match/flow/DuelStarter.h"
-#include "match/flow/GameBegin.h"
-#include "match/flow/GameEndCtrl.h"
-#include "match/flow/GameManager.h"
-#include "match/flow/GamingPlayerManager.h"
+#include "match/round/DuelStarter.h"
+#include "match/round/GameBegin.h"
+#include "match/round/GameEndCtrl.h"
+#include "match/state/GameManager.h"
 #include "screens/ScreenTest.h"
 
 // A match as a player sees it, whose rounds end when the test says so.

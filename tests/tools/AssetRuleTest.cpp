@@ -1,4 +1,4 @@
-#include "common/AssetRule.h"
+#include "common/assets/AssetRule.h"
 #include "common/TestApp.h"
 
 #include <gtest/gtest.h>

@@ -1,4 +1,4 @@
-#include "common/Film.h"
+#include "common/running/Film.h"
 #include "common/TestApp.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/Sprite.h"

@@ -1,4 +1,4 @@
-#include "common/SimulatedPlayer.h"
+#include "common/players/SimulatedPlayer.h"
 
 #include "common/TestApp.h"
 #include "profile/economy/WeaponManager.h"

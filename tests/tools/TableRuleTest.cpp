@@ -1,5 +1,5 @@
-#include "common/AssetRule.h"
 #include "common/TestApp.h"
+#include "common/assets/AssetRule.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
 // Every weapon in a duel between two devices: both must show the same.
-#include "common/NetworkFight.h"
-#include "common/Ring.h"
+#include "common/fights/Ring.h"
+#include "common/network/NetworkFight.h"
 #include "match/fighter/CollisionWeapon.h"
 #include "match/weapons/NewWeaponBase.h"
 #include "weapons/AllWeapons.h"

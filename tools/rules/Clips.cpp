@@ -1,4 +1,4 @@
-#include "common/AssetRule.h"
+#include "common/assets/AssetRule.h"
 #include "engine/time/ClipPlayer.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "common/AssetRule.h"
+#include "common/assets/AssetRule.h"
 #include "engine/draw/OwnedSurface.h"
 #include "engine/draw/Painter.h"
 

@@ -1,5 +1,5 @@
-#include "common/CheckedTable.h"
-#include "common/Prize.h"
+#include "common/assets/CheckedTable.h"
+#include "common/assets/Prize.h"
 #include "engine/store/Preferences.h"
 #include "profile/config/ConfigsManager.h"
 #include "profile/config/ItemConfig.h"

@@ -1,4 +1,4 @@
-#include "common/AssetRule.h"
+#include "common/assets/AssetRule.h"
 
 #include <SDL2/SDL_hints.h>
 #include <SDL2/SDL_mixer.h>

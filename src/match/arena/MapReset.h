@@ -2,8 +2,8 @@
 #include "engine/prelude.h"
 
 #include "match/arena/MapSubComponent.h"
-#include "match/flow/Announcing.h"
-#include "match/flow/endgame.h"
+#include "match/arena/endgame.h"
+#include "match/state/Announcing.h"
 
 #include <vector>
 

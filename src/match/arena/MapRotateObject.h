@@ -1,5 +1,5 @@
 #pragma once
-#include "match/flow/Announcing.h"
+#include "match/state/Announcing.h"
 
 // Swings to and fro between two angles, round after round: a lamp on its arm. What is in its way is pushed by its colliders.
 class MapRotateObject : public Announcing {

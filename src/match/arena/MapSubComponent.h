@@ -1,5 +1,5 @@
 #pragma once
-#include "match/flow/Announcing.h"
+#include "match/state/Announcing.h"
 
 // A part of a map that is put back as it was before each round. In a network match the host alone moves things and lets them appear, and they
 // follow on the other device; so whatever does either asks `decides()` first, and makes things with `make`.

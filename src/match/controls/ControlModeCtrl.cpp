@@ -4,7 +4,7 @@
 #include "engine/time/Tween.h"
 #include "match/controls/ControlModeManger.h"
 #include "match/controls/TwoHandController.h"
-#include "match/flow/GameManager.h"
+#include "match/state/GameManager.h"
 #include "neighbours/Neighbours.h"
 #include "profile/store/UserDataManager.h"
 

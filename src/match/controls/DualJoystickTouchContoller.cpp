@@ -3,7 +3,7 @@
 #include "engine/time/Standstill.h"
 #include "match/controls/Joystick.h"
 #include "match/controls/SavedPlace.h"
-#include "match/flow/GameManager.h"
+#include "match/state/GameManager.h"
 #include "neighbours/Neighbours.h"
 #include "profile/store/UserDataManager.h"
 

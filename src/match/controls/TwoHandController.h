@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/prelude.h"
 
+#include "match/controls/IPlayerDirection.h"
 #include "match/controls/IWeapon.h"
-#include "match/fighter/IPlayerDirection.h"
-#include "match/flow/IGameBegin.h"
+#include "match/state/IGameBegin.h"
 
 class PlayerDirection;
 class TwoHandUI;

@@ -3,8 +3,8 @@
 #include "engine/assets/Resources.h"
 #include "engine/object/World.h"
 #include "engine/time/Standstill.h"
-#include "match/fighter/paint.h"
-#include "match/flow/GameManager.h"
+#include "match/state/GameManager.h"
+#include "match/state/paint.h"
 
 #include <utility>
 

@@ -2,10 +2,10 @@
 
 #include "engine/object/Layers.h"
 #include "engine/physics/Physics.h"
+#include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/PlayerRoot.h"
-#include "match/flow/GameManager.h"
-#include "match/flow/GamingPlayerManager.h"
-#include "match/team/TeamBattleManager.h"
+#include "match/state/GameManager.h"
+#include "match/state/TeamBattleManager.h"
 
 namespace {
 const Registered<AILogic> registered("AILogic");

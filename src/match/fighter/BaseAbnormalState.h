@@ -1,5 +1,5 @@
 #pragma once
-#include "match/flow/Announcing.h"
+#include "match/state/Announcing.h"
 
 // What weapons and traps can do to a fighter for a while.
 enum class AbnormalType { Dizzy, Disarm, Palsy, Nihility, Lessen, BigHead };

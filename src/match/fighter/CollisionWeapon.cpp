@@ -4,8 +4,8 @@
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
-#include "match/flow/GameManager.h"
-#include "match/team/TeamBattleManager.h"
+#include "match/state/GameManager.h"
+#include "match/state/TeamBattleManager.h"
 
 namespace {
 const Registered<CollisionWeapon> registered("CollisionWeapon");

@@ -4,7 +4,7 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/sound/Sound.h"
-#include "match/flow/Announcing.h"
+#include "match/state/Announcing.h"
 
 class GameManager;
 class barre;

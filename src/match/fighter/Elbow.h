@@ -2,7 +2,7 @@
 #include "engine/prelude.h"
 
 #include "engine/physics/Joint.h"
-#include "match/fighter/IPlayerDirection.h"
+#include "match/controls/IPlayerDirection.h"
 
 class Head;
 

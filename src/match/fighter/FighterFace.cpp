@@ -1,7 +1,7 @@
 #include "match/fighter/FighterFace.h"
 
 #include "match/fighter/barre.h"
-#include "match/flow/GameManager.h"
+#include "match/state/GameManager.h"
 
 namespace {
 const Registered<FighterFace> registered("FighterFace");

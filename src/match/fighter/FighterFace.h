@@ -3,7 +3,7 @@
 
 #include "engine/draw/Sprite.h"
 #include "engine/physics/Body.h"
-#include "match/fighter/IPlayerDirection.h"
+#include "match/controls/IPlayerDirection.h"
 #include "match/fighter/LoosePupils.h"
 
 #include <vector>

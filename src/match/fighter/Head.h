@@ -2,7 +2,7 @@
 #include "engine/prelude.h"
 
 #include "engine/draw/Sprite.h"
-#include "match/fighter/IPlayerDirection.h"
+#include "match/controls/IPlayerDirection.h"
 
 #include <vector>
 

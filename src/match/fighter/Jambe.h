@@ -2,7 +2,7 @@
 #include "engine/prelude.h"
 
 #include "engine/physics/Joint.h"
-#include "match/fighter/IPlayerDirection.h"
+#include "match/controls/IPlayerDirection.h"
 
 // A thigh. The two swing against each other, and change over when both have swung far enough; that is his walk. It also tells the knee
 // below which way it may bend.

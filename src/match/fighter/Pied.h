@@ -2,7 +2,7 @@
 #include "engine/prelude.h"
 
 #include "engine/physics/Body.h"
-#include "match/fighter/IPlayerDirection.h"
+#include "match/controls/IPlayerDirection.h"
 
 // A foot. Touching the ground it tells the driver that he stands, and pushes the body that he hangs from upwards, until it leaves the
 // ground or 100 steps have passed. Small hops at rest keep the touches fresh, so that he can always jump.

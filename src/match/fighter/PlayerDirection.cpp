@@ -2,11 +2,11 @@
 
 #include "engine/sound/Sounds.h"
 #include "match/controls/TwoHandController.h"
+#include "match/effects/DestroyInTime.h"
 #include "match/fighter/AILogic.h"
-#include "match/fighter/DestroyInTime.h"
 #include "match/fighter/PlayerRoot.h"
-#include "match/flow/GameManager.h"
-#include "match/team/TeamBattleManager.h"
+#include "match/state/GameManager.h"
+#include "match/state/TeamBattleManager.h"
 
 using Duel::DuelType;
 

@@ -5,8 +5,8 @@
 #include "engine/physics/Body.h"
 #include "engine/sound/Sound.h"
 #include "match/controls/IJoystick.h"
-#include "match/fighter/IPlayerDirection.h"
-#include "match/flow/Announcing.h"
+#include "match/controls/IPlayerDirection.h"
+#include "match/state/Announcing.h"
 #include "profile/progression/DuelType.h"
 
 #include <optional>

@@ -4,7 +4,7 @@
 #include "engine/draw/Sprite.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
-#include "match/flow/Announcing.h"
+#include "match/state/Announcing.h"
 #include "profile/config/Suit.h"
 
 #include <vector>

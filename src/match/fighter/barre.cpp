@@ -1,8 +1,8 @@
 #include "match/fighter/barre.h"
 
 #include "match/fighter/PlayerRoot.h"
-#include "match/flow/GameEndCtrl.h"
-#include "match/flow/GameManager.h"
+#include "match/round/GameEndCtrl.h"
+#include "match/state/GameManager.h"
 
 namespace {
 const Registered<barre> registered("barre");

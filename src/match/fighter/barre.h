@@ -2,7 +2,7 @@
 #include "engine/prelude.h"
 
 #include "engine/draw/Sprite.h"
-#include "match/flow/Announcing.h"
+#include "match/state/Announcing.h"
 
 class GameEndCtrl;
 class PlayerRoot;

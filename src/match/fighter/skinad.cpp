@@ -4,9 +4,9 @@
 #include "engine/physics/Physics.h"
 #include "match/fighter/Equilibre.h"
 #include "match/fighter/PlayerRoot.h"
-#include "match/fighter/paint.h"
-#include "match/flow/GameManager.h"
-#include "match/team/TeamBattleManager.h"
+#include "match/state/GameManager.h"
+#include "match/state/TeamBattleManager.h"
+#include "match/state/paint.h"
 
 namespace {
 const Registered<skinad> registered("skinad");

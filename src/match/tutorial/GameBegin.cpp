@@ -3,10 +3,10 @@
 #include "engine/object/World.h"
 #include "match/controls/TwoHandController.h"
 #include "match/controls/TwoHandUI.h"
+#include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
-#include "match/flow/GameManager.h"
-#include "match/flow/GamingPlayerManager.h"
+#include "match/state/GameManager.h"
 #include "match/weapons/NewWeaponManager.h"
 #include "match/weapons/WeaponObject.h"
 

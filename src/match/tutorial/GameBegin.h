@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/prelude.h"
 
-#include "match/flow/IGameBegin.h"
+#include "match/state/IGameBegin.h"
 
 class GamingPlayerManager;
 class TwoHandUI;

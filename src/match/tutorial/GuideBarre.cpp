@@ -1,7 +1,7 @@
 #include "match/tutorial/GuideBarre.h"
 
+#include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/PlayerRoot.h"
-#include "match/flow/GamingPlayerManager.h"
 #include "match/tutorial/GameGuide_1.h"
 #include "match/tutorial/Guide_Event_1.h"
 

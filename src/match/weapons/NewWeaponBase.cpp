@@ -4,11 +4,11 @@
 #include "engine/sound/Sounds.h"
 #include "match/controls/TwoHandController.h"
 #include "match/fighter/CollisionWeapon.h"
+#include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
-#include "match/flow/GameManager.h"
-#include "match/flow/GamingPlayerManager.h"
-#include "match/team/TeamBattleManager.h"
+#include "match/state/GameManager.h"
+#include "match/state/TeamBattleManager.h"
 
 using Duel::DuelType;
 

@@ -4,7 +4,7 @@
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
 #include "match/fighter/skinad.h"
-#include "match/flow/GameManager.h"
+#include "match/state/GameManager.h"
 #include "match/weapons/SolidWhenFree.h"
 
 namespace Game {

@@ -1,6 +1,6 @@
 #pragma once
 #include "match/controls/IWeapon.h"
-#include "match/flow/Announcing.h"
+#include "match/state/Announcing.h"
 
 // Any weapon, as the match and the skill button see it.
 class WeaponObject : public Announcing, public IWeapon {

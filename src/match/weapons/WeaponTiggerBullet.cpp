@@ -3,7 +3,7 @@
 #include "engine/physics/Collider.h"
 #include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerRoot.h"
-#include "match/flow/GameManager.h"
+#include "match/state/GameManager.h"
 #include "match/weapons/WeaponHit.h"
 
 namespace {

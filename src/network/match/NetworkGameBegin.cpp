@@ -1,8 +1,8 @@
 #include "network/match/NetworkGameBegin.h"
 
+#include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/Head.h"
 #include "match/fighter/PlayerDirection.h"
-#include "match/flow/GamingPlayerManager.h"
 #include "network/match/NetworkPlayerRoot.h"
 #include "network/rooms/NetworkDuelRoomManager.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "match/flow/GameBegin.h"
+#include "match/round/GameBegin.h"
 #include "network/match/Twin.h"
 #include "network/rooms/INetworkMatch.h"
 

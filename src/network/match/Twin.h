@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/network/Networked.h"
-#include "match/flow/Announcing.h"
+#include "match/state/Announcing.h"
 
 #include <map>
 

@@ -6,11 +6,11 @@
 #include "match/arena/MapReset.h"
 #include "match/fighter/AbnormalState.h"
 #include "match/fighter/CollisionWeapon.h"
-#include "match/flow/GameEndCtrl.h"
-#include "match/weapons/DelayedStrike.h"
-#include "match/weapons/PiercingBullet.h"
-#include "match/weapons/ThrownBullet.h"
+#include "match/round/GameEndCtrl.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/DelayedStrike.h"
+#include "weapons/parts/PiercingBullet.h"
+#include "weapons/parts/ThrownBullet.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 #include "engine/prelude.h"
 
 #include "engine/network/RoomManager.h"
-#include "match/flow/INetworkDuel.h"
+#include "match/state/INetworkDuel.h"
 #include "network/rooms/RoomPassword.h"
 #include "profile/progression/NetworkDuelData.h"
 

@@ -1,6 +1,6 @@
 #include "network/rooms/RoundDraw.h"
 
-#include "match/flow/RoundPreparation.h"
+#include "match/state/RoundPreparation.h"
 #include "network/rooms/NetworkPlayerData.h"
 #include "profile/common/RandomUtil.h"
 #include "profile/config/ConfigsManager.h"

@@ -1,8 +1,8 @@
 #include "platform/analytics/EventParameters.h"
 
 #include "engine/store/Preferences.h"
-#include "match/flow/GameManager.h"
-#include "match/flow/INetworkDuel.h"
+#include "match/state/GameManager.h"
+#include "match/state/INetworkDuel.h"
 #include "neighbours/Neighbours.h"
 #include "platform/analytics/StatUtil.h"
 #include "profile/config/Global.h"

@@ -1,7 +1,7 @@
 #include "platform/analytics/StatUtilEvent.h"
 
 #include "engine/device/Device.h"
-#include "match/flow/GameSetting.h"
+#include "match/state/GameSetting.h"
 #include "neighbours/Neighbours.h"
 #include "profile/economy/GoldManager.h"
 #include "profile/economy/RedeemManager.h"

@@ -1,7 +1,7 @@
 // Who fights whom with what in a team battle, as one event at its start and one at the end of each round.
-#include "match/flow/GameManager.h"
-#include "match/flow/GameSettingHelper.h"
-#include "match/team/TeamBattleManager.h"
+#include "match/state/GameManager.h"
+#include "match/state/GameSettingHelper.h"
+#include "match/state/TeamBattleManager.h"
 #include "platform/analytics/StatUtilEvent.h"
 
 #include <array>

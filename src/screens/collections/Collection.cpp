@@ -1,7 +1,7 @@
 #include "screens/collections/Collection.h"
 
 #include "engine/store/Language.h"
-#include "match/fighter/paint.h"
+#include "match/state/paint.h"
 #include "profile/config/AvatarConfig.h"
 #include "profile/config/ConfigsManager.h"
 #include "profile/config/LevelPassType.h"

@@ -1,7 +1,7 @@
 #include "screens/collections/GetSkinDialog.h"
 
 #include "engine/widgets/Graphic.h"
-#include "match/fighter/paint.h"
+#include "match/state/paint.h"
 #include "profile/config/QualityColorConfig.h"
 #include "screens/framework/UIHandler.h"
 #include "screens/showcase/PlayerSpine.h"

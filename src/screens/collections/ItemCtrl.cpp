@@ -2,7 +2,7 @@
 
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
-#include "match/fighter/paint.h"
+#include "match/state/paint.h"
 #include "profile/config/Global.h"
 #include "profile/economy/ItemManager.h"
 #include "screens/collections/ThingPicture.h"

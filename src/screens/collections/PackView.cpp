@@ -3,7 +3,7 @@
 #include "engine/store/Language.h"
 #include "engine/widgets/Text.h"
 #include "engine/widgets/Toggle.h"
-#include "match/team/TeamBattleManager.h"
+#include "match/state/TeamBattleManager.h"
 #include "neighbours/Neighbours.h"
 #include "profile/config/LevelPassType.h"
 #include "profile/economy/RedDot.h"

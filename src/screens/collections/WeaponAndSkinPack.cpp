@@ -7,7 +7,7 @@
 #include "engine/widgets/Rect.h"
 #include "engine/widgets/Text.h"
 #include "engine/widgets/Toggle.h"
-#include "match/flow/INetworkDuel.h"
+#include "match/state/INetworkDuel.h"
 #include "profile/economy/SkinManager.h"
 #include "profile/economy/WeaponManager.h"
 #include "screens/collections/PackEvents.h"

@@ -1,7 +1,7 @@
 #include "screens/dialogs/PrivacyDialogCtrl.h"
 
 #include "engine/device/Device.h"
-#include "match/flow/GameManager.h"
+#include "match/state/GameManager.h"
 #include "profile/store/UserDataManager.h"
 
 namespace {

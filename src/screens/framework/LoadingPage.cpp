@@ -1,7 +1,7 @@
 #include "screens/framework/LoadingPage.h"
 
 #include "engine/object/World.h"
-#include "match/flow/GameManager.h"
+#include "match/state/GameManager.h"
 #include "profile/progression/IDuelData.h"
 #include "screens/showcase/PlayerSpine.h"
 

@@ -3,7 +3,7 @@
 #include "engine/assets/Resources.h"
 #include "engine/device/Device.h"
 #include "engine/store/Preferences.h"
-#include "match/flow/GameManager.h"
+#include "match/state/GameManager.h"
 #include "neighbours/Neighbours.h"
 #include "platform/analytics/PlayerProgress.h"
 #include "platform/analytics/StatUtilEvent.h"

@@ -1,7 +1,7 @@
 #include "screens/maps/MapChoice.h"
 
-#include "match/flow/GameManager.h"
-#include "match/team/TeamBattleManager.h"
+#include "match/state/GameManager.h"
+#include "match/state/TeamBattleManager.h"
 #include "profile/maps/MapSelectManager.h"
 #include "profile/store/UserDataManager.h"
 

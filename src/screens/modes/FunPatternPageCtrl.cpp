@@ -1,8 +1,8 @@
 #include "screens/modes/FunPatternPageCtrl.h"
 
 #include "match/controls/TwoHandController.h"
-#include "match/flow/AdManagerExtend.h"
-#include "match/flow/GameManager.h"
+#include "match/round/AdManagerExtend.h"
+#include "match/state/GameManager.h"
 #include "neighbours/Neighbours.h"
 #include "profile/store/UserDataManager.h"
 #include "screens/collections/WeaponAndSkinPack.h"

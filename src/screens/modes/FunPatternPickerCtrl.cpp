@@ -1,7 +1,7 @@
 #include "screens/modes/FunPatternPickerCtrl.h"
 
-#include "match/flow/AdManagerExtend.h"
-#include "match/flow/GameManager.h"
+#include "match/round/AdManagerExtend.h"
+#include "match/state/GameManager.h"
 #include "neighbours/Neighbours.h"
 #include "platform/analytics/EventParameters.h"
 #include "profile/common/AudioManager.h"

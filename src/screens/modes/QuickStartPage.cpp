@@ -1,7 +1,7 @@
 #include "screens/modes/QuickStartPage.h"
 
-#include "match/flow/DuelStarter.h"
-#include "match/flow/GameManager.h"
+#include "match/round/DuelStarter.h"
+#include "match/state/GameManager.h"
 
 namespace {
 const Registered<QuickStartPage> registered("QuickStartPage");

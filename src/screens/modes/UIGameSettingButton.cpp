@@ -1,6 +1,6 @@
 #include "screens/modes/UIGameSettingButton.h"
 
-#include "match/flow/GameSettingHelper.h"
+#include "match/state/GameSettingHelper.h"
 #include "neighbours/Neighbours.h"
 #include "profile/common/AudioManager.h"
 

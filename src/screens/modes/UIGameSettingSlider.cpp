@@ -1,6 +1,6 @@
 #include "screens/modes/UIGameSettingSlider.h"
 
-#include "match/flow/GameSettingHelper.h"
+#include "match/state/GameSettingHelper.h"
 
 #include <cmath>
 

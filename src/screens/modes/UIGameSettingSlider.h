@@ -4,7 +4,7 @@
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Slider.h"
 #include "engine/widgets/Text.h"
-#include "match/flow/GameSetting.h"
+#include "match/state/GameSetting.h"
 
 // Sets how much blows hurt, in tenths; at 0 nobody is hurt at all. It is stored at once, and the next round goes by it. The template is
 // "Prefabs/UI/Modes/GameSettingSlider".

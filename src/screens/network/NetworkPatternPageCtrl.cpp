@@ -1,8 +1,8 @@
 #include "screens/network/NetworkPatternPageCtrl.h"
 
 #include "engine/widgets/Text.h"
-#include "match/flow/GameManager.h"
-#include "match/flow/GameSetting.h"
+#include "match/state/GameManager.h"
+#include "match/state/GameSetting.h"
 #include "neighbours/Neighbours.h"
 #include "network/rooms/NetworkDuelRoomManager.h"
 #include "network/rooms/NetworkDuelRoomPlayer.h"

@@ -1,7 +1,7 @@
 #include "screens/network/NetworkUIGameSettingButton.h"
 
 #include "engine/widgets/Button.h"
-#include "match/flow/GameSettingHelper.h"
+#include "match/state/GameSettingHelper.h"
 #include "network/rooms/NetworkDuelRoomManager.h"
 #include "network/rooms/NetworkDuelRoomPlayer.h"
 

@@ -1,7 +1,7 @@
 #include "screens/results/MatchFighter.h"
 
-#include "match/flow/GameBegin.h"
-#include "match/flow/GamingPlayerManager.h"
+#include "match/fighter/GamingPlayerManager.h"
+#include "match/round/GameBegin.h"
 #include "screens/showcase/PlayerSpine.h"
 
 namespace {

@@ -1,8 +1,8 @@
 #include "screens/results/Outcome.h"
 
-#include "match/flow/GameManager.h"
-#include "match/flow/INetworkDuel.h"
-#include "match/team/TeamBattleManager.h"
+#include "match/state/GameManager.h"
+#include "match/state/INetworkDuel.h"
+#include "match/state/TeamBattleManager.h"
 
 using Duel::DuelType;
 

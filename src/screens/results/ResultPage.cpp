@@ -1,8 +1,8 @@
 #include "screens/results/ResultPage.h"
 
 #include "engine/object/World.h"
-#include "match/flow/GameBegin.h"
-#include "match/flow/GameEndCtrl.h"
+#include "match/round/GameBegin.h"
+#include "match/round/GameEndCtrl.h"
 #include "profile/ranked/RankManager.h"
 #include "screens/framework/UIHandler.h"
 #include "screens/results/MatchFighter.h"

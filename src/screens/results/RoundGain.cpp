@@ -1,7 +1,7 @@
 #include "screens/results/RoundGain.h"
 
-#include "match/flow/GameManager.h"
-#include "match/team/TeamBattleManager.h"
+#include "match/state/GameManager.h"
+#include "match/state/TeamBattleManager.h"
 #include "profile/economy/RoundReward.h"
 #include "profile/progression/PlayerGradeManager.h"
 

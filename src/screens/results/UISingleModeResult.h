@@ -3,7 +3,7 @@
 
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
-#include "match/flow/MatchPages.h"
+#include "match/state/MatchPages.h"
 #include "screens/results/GradeBar.h"
 #include "screens/results/Outcome.h"
 

@@ -1,7 +1,7 @@
 #include "screens/showcase/PlayerSpine.h"
 
-#include "match/fighter/paint.h"
-#include "match/flow/INetworkDuel.h"
+#include "match/state/INetworkDuel.h"
+#include "match/state/paint.h"
 #include "profile/common/AudioManager.h"
 #include "profile/config/AvatarConfig.h"
 #include "profile/config/ConfigsManager.h"

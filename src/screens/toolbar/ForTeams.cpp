@@ -1,6 +1,6 @@
 #include "screens/toolbar/ForTeams.h"
 
-#include "match/flow/GameManager.h"
+#include "match/state/GameManager.h"
 
 namespace {
 const Registered<ForTeams> registered("ForTeams");

@@ -1,7 +1,7 @@
 #include "screens/toolbar/HomeReports.h"
 
 #include "engine/object/World.h"
-#include "match/flow/GameManager.h"
+#include "match/state/GameManager.h"
 #include "neighbours/Neighbours.h"
 #include "platform/analytics/PlayerProgress.h"
 #include "profile/store/UserDataManager.h"

@@ -1,7 +1,7 @@
 #include "screens/toolbar/ScoreBoard.h"
 
-#include "match/fighter/paint.h"
-#include "match/flow/GameManager.h"
+#include "match/state/GameManager.h"
+#include "match/state/paint.h"
 
 using Duel::DuelType;
 

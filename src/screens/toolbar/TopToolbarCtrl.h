@@ -3,7 +3,7 @@
 
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
-#include "match/flow/MatchPages.h"
+#include "match/state/MatchPages.h"
 #include "screens/framework/AlertDialog.h"
 
 // The strip at the top of the home page, of each mode's page and of the match: grade, gold, and the ways home and to the settings.

@@ -1,7 +1,7 @@
 #pragma once
-#include "match/weapons/DelayedStrike.h"
-#include "match/weapons/Shooting.h"
 #include "weapons/classic/ClassicGun.h"
+#include "weapons/parts/DelayedStrike.h"
+#include "weapons/parts/Shooting.h"
 
 // While he aims, his right hand draws the string, and an arrow leaves every second. The skill puts an apple on his nearest rival's head;
 // what comes for the apple comes half a second later.

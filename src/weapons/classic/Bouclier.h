@@ -1,7 +1,7 @@
 #pragma once
-#include "match/weapons/DrawnSkill.h"
-#include "match/weapons/Rope.h"
 #include "weapons/classic/ClassicWeapon.h"
+#include "weapons/parts/DrawnSkill.h"
+#include "weapons/parts/Rope.h"
 
 #include "engine/physics/Collider.h"
 

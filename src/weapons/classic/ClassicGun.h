@@ -1,7 +1,7 @@
 #pragma once
 #include "match/weapons/BulletPool.h"
-#include "match/weapons/StraightBullet.h"
 #include "weapons/classic/ClassicWeapon.h"
+#include "weapons/parts/StraightBullet.h"
 
 #include <array>
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "match/weapons/TimedSkill.h"
+#include "weapons/parts/TimedSkill.h"
 
 // What the oldest weapons share, whatever their skill is like: they are drawn to where he aims, during the skill also while his stick rests,
 // and the skill button needs no push of the stick before.

@@ -2,8 +2,8 @@
 
 #include "engine/object/Layers.h"
 #include "engine/physics/Physics.h"
-#include "match/weapons/Ground.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Ground.h"
 
 #include <algorithm>
 

@@ -1,9 +1,9 @@
 #pragma once
-#include "match/weapons/DelayedStrike.h"
-#include "match/weapons/DrawnSkill.h"
-#include "match/weapons/Rhythm.h"
-#include "match/weapons/Shooting.h"
 #include "weapons/classic/ClassicWeapon.h"
+#include "weapons/parts/DelayedStrike.h"
+#include "weapons/parts/DrawnSkill.h"
+#include "weapons/parts/Rhythm.h"
+#include "weapons/parts/Shooting.h"
 
 // Makes the weather. Chance draws what comes next: bolts of lightning that fall one after the other where it points, a field of bubbles
 // around it, or a wind that blows along it.

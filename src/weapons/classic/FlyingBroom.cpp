@@ -1,8 +1,8 @@
 #include "weapons/classic/FlyingBroom.h"
 
-#include "match/fighter/paint.h"
-#include "match/weapons/Haul.h"
+#include "match/state/paint.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Haul.h"
 
 namespace {
 const Registered<FlyingBroom> registered("FlyingBroom");

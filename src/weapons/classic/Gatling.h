@@ -1,6 +1,6 @@
 #pragma once
-#include "match/weapons/Rhythm.h"
 #include "weapons/classic/ClassicGun.h"
+#include "weapons/parts/Rhythm.h"
 
 #include "engine/draw/Sprite.h"
 

@@ -3,8 +3,8 @@
 #include "engine/object/Layers.h"
 #include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerRoot.h"
-#include "match/weapons/Haul.h"
 #include "match/weapons/WeaponHit.h"
+#include "weapons/parts/Haul.h"
 
 using namespace Game;
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "match/weapons/ThrownBullet.h"
 #include "weapons/classic/ClassicGun.h"
+#include "weapons/parts/ThrownBullet.h"
 
 class PlayerRoot;
 

@@ -1,8 +1,8 @@
 #include "weapons/classic/Paw.h"
 
 #include "match/fighter/CollisionWeapon.h"
-#include "match/weapons/Haul.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Haul.h"
 
 namespace {
 const Registered<Paw> registered("Paw");

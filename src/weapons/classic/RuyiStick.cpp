@@ -1,9 +1,9 @@
 #include "weapons/classic/RuyiStick.h"
 
 #include "match/fighter/PlayerRoot.h"
-#include "match/weapons/Haul.h"
 #include "match/weapons/SolidWhenFree.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Haul.h"
 
 namespace {
 const Registered<RuyiStick> registered("RuyiStick");

@@ -1,6 +1,6 @@
 #pragma once
-#include "match/weapons/DrawnSkill.h"
 #include "weapons/classic/ClassicWeapon.h"
+#include "weapons/parts/DrawnSkill.h"
 
 #include "engine/physics/Collider.h"
 #include "engine/time/Curve.h"

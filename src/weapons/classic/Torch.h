@@ -1,7 +1,7 @@
 #pragma once
-#include "match/weapons/Shooting.h"
-#include "match/weapons/ThrownBullet.h"
 #include "weapons/classic/ClassicWeapon.h"
+#include "weapons/parts/Shooting.h"
+#include "weapons/parts/ThrownBullet.h"
 
 // Whatever it touches, it loses a spark, which rolls about and hurts. Its skill calls all of them home, through whoever is between, and they
 // hurt twice as much on their way.

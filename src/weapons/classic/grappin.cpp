@@ -1,9 +1,9 @@
 #include "weapons/classic/grappin.h"
 
 #include "match/fighter/PlayerRoot.h"
-#include "match/weapons/Haul.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Haul.h"
 
 namespace {
 const Registered<grappin> registered("grappin");

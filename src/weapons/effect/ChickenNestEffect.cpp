@@ -5,10 +5,10 @@
 #include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
-#include "match/flow/GameManager.h"
-#include "match/weapons/ThrowingWeapon.h"
+#include "match/state/GameManager.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/ThrowingWeapon.h"
 
 #include <algorithm>
 

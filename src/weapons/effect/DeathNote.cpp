@@ -1,6 +1,6 @@
 #include "weapons/effect/DeathNote.h"
 
-#include "match/fighter/RepeatedEffect.h"
+#include "match/effects/RepeatedEffect.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/effect/DeathNoteApple.h"
 

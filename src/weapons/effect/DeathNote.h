@@ -1,5 +1,5 @@
 #pragma once
-#include "match/weapons/ThrowingWeapon.h"
+#include "weapons/parts/ThrowingWeapon.h"
 
 namespace Game {
 

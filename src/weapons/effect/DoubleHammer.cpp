@@ -4,9 +4,9 @@
 #include "engine/sound/Sounds.h"
 #include "match/fighter/BaseAbnormalState.h"
 #include "match/fighter/PlayerRoot.h"
-#include "match/weapons/Follower.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Follower.h"
 
 #include <algorithm>
 

@@ -3,8 +3,8 @@
 #include "engine/physics/Collider.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
-#include "match/weapons/Follower.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Follower.h"
 
 namespace Game {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "match/fighter/RepeatedEffect.h"
-#include "match/weapons/SummoningWeapon.h"
+#include "match/effects/RepeatedEffect.h"
+#include "weapons/parts/SummoningWeapon.h"
 
 #include "engine/draw/Sprite.h"
 

@@ -4,10 +4,10 @@
 #include "engine/sound/Sounds.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
-#include "match/weapons/Ground.h"
-#include "match/weapons/ThrowingWeapon.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Ground.h"
+#include "weapons/parts/ThrowingWeapon.h"
 
 #include <algorithm>
 

@@ -1,8 +1,8 @@
 #include "weapons/effect/Spear.h"
 
-#include "match/fighter/paint.h"
-#include "match/weapons/Volley.h"
+#include "match/state/paint.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Volley.h"
 
 namespace Game {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "match/weapons/SummoningWeapon.h"
+#include "weapons/parts/SummoningWeapon.h"
 
 #include "engine/draw/Sprite.h"
 

@@ -1,6 +1,6 @@
 // Weapons that do nothing but call something up. What that is, and all the rest, stands in their templates.
-#include "match/weapons/SummoningWeapon.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/SummoningWeapon.h"
 
 namespace Game {
 

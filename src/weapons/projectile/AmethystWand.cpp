@@ -1,7 +1,7 @@
 #include "weapons/projectile/AmethystWand.h"
 
+#include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/PlayerRoot.h"
-#include "match/flow/GamingPlayerManager.h"
 #include "network/match/NetworkWeaponBase.h"
 
 #include <algorithm>

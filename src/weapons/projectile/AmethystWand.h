@@ -1,5 +1,5 @@
 #pragma once
-#include "match/weapons/Shooting.h"
+#include "weapons/parts/Shooting.h"
 #include "weapons/projectile/AmethystWandBullet.h"
 
 namespace Game {

@@ -1,5 +1,5 @@
 #pragma once
-#include "match/weapons/StraightBullet.h"
+#include "weapons/parts/StraightBullet.h"
 
 class PlayerRoot;
 

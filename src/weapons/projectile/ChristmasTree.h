@@ -1,6 +1,6 @@
 #pragma once
-#include "match/weapons/DrawnSkill.h"
-#include "match/weapons/ThrownBullet.h"
+#include "weapons/parts/DrawnSkill.h"
+#include "weapons/parts/ThrownBullet.h"
 
 // For both hands, with three skills: it swells and hits harder, throws a flower that makes people drop their weapons, or a fruit that bursts.
 class ChristmasTree : public Game::DrawnSkill {

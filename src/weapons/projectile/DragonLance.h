@@ -1,7 +1,7 @@
 #pragma once
-#include "match/weapons/PiercingBullet.h"
-#include "match/weapons/Rhythm.h"
-#include "match/weapons/Shooting.h"
+#include "weapons/parts/PiercingBullet.h"
+#include "weapons/parts/Rhythm.h"
+#include "weapons/parts/Shooting.h"
 
 namespace Game {
 

@@ -1,8 +1,8 @@
 #pragma once
-#include "match/weapons/Rhythm.h"
-#include "match/weapons/Shooting.h"
-#include "match/weapons/StraightBullet.h"
-#include "match/weapons/ThrownBullet.h"
+#include "weapons/parts/Rhythm.h"
+#include "weapons/parts/Shooting.h"
+#include "weapons/parts/StraightBullet.h"
+#include "weapons/parts/ThrownBullet.h"
 
 #include "engine/draw/Sprite.h"
 

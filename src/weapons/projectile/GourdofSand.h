@@ -1,6 +1,6 @@
 #pragma once
-#include "match/weapons/DelayedStrike.h"
-#include "match/weapons/Shooting.h"
+#include "weapons/parts/DelayedStrike.h"
+#include "weapons/parts/Shooting.h"
 
 namespace Game {
 

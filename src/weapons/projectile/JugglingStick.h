@@ -1,6 +1,6 @@
 #pragma once
-#include "match/weapons/Rhythm.h"
-#include "match/weapons/Shooting.h"
+#include "weapons/parts/Rhythm.h"
+#include "weapons/parts/Shooting.h"
 #include "weapons/projectile/JugglingStickBullet.h"
 
 namespace Game {

@@ -1,5 +1,5 @@
 #pragma once
-#include "match/weapons/ThrownBullet.h"
+#include "weapons/parts/ThrownBullet.h"
 
 // Goes up from one hand and, after a while in the air, comes down to the other one, wherever that is by then.
 class JugglingStickBullet : public Game::ThrownBullet {

@@ -1,7 +1,7 @@
 #pragma once
-#include "match/weapons/Rhythm.h"
-#include "match/weapons/Shooting.h"
-#include "match/weapons/StraightBullet.h"
+#include "weapons/parts/Rhythm.h"
+#include "weapons/parts/Shooting.h"
+#include "weapons/parts/StraightBullet.h"
 
 namespace Game {
 

@@ -1,8 +1,8 @@
 #include "weapons/projectile/NuclearFuelCask.h"
 
-#include "match/weapons/Ground.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Ground.h"
 #include "weapons/projectile/VomenEffect.h"
 
 namespace Game {

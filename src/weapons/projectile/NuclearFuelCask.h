@@ -1,8 +1,8 @@
 #pragma once
-#include "match/weapons/DelayedStrike.h"
-#include "match/weapons/Rhythm.h"
-#include "match/weapons/Shooting.h"
-#include "match/weapons/ThrownBullet.h"
+#include "weapons/parts/DelayedStrike.h"
+#include "weapons/parts/Rhythm.h"
+#include "weapons/parts/Shooting.h"
+#include "weapons/parts/ThrownBullet.h"
 
 namespace Game {
 

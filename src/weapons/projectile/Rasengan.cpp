@@ -1,8 +1,8 @@
 #include "weapons/projectile/Rasengan.h"
 
 #include "engine/physics/Collider.h"
+#include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/PlayerRoot.h"
-#include "match/flow/GamingPlayerManager.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
 

@@ -2,9 +2,9 @@
 
 #include "engine/object/Layers.h"
 #include "engine/physics/Physics.h"
-#include "match/weapons/Ground.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Ground.h"
 
 namespace Game {
 

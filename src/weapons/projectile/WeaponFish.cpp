@@ -1,7 +1,7 @@
 #include "weapons/projectile/WeaponFish.h"
 
-#include "match/weapons/Ground.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Ground.h"
 
 namespace Game {
 

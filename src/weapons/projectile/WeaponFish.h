@@ -1,7 +1,7 @@
 #pragma once
-#include "match/weapons/DelayedStrike.h"
-#include "match/weapons/Shooting.h"
-#include "match/weapons/ThrownBullet.h"
+#include "weapons/parts/DelayedStrike.h"
+#include "weapons/parts/Shooting.h"
+#include "weapons/parts/ThrownBullet.h"
 
 namespace Game {
 

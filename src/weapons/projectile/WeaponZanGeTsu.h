@@ -1,6 +1,6 @@
 #pragma once
-#include "match/weapons/PiercingBullet.h"
-#include "match/weapons/Shooting.h"
+#include "weapons/parts/PiercingBullet.h"
+#include "weapons/parts/Shooting.h"
 
 namespace Game {
 

@@ -1,7 +1,7 @@
 #include "weapons/thrown/BulletGyarados.h"
 
-#include "match/weapons/Ground.h"
 #include "network/match/Twin.h"
+#include "weapons/parts/Ground.h"
 
 namespace Game {
 

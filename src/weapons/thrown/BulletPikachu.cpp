@@ -4,7 +4,7 @@
 #include "engine/sound/Sounds.h"
 #include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerRoot.h"
-#include "match/flow/GameManager.h"
+#include "match/state/GameManager.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/Twin.h"
 

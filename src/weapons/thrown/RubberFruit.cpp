@@ -2,7 +2,7 @@
 
 #include "engine/draw/Line.h"
 #include "match/fighter/PlayerRoot.h"
-#include "match/fighter/paint.h"
+#include "match/state/paint.h"
 #include "network/match/NetworkWeaponBase.h"
 
 namespace Game {

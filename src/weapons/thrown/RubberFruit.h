@@ -1,7 +1,7 @@
 #pragma once
-#include "match/weapons/TimedSkill.h"
+#include "weapons/parts/TimedSkill.h"
 
-#include "match/weapons/Rope.h"
+#include "weapons/parts/Rope.h"
 
 namespace Game {
 

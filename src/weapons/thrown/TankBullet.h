@@ -1,5 +1,5 @@
 #pragma once
-#include "match/flow/Announcing.h"
+#include "match/state/Announcing.h"
 
 #include "engine/sound/Sound.h"
 

@@ -2,13 +2,13 @@
 
 #include "engine/object/Layers.h"
 #include "engine/physics/Collider.h"
+#include "match/effects/RepeatedEffect.h"
 #include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerRoot.h"
-#include "match/fighter/RepeatedEffect.h"
-#include "match/weapons/Haul.h"
 #include "match/weapons/SolidWhenFree.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Haul.h"
 
 namespace Game {
 

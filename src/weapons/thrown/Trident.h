@@ -1,5 +1,5 @@
 #pragma once
-#include "match/weapons/TimedSkill.h"
+#include "weapons/parts/TimedSkill.h"
 
 namespace Game {
 

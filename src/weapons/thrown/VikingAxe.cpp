@@ -2,9 +2,9 @@
 
 #include "engine/physics/Collider.h"
 #include "match/fighter/PlayerRoot.h"
-#include "match/weapons/Haul.h"
 #include "match/weapons/SolidWhenFree.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Haul.h"
 
 #include <algorithm>
 #include <limits>

@@ -3,10 +3,10 @@
 #include "engine/physics/Collider.h"
 #include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerDirection.h"
-#include "match/fighter/paint.h"
-#include "match/weapons/Haul.h"
+#include "match/state/paint.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Haul.h"
 
 #include <limits>
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "match/weapons/BulletPool.h"
-#include "match/weapons/TimedSkill.h"
+#include "weapons/parts/TimedSkill.h"
 #include "weapons/thrown/BulletPokeBall.h"
 #include "weapons/thrown/BulletPokemon.h"
 

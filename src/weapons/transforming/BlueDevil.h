@@ -1,6 +1,6 @@
 #pragma once
-#include "match/weapons/Dash.h"
-#include "match/weapons/TimedSkill.h"
+#include "weapons/parts/Dash.h"
+#include "weapons/parts/TimedSkill.h"
 
 namespace Game {
 

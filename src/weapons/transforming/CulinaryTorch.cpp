@@ -1,9 +1,9 @@
 #include "weapons/transforming/CulinaryTorch.h"
 
 #include "match/fighter/PlayerRoot.h"
-#include "match/weapons/Follower.h"
 #include "match/weapons/WeaponTiggerBullet.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Follower.h"
 
 #include <algorithm>
 #include <limits>

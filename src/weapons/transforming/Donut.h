@@ -1,6 +1,6 @@
 #pragma once
-#include "match/weapons/DrawnSkill.h"
-#include "match/weapons/Ride.h"
+#include "weapons/parts/DrawnSkill.h"
+#include "weapons/parts/Ride.h"
 
 namespace Game {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "match/weapons/DrawnSkill.h"
-#include "match/weapons/ThrownBullet.h"
+#include "weapons/parts/DrawnSkill.h"
+#include "weapons/parts/ThrownBullet.h"
 
 namespace Game {
 

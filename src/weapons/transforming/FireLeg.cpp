@@ -2,9 +2,9 @@
 
 #include "engine/physics/Collider.h"
 #include "match/fighter/CollisionWeapon.h"
+#include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
-#include "match/flow/GamingPlayerManager.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
 

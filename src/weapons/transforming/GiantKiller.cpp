@@ -4,8 +4,8 @@
 #include "engine/physics/Collider.h"
 #include "engine/sound/Sounds.h"
 #include "match/fighter/PlayerRoot.h"
-#include "match/weapons/Follower.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Follower.h"
 
 namespace Game {
 

@@ -5,7 +5,7 @@
 #include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
-#include "match/flow/GameManager.h"
+#include "match/state/GameManager.h"
 #include "match/weapons/WeaponHit.h"
 
 namespace {

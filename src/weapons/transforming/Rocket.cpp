@@ -2,11 +2,11 @@
 
 #include "engine/physics/Collider.h"
 #include "engine/sound/Sounds.h"
+#include "match/effects/RepeatedEffect.h"
 #include "match/fighter/BaseAbnormalState.h"
 #include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerRoot.h"
-#include "match/fighter/RepeatedEffect.h"
-#include "match/fighter/paint.h"
+#include "match/state/paint.h"
 #include "network/match/NetworkWeaponBase.h"
 
 namespace Game {

@@ -1,6 +1,6 @@
 #pragma once
-#include "match/weapons/Ride.h"
-#include "match/weapons/TimedSkill.h"
+#include "weapons/parts/Ride.h"
+#include "weapons/parts/TimedSkill.h"
 
 #include "engine/draw/Sprite.h"
 

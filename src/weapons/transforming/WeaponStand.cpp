@@ -1,10 +1,10 @@
 #include "weapons/transforming/WeaponStand.h"
 
 #include "engine/physics/Collider.h"
+#include "match/effects/RepeatedEffect.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
-#include "match/fighter/RepeatedEffect.h"
-#include "match/fighter/paint.h"
+#include "match/state/paint.h"
 #include "match/weapons/NewWeaponManager.h"
 #include "network/match/NetworkWeaponBase.h"
 

@@ -3,7 +3,7 @@
 #include "engine/physics/Physics.h"
 #include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerRoot.h"
-#include "match/fighter/paint.h"
+#include "match/state/paint.h"
 #include "network/match/NetworkWeaponBase.h"
 
 #include <limits>

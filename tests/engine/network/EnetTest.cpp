@@ -1,5 +1,5 @@
 // The real line, on this device.
-#include "common/BadLine.h"
+#include "common/network/BadLine.h"
 #include "engine/network/TestMatch.h"
 
 #include <netinet/in.h>

@@ -1,7 +1,7 @@
 // Whatever the other side sends, a game goes on. More messages: HOSTILE_MESSAGES=1000000 build/check/test-engine --gtest_filter='Mischief*'
 #include "engine/network/TestMatch.h"
 
-#include "common/Mischief.h"
+#include "common/network/Mischief.h"
 
 namespace {
 

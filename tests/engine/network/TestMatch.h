@@ -1,6 +1,6 @@
 #pragma once
 #include "common/TestApp.h"
-#include "common/TwoGames.h"
+#include "common/network/TwoGames.h"
 
 #include "engine/assets/Resources.h"
 #include "engine/network/RoomManager.h"

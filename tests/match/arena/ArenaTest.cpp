@@ -1,7 +1,7 @@
-#include "common/ComputerDuel.h"
-#include "common/Ring.h"
 #include "common/Scenery.h"
 #include "common/TestApp.h"
+#include "common/fights/ComputerDuel.h"
+#include "common/fights/Ring.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/Particles.h"
 #include "match/arena/AreaDamage.h"
@@ -11,7 +11,7 @@
 #include "match/arena/SceneEffectPool.h"
 #include "match/arena/SceneObjectPool.h"
 #include "match/fighter/barre.h"
-#include "match/flow/GameBegin.h"
+#include "match/round/GameBegin.h"
 
 #include <gtest/gtest.h>
 

@@ -7,9 +7,9 @@
 #include "match/controls/TwoHandButton.h"
 #include "match/controls/TwoHandController.h"
 #include "match/controls/TwoHandUI.h"
-#include "match/flow/DuelStarter.h"
-#include "match/flow/GameBegin.h"
-#include "match/flow/GameManager.h"
+#include "match/round/DuelStarter.h"
+#include "match/round/GameBegin.h"
+#include "match/state/GameManager.h"
 #include "profile/store/UserDataManager.h"
 
 #include <gtest/gtest.h>

@@ -1,7 +1,7 @@
 #include "match/fighter/AILogic.h"
-#include "common/Ring.h"
+#include "common/fights/Ring.h"
 #include "match/fighter/PlayerDirection.h"
-#include "match/flow/GameManager.h"
+#include "match/state/GameManager.h"
 
 #include <gtest/gtest.h>
 

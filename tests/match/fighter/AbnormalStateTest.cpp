@@ -1,5 +1,5 @@
 #include "match/fighter/AbnormalState.h"
-#include "common/Ring.h"
+#include "common/fights/Ring.h"
 #include "match/controls/IWeapon.h"
 #include "match/fighter/AILogic.h"
 #include "match/fighter/PlayerDirection.h"

@@ -1,9 +1,9 @@
 #include "match/fighter/barre.h"
-#include "common/Ring.h"
-#include "match/flow/GameEndCtrl.h"
-#include "match/flow/GameManager.h"
-#include "match/flow/GamingPlayerManager.h"
-#include "match/team/TeamBattleManager.h"
+#include "common/fights/Ring.h"
+#include "match/fighter/GamingPlayerManager.h"
+#include "match/round/GameEndCtrl.h"
+#include "match/state/GameManager.h"
+#include "match/state/TeamBattleManager.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
 // Blows that would tear a badly built ragdoll apart.
 #include "Seeds.h"
-#include "common/Ring.h"
+#include "common/fights/Ring.h"
 #include "engine/object/World.h"
 #include "engine/physics/Joint.h"
 #include "engine/sound/Sounds.h"

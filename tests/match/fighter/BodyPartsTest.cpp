@@ -1,10 +1,10 @@
-#include "common/Ring.h"
+#include "common/fights/Ring.h"
 #include "engine/physics/Joint.h"
 #include "match/fighter/Equilibre.h"
 #include "match/fighter/ErrorColliderCheck.h"
+#include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/skinad.h"
-#include "match/flow/GameManager.h"
-#include "match/flow/GamingPlayerManager.h"
+#include "match/state/GameManager.h"
 
 #include <gtest/gtest.h>
 

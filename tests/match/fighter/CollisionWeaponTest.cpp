@@ -1,8 +1,8 @@
 #include "match/fighter/CollisionWeapon.h"
-#include "common/Ring.h"
+#include "common/fights/Ring.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/barre.h"
-#include "match/flow/GameManager.h"
+#include "match/state/GameManager.h"
 
 #include <gtest/gtest.h>
 

@@ -1,5 +1,5 @@
 #include "Seeds.h"
-#include "common/Ring.h"
+#include "common/fights/Ring.h"
 #include "match/fighter/Jambe.h"
 #include "match/fighter/PlayerDirection.h"
 

@@ -1,8 +1,8 @@
 #include "match/fighter/PlayerDirection.h"
-#include "common/Ring.h"
-#include "match/fighter/DestroyInTime.h"
-#include "match/flow/GameManager.h"
-#include "match/team/TeamBattleManager.h"
+#include "common/fights/Ring.h"
+#include "match/effects/DestroyInTime.h"
+#include "match/state/GameManager.h"
+#include "match/state/TeamBattleManager.h"
 
 #include <gtest/gtest.h>
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "common/onAllCores.h"
+#include "common/running/onAllCores.h"
 
 #include <fmt/format.h>
 

@@ -1,10 +1,10 @@
 #include "WeaponDuel.h"
 
 #include "engine/physics/Joint.h"
-#include "match/flow/GameEndCtrl.h"
-#include "match/team/TeamBattleManager.h"
+#include "match/round/GameEndCtrl.h"
+#include "match/state/TeamBattleManager.h"
 #include "match/weapons/BulletPool.h"
-#include "match/weapons/StraightBullet.h"
+#include "weapons/parts/StraightBullet.h"
 
 #include <gmock/gmock.h>
 

@@ -1,11 +1,11 @@
 #pragma once
-#include "common/Ring.h"
 #include "common/TestApp.h"
+#include "common/fights/Ring.h"
 #include "engine/object/World.h"
+#include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/barre.h"
-#include "match/flow/GameManager.h"
-#include "match/flow/GamingPlayerManager.h"
+#include "match/state/GameManager.h"
 #include "match/weapons/NewWeaponBase.h"
 #include "match/weapons/NewWeaponManager.h"
 

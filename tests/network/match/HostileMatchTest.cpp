@@ -1,13 +1,13 @@
 // Whatever the other side sends, a match of the real game goes on. More messages: HOSTILE_MESSAGES=1000000 build/check/test-network
 // --gtest_filter='HostileMatch*'
-#include "common/Mischief.h"
-#include "common/NetworkFight.h"
-#include "common/Ring.h"
+#include "common/fights/Ring.h"
+#include "common/network/Mischief.h"
+#include "common/network/NetworkFight.h"
 #include "engine/object/World.h"
 #include "match/controls/TwoHandController.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
-#include "match/flow/GameEndCtrl.h"
+#include "match/round/GameEndCtrl.h"
 #include "network/rooms/NetworkDuelRoomManager.h"
 #include "network/rooms/NetworkDuelRoomPlayer.h"
 

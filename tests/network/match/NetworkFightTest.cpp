@@ -1,6 +1,6 @@
 // Two games over a simulated line, from the room through whole rounds.
-#include "common/NetworkFight.h"
-#include "common/Ring.h"
+#include "common/network/NetworkFight.h"
+#include "common/fights/Ring.h"
 #include "match/arena/MapBomb.h"
 #include "match/arena/MapReset.h"
 #include "match/arena/MovibleObject.h"
@@ -10,7 +10,7 @@
 #include "match/fighter/Head.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/barre.h"
-#include "match/flow/GameEndCtrl.h"
+#include "match/round/GameEndCtrl.h"
 #include "match/weapons/NewWeaponBase.h"
 
 #include "engine/draw/Sprite.h"

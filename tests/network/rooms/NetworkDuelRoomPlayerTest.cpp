@@ -1,4 +1,4 @@
-#include "match/flow/GameManager.h"
+#include "match/state/GameManager.h"
 #include "network/rooms/RoomTest.h"
 #include "profile/progression/NetworkDuelData.h"
 

@@ -1,6 +1,6 @@
 #include "network/rooms/RoomTest.h"
 #include "engine/object/World.h"
-#include "match/flow/GameManager.h"
+#include "match/state/GameManager.h"
 #include "neighbours/Neighbours.h"
 #include "network/rooms/TolvarenNetworkDiscovery.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "common/TwoGames.h"
+#include "common/network/TwoGames.h"
 #include "engine/network/RoomManager.h"
 #include "engine/object/World.h"
 #include "network/rooms/INetworkMatch.h"

@@ -1,7 +1,7 @@
 #include "screens/collections/BoardsTest.h"
 
 #include "engine/widgets/Toggle.h"
-#include "match/flow/GameManager.h"
+#include "match/state/GameManager.h"
 #include "platform/Reported.h"
 #include "screens/framework/GameScreens.h"
 

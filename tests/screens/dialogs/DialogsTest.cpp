@@ -1,4 +1,4 @@
-#include "match/flow/GameManager.h"
+#include "match/state/GameManager.h"
 #include "neighbours/Neighbours.h"
 #include "profile/store/UserDataManager.h"
 #include "screens/ScreenTest.h"

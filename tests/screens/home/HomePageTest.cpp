@@ -1,7 +1,7 @@
 #include "screens/home/HomePageCtrl.h"
 
 #include "engine/store/Preferences.h"
-#include "match/flow/GameManager.h"
+#include "match/state/GameManager.h"
 #include "platform/analytics/StatUtil.h"
 #include "profile/config/Global.h"
 #include "profile/economy/LevelPassManager.h"

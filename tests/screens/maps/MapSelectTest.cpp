@@ -1,7 +1,7 @@
 #include "screens/maps/MapSelectView.h"
 
 #include "../ScreenTest.h"
-#include "match/flow/GameManager.h"
+#include "match/state/GameManager.h"
 #include "neighbours/Neighbours.h"
 #include "platform/Reported.h"
 #include "profile/config/ConfigsManager.h"

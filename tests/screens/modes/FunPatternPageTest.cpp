@@ -1,7 +1,7 @@
 #include "screens/modes/FunPatternPageCtrl.h"
 
 #include "../ScreenTest.h"
-#include "match/flow/GameManager.h"
+#include "match/state/GameManager.h"
 #include "neighbours/Neighbours.h"
 #include "profile/store/UserDataManager.h"
 #include "screens/framework/MainRouteCtrl.h"

@@ -1,6 +1,6 @@
 #include "../ScreenTest.h"
 #include "engine/widgets/Slider.h"
-#include "match/flow/GameSettingHelper.h"
+#include "match/state/GameSettingHelper.h"
 
 #include <gtest/gtest.h>
 

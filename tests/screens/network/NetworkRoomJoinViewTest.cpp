@@ -1,5 +1,5 @@
 #include "engine/store/Language.h"
-#include "match/flow/GameManager.h"
+#include "match/state/GameManager.h"
 #include "network/rooms/NetworkDuelRoomManager.h"
 #include "network/rooms/TolvarenNetworkDiscovery.h"
 #include "screens/ScreenTest.h"

@@ -1,7 +1,7 @@
 #include "engine/device/Device.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/WallClock.h"
-#include "match/team/TeamBattleManager.h"
+#include "match/state/TeamBattleManager.h"
 #include "neighbours/Neighbours.h"
 #include "platform/Reported.h"
 #include "profile/config/ConfigsManager.h"

@@ -2,8 +2,8 @@
 
 #include "engine/store/Language.h"
 #include "engine/store/Preferences.h"
-#include "match/flow/GameManager.h"
-#include "match/flow/INetworkDuel.h"
+#include "match/state/GameManager.h"
+#include "match/state/INetworkDuel.h"
 #include "profile/store/UserDataManager.h"
 #include "screens/ScreenTest.h"
 

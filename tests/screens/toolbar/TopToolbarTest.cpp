@@ -1,4 +1,4 @@
-#include "match/flow/GameManager.h"
+#include "match/state/GameManager.h"
 #include "neighbours/Neighbours.h"
 #include "profile/economy/GoldManager.h"
 #include "profile/progression/PlayerGradeManager.h"

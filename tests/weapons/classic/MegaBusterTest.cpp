@@ -1,6 +1,6 @@
 #include "match/weapons/WeaponDuel.h"
 
-#include "match/weapons/StraightBullet.h"
+#include "weapons/parts/StraightBullet.h"
 
 #include <gtest/gtest.h>
 

@@ -1,7 +1,7 @@
 #include "match/weapons/WeaponDuel.h"
 
 #include "match/fighter/CollisionWeapon.h"
-#include "match/weapons/ThrownBullet.h"
+#include "weapons/parts/ThrownBullet.h"
 
 #include <algorithm>
 #include <gtest/gtest.h>

@@ -1,6 +1,6 @@
 // What a skill calls up or throws: both devices must show it at the same place.
-#include "common/NetworkFight.h"
-#include "common/Ring.h"
+#include "common/fights/Ring.h"
+#include "common/network/NetworkFight.h"
 
 #include <gmock/gmock.h>
 

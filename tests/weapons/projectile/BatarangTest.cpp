@@ -1,6 +1,6 @@
 #include "match/weapons/WeaponDuel.h"
 
-#include "match/weapons/PiercingBullet.h"
+#include "weapons/parts/PiercingBullet.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
 #include "match/weapons/WeaponDuel.h"
 
-#include "match/weapons/ThrownBullet.h"
+#include "weapons/parts/ThrownBullet.h"
 
 #include <gtest/gtest.h>
 

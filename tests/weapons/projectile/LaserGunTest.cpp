@@ -2,7 +2,7 @@
 
 #include "engine/draw/Line.h"
 #include "engine/object/World.h"
-#include "match/weapons/StraightBullet.h"
+#include "weapons/parts/StraightBullet.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
 #include "match/weapons/WeaponDuel.h"
 
-#include "match/weapons/DelayedStrike.h"
+#include "weapons/parts/DelayedStrike.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "match/weapons/PiercingBullet.h"
+#include "weapons/parts/PiercingBullet.h"
 
 #include "match/weapons/WeaponDuel.h"
 

@@ -1,7 +1,7 @@
 #include "match/weapons/WeaponDuel.h"
 
-#include "match/weapons/DelayedStrike.h"
-#include "match/weapons/ThrownBullet.h"
+#include "weapons/parts/DelayedStrike.h"
+#include "weapons/parts/ThrownBullet.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "match/weapons/DelayedStrike.h"
+#include "weapons/parts/DelayedStrike.h"
 
 #include "match/weapons/WeaponDuel.h"
 

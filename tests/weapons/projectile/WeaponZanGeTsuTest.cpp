@@ -1,7 +1,7 @@
 #include "match/weapons/WeaponDuel.h"
 
 #include "match/fighter/CollisionWeapon.h"
-#include "match/weapons/PiercingBullet.h"
+#include "weapons/parts/PiercingBullet.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
 #include "weapons/thrown/BulletPokemon.h"
 
-#include "common/NetworkFight.h"
+#include "common/network/NetworkFight.h"
 #include "engine/assets/Resources.h"
 #include "engine/object/Layers.h"
 #include "engine/object/World.h"

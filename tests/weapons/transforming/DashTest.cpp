@@ -2,8 +2,8 @@
 #include "engine/draw/Line.h"
 #include "engine/object/Layers.h"
 #include "match/fighter/PlayerDirection.h"
-#include "match/weapons/Rope.h"
 #include "match/weapons/WeaponDuel.h"
+#include "weapons/parts/Rope.h"
 
 #include <gtest/gtest.h>
 

@@ -1,0 +1,18 @@
+#pragma once
+#include "match/effects/RepeatedEffect.h"
+
+#include <string>
+
+// Shows an effect where its object is struck by something with a certain tag, the larger the harder the blow: a star for a weapon,
+// dust for the floor.
+class ImpactEffect : public Component {
+public:
+    void describe(Fields& f) override;
+    void destroyed() override;
+    void collisionEnter(const Collision& c) override;
+
+private:
+    std::string _tag;
+    RepeatedEffect _effect;
+    float _leastSpeed = 3, _fullSpeed = 15;  // units a second
+};

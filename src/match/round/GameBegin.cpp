@@ -1,0 +1,317 @@
+#include "match/round/GameBegin.h"
+
+#include "engine/object/World.h"
+#include "engine/physics/Body.h"
+#include "engine/time/Calls.h"
+#include "match/controls/ControlModeManger.h"
+#include "match/controls/TwoHandController.h"
+#include "match/controls/TwoPlayerControllerView.h"
+#include "match/fighter/GamingPlayerManager.h"
+#include "match/fighter/PlayerRoot.h"
+#include "match/round/BattleVS.h"
+#include "match/round/GameEndCtrl.h"
+#include "match/round/RoundEndEvents.h"
+#include "match/round/WeaponCtrl.h"
+#include "match/round/cameraDualJoystick.h"
+#include "match/state/GameManager.h"
+#include "match/state/GameSettingHelper.h"
+#include "match/state/TeamBattleManager.h"
+#include "neighbours/Neighbours.h"
+#include "profile/config/Global.h"
+#include "profile/progression/DuelManager.h"
+#include "profile/progression/PlayerGradeManager.h"
+#include "profile/store/UserDataManager.h"
+
+#include <algorithm>
+
+using Duel::DuelType;
+
+namespace {
+
+const Registered<GameBegin> registered("GameBegin");
+
+constexpr float bodiesWakeAfter = 0.1f;  // seconds
+
+GameManager& blackboard() {
+    return *GameManager::Instance();
+}
+
+Duel::LevelPatternDuelData* campaign() {
+    const bool is = blackboard().duelType == DuelType::Level;
+    return is ? dynamic_cast<Duel::LevelPatternDuelData*>(blackboard().duelData) : nullptr;
+}
+
+bool hasBarriers(int map) {
+    return map != 20 && map != 30;
+}
+
+}  // namespace
+
+GameBegin* GameBegin::GetInstance() {
+    const Object* scene = the<World>().find("Game MANAGER");
+    return scene ? scene->get<GameBegin>() : nullptr;
+}
+
+void GameBegin::describe(Fields& f) {
+    f("objMap", objMap)("_gamingPlayerManager", _gamingPlayerManager)("barriers", barriers);
+    f("battleVS", battleVS)("_levelProgress", _levelProgress)("topToolbar", topToolbar);
+    f("cameraDualJoystick", cameraDualJoystick);
+    f.operation("ResetPlayerRigbody", &GameBegin::ResetPlayerRigbody);
+}
+
+template <class Act> void GameBegin::eachFighter(Act act) {
+    const auto& fighters = _gamingPlayerManager->playerRoots;
+    for (size_t i = 0; i < std::min(_playerCount, fighters.size()); ++i) act(*fighters[i]);
+}
+
+void GameBegin::firstRun() {
+    TwoHandController::GetInstance().gameBegin = this;
+    if (!nextRoundWanted) setUpRound();
+}
+
+void GameBegin::destroyed() {
+    Ref<IGameBegin>& known = TwoHandController::GetInstance().gameBegin;
+    if (known == this) known = nullptr;
+}
+
+void GameBegin::ReEnter() {
+    if (nextRoundWanted) nextRoundWanted();
+    else startNextRound();
+}
+
+void GameBegin::startNextRound() {
+    if (topToolbar) topToolbar->ExitResultModel();
+    if (cameraDualJoystick) cameraDualJoystick->OnResetGame();
+    if (_gamingPlayerManager->gameEndCtrl) _gamingPlayerManager->gameEndCtrl->OnNextRound();
+    setUpRound();
+    callLater("ResetPlayerRigbody", bodiesWakeAfter);
+}
+
+void GameBegin::setFighters(const std::vector<Ref<PlayerRoot>>& fighters) {
+    _gamingPlayerManager->playerRoots = fighters;
+    Object *first = fighters.at(0)->tranHead, *second = fighters.at(1)->tranHead;
+    if (cameraDualJoystick) {
+        cameraDualJoystick->Joueur = first;
+        cameraDualJoystick->Joueur2 = second;
+    }
+    if (battleVS) battleVS->SetHeads(first, second);
+}
+
+void GameBegin::setUpRound() {
+    GameManager& match = blackboard();
+    match.IsGameReadying = true;
+    match.IsGameEnd = false;
+    TeamBattleManager::GetInstance().isOnePlayerDie = false;
+    if (cameraDualJoystick) cameraDualJoystick->SetTwoPlayerWinCamera(false, true);
+    match.startRound();
+    showFighters();
+    setJoystick();
+    _gamingPlayerManager->SetSkin();
+    setMap();
+    _gamingPlayerManager->OnInit();
+    eachFighter([](PlayerRoot& fighter) { fighter.headRigibody->setConstraints(Freeze::all); });
+    GameStartEvent();
+    ++UserDataManager::GetInstance().userTotalGameCount;
+
+    const Duel::LevelPatternDuelData* chapter = campaign();
+    if (_levelProgress) {
+        if (const auto* shown = dynamic_cast<Component*>(_levelProgress.get())) shown->object().show(chapter);
+        if (chapter) _levelProgress->SetData(chapter->chapterId);
+    }
+    TwoHandController::GetInstance().OnGameReset();
+    armBanner();
+    askForControls();
+}
+
+// The first duel of each kind begins with the question how to steer. Where the game runs without a player nobody could answer.
+void GameBegin::askForControls() {
+    const DuelType type = blackboard().duelType;
+    Game::ControlModeManger& question = Game::ControlModeManger::getInstance();
+    if (!App::current().settings().live || question.IsShowed(type)) return startWeapons();
+    const auto goOn = [scene = Ref<GameBegin>(this)](int index) {
+        if (scene) scene->closeControlModeCallback(index);
+    };
+    const auto& team = TeamBattleManager::GetInstance().duelTeamPlayerDatas;
+    const auto humans = std::count_if(team.begin(), team.end(),
+                                      [](const TeamPlayerData& it) { return it.isActive && it.isHuman(); });
+    if (type == DuelType::TeamBattle && humans < 2) return startWeapons();
+    stopRound();
+    if (type == DuelType::TeamBattle || type == DuelType::Two) TwoPlayerControllerView::Show(goOn);
+    else question.ShowView(goOn);
+}
+
+void GameBegin::showFighters() {
+    const bool teams = blackboard().duelType == DuelType::TeamBattle;
+    _playerCount = teams ? TeamBattleManager::GetInstance().duelTeamPlayerDatas.size() : 2;
+    const auto& fighters = _gamingPlayerManager->playerRoots;
+    for (size_t i = 0; i < fighters.size(); ++i) fighters[i]->SetActive(i < _playerCount);
+}
+
+// ---- the map
+
+void GameBegin::setMap() {
+    const int id = blackboard().map;
+    const Object* next =
+        id == _curMapID ? nullptr : resources().prefab("Prefabs/Map/Map_" + std::to_string(id));
+    if (next) {
+        _curMapID = id;
+        for (const Ref<Object>& barrier : barriers) barrier->show(hasBarriers(id));
+    }
+    if (!decides()) return;
+    if (next) {
+        if (objMap) objMap->object().destroy();
+        objMap = make(next)->get<MapReset>();
+        objMap->OnInit(_gamingPlayerManager->gameEndCtrl.get(), blackboard().duelType);
+    } else if (objMap) {
+        objMap->SetEndgameEnable(true);
+        objMap->ResetMap();
+    }
+    if (objMap) objMap->SetCustomPosition(_gamingPlayerManager->playerRoots);
+}
+
+// ---- sticks and buttons
+
+void GameBegin::setJoystick() {
+    GamingPlayerManager& players = *_gamingPlayerManager;
+    const GameManager& match = blackboard();
+    if (match.duelType == DuelType::TeamBattle) return setTeamJoysticks();
+    const Color first = match.player1Suit.getSkinColor(), second = match.player2Suit.getSkinColor();
+    const Color own = decides() ? first : second;  // player 2 has joined from this device
+    players.colourSticks(match.isOnePlayer ? own : first, match.isOnePlayer ? own : second);
+    if (match.isOnePlayer) players.showSticks(match.LeftUser, !match.LeftUser);
+    else players.showSticks(true, true);
+    players.showButtons(match.controllerType == ControllerType::TwoHand && match.duelType != DuelType::Two);
+}
+
+void GameBegin::setTeamJoysticks() {
+    if (TeamBattleManager::GetInstance().isOnePlayerDie) return;
+    GamingPlayerManager& players = *_gamingPlayerManager;
+    bool isHere[2] = {};
+    Color colors[2];
+    for (const TeamPlayerData& it : TeamBattleManager::GetInstance().duelTeamPlayerDatas) {
+        if (!it.isActive || !it.isHuman()) continue;
+        const size_t side = it.playerType == TeamBattlePlayerType::Player1 ? 0 : 1;
+        isHere[side] = true;
+        colors[side] = colorOf(Global::ColorConfig::teamBattleColors, it.teamID);
+    }
+    const bool alone = isHere[0] != isHere[1];
+    if (alone) colors[0] = colors[1] = colors[isHere[0] ? 0 : 1];
+    players.colourSticks(colors[0], colors[1]);
+    const bool withButtons = alone && blackboard().controllerType == ControllerType::TwoHand;
+    if (alone) {
+        const bool left = withButtons || blackboard().LeftUser;
+        players.showSticks(left, !left);
+    } else players.showSticks(isHere[0], isHere[1]);
+    players.showButtons(withButtons);
+}
+
+// ---- from the choice of weapons to the fight
+
+void GameBegin::startWeapons() {
+    if (!decides()) return;
+    WeaponCtrl& weapons = *object().get<WeaponCtrl>();
+    Duel::LevelPatternDuelData* chapter = campaign();
+    if (chapter && chapter->IsResumeArchive()) {
+        weapons.setWeapon();
+        chapter->isResumeArchive = false;
+        return resumeRound();
+    }
+    weapons.chooseWeapon([this] { stopRound(); }, [this] { resumeRound(); });
+}
+
+void GameBegin::armBanner() {
+    if (!battleVS) return after(bodiesWakeAfter, this, [this] { GameStart(); });
+    battleVS->SetCloseAction([this] { GameStart(); });
+    battleVS->InitByGameBegin();
+}
+
+void GameBegin::closeControlModeCallback(int) {
+    _isStopped = false;
+    startWeapons();
+    if (!_isStopped) armBanner();
+}
+
+void GameBegin::stopRound() {
+    _isStopped = true;
+    eachFighter([](PlayerRoot& fighter) { fighter.SetHeadAndFootConstraints(Freeze::all); });
+    if (battleVS) battleVS->Stop();
+}
+
+void GameBegin::resumeRound() {
+    _isStopped = false;
+    eachFighter([](PlayerRoot& fighter) { fighter.SetHeadAndFootConstraints(Freeze::none); });
+    if (!campaign()) return;
+    armBanner();
+    saveLevelArchive();
+}
+
+void GameBegin::ResetPlayerRigbody() {
+    for (const Ref<PlayerRoot>& fighter : _gamingPlayerManager->playerRoots) fighter->RigbodyReset();
+}
+
+void GameBegin::GameStart() {
+    eachFighter([](PlayerRoot& fighter) {
+        fighter.headRigibody->setConstraints(Freeze::none);
+        fighter.RigbodyReset();
+    });
+    blackboard().IsGameReadying = false;
+}
+
+void GameBegin::saveLevelArchive() {
+    const GameManager& match = blackboard();
+    UserDataManager& profile = UserDataManager::GetInstance();
+    profile.levelSaveData->levelArchive = {.chapterId = campaign()->chapterId,
+                                           .level = match.round,
+                                           .player1Weapon = match.weaponB,
+                                           .player2Weapon = match.weaponR,
+                                           .aiLevel = match.AiLevel,
+                                           .map = match.map,
+                                           .player1Suit = match.player1Suit,
+                                           .player2Suit = match.player2Suit};
+    profile.SaveLevelSaveData();
+}
+
+void GameBegin::LeaveDuel() {
+    the<Clock>().setStopped(false);
+    Duel::DuelManager::getInstance().interruptDuel();
+    the<World>().load("Main");
+}
+
+// ---- what holds for this round only
+
+void GameBegin::GameStartEvent() {
+    GameManager& match = blackboard();
+    match.gameStartTime = the<Clock>().seconds();
+    match.isNotHurtSetting = false;
+    match.damageMultiplier = 1;
+    GameSettingHelper& settings = GameSettingHelper::Instance();
+    if (match.duelType == DuelType::TeamBattle) {
+        analytics().OnEventTeamState("team_start");
+        return settings.OnAllGameSetting();
+    }
+    if (match.duelType == DuelType::NetworkTwo) {
+        reportNetworkRoundStart(match);
+        return settings.OnAllGameSetting();
+    }
+    settings.gravity.SetDefualt();
+    const std::string score = fmt::format("G_{}_{}", match.GaucheVictory, match.DroiteVictory);
+    switch (match.duelType) {
+        case DuelType::One:
+            analytics().onEvent("solo_start", {{"weapon_use", fmt::format("S_{}", match.weaponB)},
+                                               {"game_score", score},
+                                               {"ai_level", fmt::format("A_{}", match.AiLevel)}});
+            break;
+        case DuelType::Two:
+            analytics().onEvent("pk_start",
+                                {{"weapon_use", fmt::format("S_{}_{}", match.weaponB, match.weaponR)},
+                                 {"game_score", score}});
+            break;
+        case DuelType::Level:
+            analytics().onEvent("level_gamestart", {{"ai_level", fmt::format("A_{}", match.AiLevel)}});
+            [[fallthrough]];
+        case DuelType::Rank:
+            if (Game::PlayerGradeManager::GetInstance().IsOffline()) screens().ShowOffline();
+            break;
+        default: break;
+    }
+}

@@ -1,0 +1,65 @@
+#pragma once
+#include "engine/prelude.h"
+
+#include "match/round/GameBegin.h"
+#include "match/state/Announcing.h"
+
+#include <vector>
+
+class GamingPlayerManager;
+class cameraDualJoystick;
+
+// Through this the result panel lets a match go on.
+class BaseGameEndCtrl : public Announcing {
+public:
+    virtual void RestGame() {}
+};
+
+// Ends the rounds of a match scene: freezes the fighters, plays the loser's death, keeps the score, and counts the steps down to
+// the next round once the player goes on. A campaign round counts by itself, and ends in a page about the level.
+class GameEndCtrl : public BaseGameEndCtrl {
+public:
+    void describe(Fields& f) override;
+    void firstRun() override { InitSurvivePlayer(); }
+    void step() override;
+
+    void OnInit(GamingPlayerManager* fighters);
+    void RestGame() override { _isResult = true; }
+    void endRound(bool isPlayer1Win);      // where the match is decided
+    void SetEndgameEnable(bool isEnable);  // the ring-out zones of the present map
+    void OnNextRound();                    // it is being set up, whoever asked for it
+    // Ranked play: the series is over, and nothing follows until a new one is started.
+    bool isSeriesOver() const { return _isSeriesOver; }
+    void startNextSeries();
+
+    // Team battle: the round goes on until the survivors are all of one team.
+    void InitSurvivePlayer();
+    void OnTeamBattlePlayerDie(int playerIndex);
+    bool SurvivePlayersOnlyOneTeam() const;
+    void EndTeamBattleRound();
+
+    int timeToReset = 1;              // steps; the next round starts when it reaches _timeToReset1
+    std::vector<int> survivePlayers;  // fighters still standing in a team battle
+
+private:
+    void NetwrokEndRound(bool isPlayer1Win);  // on every device
+    void freezeHeads();
+    void countDownFrom(int steps, int nextRoundAt, int levelEndAt);
+    void knockOut(size_t playerIndex);
+    void showEndMessage(bool isPlayer1Win);
+    void countRound(bool isPlayer1Win);
+    void settle();
+    void nextRound();
+    void showLevelEndMessage();
+    void tryLevelAgain();
+    void hideControlsOf(int playerIndex);
+
+    Ref<GameBegin> _gameBegin;
+    Ref<GamingPlayerManager> _gamingPlayerMananger;
+    Ref<Object> endMessage;
+    Ref<::cameraDualJoystick> cameraDualJoystick;
+    Ref<ITopToolbar> topToolbarCtrl;
+    bool _isResult = false;  // the count-down runs
+    bool _isSeriesOver = false;
+    int _timeToReset1 = 0, _timeToReset2 = 0;
+};

@@ -1,0 +1,43 @@
+#include "match/round/Playground.h"
+
+#include "match/fighter/CollisionWeapon.h"
+#include "match/fighter/GamingPlayerManager.h"
+#include "match/fighter/PlayerRoot.h"
+#include "match/round/GameEndCtrl.h"
+#include "match/state/GameManager.h"
+
+namespace {
+const Registered<Playground> registered("Playground");
+}
+
+void Playground::describe(Fields& f) {
+    GameBegin::describe(f);
+    f("_gameEndCtrl", _gameEndCtrl)("_pause", _pause);
+    f.operation("GameStart", &Playground::GameStart);
+}
+
+void Playground::firstRun() {
+    _gamingPlayerManager->SetSkin();
+    _gamingPlayerManager->OnInit();
+    GameStart();
+}
+
+void Playground::step() {
+    _sinceEnd = GameManager::Instance()->IsGameEnd ? _sinceEnd + Clock::step : 0;
+    if (_sinceEnd > _pause) _gameEndCtrl->RestGame();
+}
+
+void Playground::ReEnter() {
+    GameManager& match = *GameManager::Instance();
+    match.IsGameReadying = true;
+    match.IsGameEnd = false;
+    for (const Ref<PlayerRoot>& fighter : _gamingPlayerManager->playerRoots) fighter->SetActive(true);
+    _gamingPlayerManager->OnInit();
+    // Shown again, a weapon comes back to the hand.
+    for (const Ref<PlayerRoot>& fighter : _gamingPlayerManager->playerRoots)
+        for (CollisionWeapon* weapon : fighter->object().allBelow<CollisionWeapon>()) {
+            weapon->object().hide();
+            weapon->object().show();
+        }
+    callLater("GameStart", 0.5f);
+}

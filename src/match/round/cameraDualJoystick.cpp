@@ -1,0 +1,95 @@
+#include "match/round/cameraDualJoystick.h"
+
+#include "match/state/GameManager.h"
+#include "match/state/TeamBattleManager.h"
+
+#include <algorithm>
+
+using Duel::DuelType;
+
+namespace {
+
+const Registered<cameraDualJoystick> registered("cameraDualJoystick");
+
+constexpr float headOverGround = 3.5f;  // units, with some ground to stand on
+
+// Half the height of the view for fighters so far apart.
+float sizeFor(float distance) {
+    return (16.9f - distance) * -0.25f + 11.69f;
+}
+
+}  // namespace
+
+void cameraDualJoystick::describe(Fields& f) {
+    f("Joueur", Joueur)("Joueur2", Joueur2)("_transAllPlayer", _transAllPlayer);
+    f("delay", delay)("tailleCamera", tailleCamera)("_lift", _lift);
+}
+
+void cameraDualJoystick::firstRun() {
+    const DuelType type = GameManager::Instance()->duelType;
+    cam->size = tailleCamera;
+    if (type == DuelType::TeamBattle) SetTeamBattleModel();
+    _isNetworkModel = type == DuelType::NetworkTwo;
+}
+
+void cameraDualJoystick::frame() {
+    if (twoPlayerFinish && _lookTarget) {
+        glide(_lookTarget->position2(), 2);
+        cam->size = _finishCameraSize;
+        lift(_lookTarget->position2().y);
+    } else if (_isTeamBattleModel) {
+        if (_transActivePlayer.empty()) return;
+        Vec2 least = _transActivePlayer.front()->position2(), most = least;
+        for (const Ref<Object>& fighter : _transActivePlayer) {
+            const Vec2 at = fighter->position2();
+            least = {std::min(least.x, at.x), std::min(least.y, at.y)};
+            most = {std::max(most.x, at.x), std::max(most.y, at.y)};
+        }
+        glide((least + most) / 2, 3);
+        cam->size = sizeFor(distance(least, most));
+        lift(least.y);
+    } else if (Joueur && Joueur2) {
+        glide((Joueur->position2() + Joueur2->position2()) / 2, _isNetworkModel ? 2 : 3);
+        const float wanted = sizeFor(distance(Joueur->position(), Joueur2->position()));
+        cam->size = _isNetworkModel ? mix(cam->size, wanted, std::min(1.0f, the<Clock>().frame())) : wanted;
+        lift(std::min(Joueur->position2().y, Joueur2->position2().y));
+    }
+}
+
+void cameraDualJoystick::glide(Vec2 to, float speed) {
+    object().moveOwn((to - object().position2() + Vec2(delay, 0)) * speed * the<Clock>().frame());
+}
+
+// As far as nobody's feet leave the picture.
+void cameraDualJoystick::lift(float lowestHead) {
+    const float ground = lowestHead - headOverGround;
+    cam->lift = std::clamp(1 - (object().position2().y - ground) / cam->size, 0.0f, _lift);
+}
+
+void cameraDualJoystick::SetTwoPlayerWinCamera(bool active, bool isPlayerOneWin) {
+    twoPlayerFinish = active;
+    if (active) _lookTarget = isPlayerOneWin ? Joueur : Joueur2;
+}
+
+void cameraDualJoystick::SetTwoPlayerWinCamera(bool active, int playerIndex) {
+    twoPlayerFinish = active;
+    const auto index = static_cast<size_t>(playerIndex);
+    if (active && index < _transAllPlayer.size()) _lookTarget = _transAllPlayer[index];
+}
+
+void cameraDualJoystick::SetTeamBattleModel() {
+    _transActivePlayer.clear();
+    const auto& fighters = TeamBattleManager::GetInstance().duelTeamPlayerDatas;
+    for (size_t i = 0; i < std::min(fighters.size(), _transAllPlayer.size()); ++i)
+        if (fighters[i].isActive) _transActivePlayer.push_back(_transAllPlayer[i]);
+    _isTeamBattleModel = true;
+}
+
+void cameraDualJoystick::TeamBattlePlayerDie(int playerIndex) {
+    const auto index = static_cast<size_t>(playerIndex);
+    if (index < _transAllPlayer.size()) std::erase(_transActivePlayer, _transAllPlayer[index]);
+}
+
+void cameraDualJoystick::OnResetGame() {
+    if (GameManager::Instance()->duelType == DuelType::TeamBattle) SetTeamBattleModel();
+}

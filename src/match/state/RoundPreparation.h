@@ -1,0 +1,32 @@
+#pragma once
+#include "match/state/GameManager.h"
+
+#include <vector>
+
+// Settles on the blackboard what the next round is fought with: who plays, where, how strong the computer is and what everybody
+// wears. Each type of duel has rules of its own and takes them from its page's record and from the saved settings. Weapons that nobody
+// chose stay 0 until `WeaponCtrl` hands them out.
+class RoundPreparation {
+public:
+    explicit RoundPreparation(GameManager& match) : _match(match) {}
+
+    void prepare();
+    void rankSet();
+
+    // It is in the catalogue, not withdrawn, and there is something to load.
+    static bool isPlayable(int map);
+
+private:
+    void prepairFunPattern();
+    void prepairRankPattern();
+    void prepairLevelPattern();
+    void prepairTeamPattern();
+    void PrepairNetworkPattern();
+
+    template <class Data> Data& chosenOr(Data& last);
+    void takeControls();
+    bool goOnFromArchive();
+    int chosenMap(int chosen) const;  // or a random one
+
+    GameManager& _match;
+};

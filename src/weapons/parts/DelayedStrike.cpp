@@ -1,0 +1,52 @@
+#include "weapons/parts/DelayedStrike.h"
+
+#include "match/weapons/NewWeaponManager.h"
+
+namespace Game {
+
+namespace {
+const Registered<DelayedStrike> registered("DelayedStrike");
+}
+
+void DelayedStrike::describe(Fields& f) {
+    f("_waitTime", _waitTime)("_strikeTime", _strikeTime)("_warning", _warning)("_strike", _strike);
+    f.operation("OnInit", &DelayedStrike::Lie).operation("OnFire", &DelayedStrike::Warn);
+    f.operation("HideGameObject", &DelayedStrike::Hide);
+}
+
+void DelayedStrike::OnInit(int layer) {
+    announce(&DelayedStrike::Lie, NewWeaponManager::GetBulletLayer(layer));
+}
+
+void DelayedStrike::OnFire(Vec2 place) {
+    _isCalled = true;
+    announce(&DelayedStrike::Warn, place);
+}
+
+void DelayedStrike::Warn(Vec2 place) {
+    _left = _waitTime;
+    _strike->hide();
+    _warning->show();
+    object().setPosition(place);
+    object().show();
+}
+
+void DelayedStrike::step() {
+    _left -= Clock::step;
+    if (_left >= 0) return;
+    if (_strike->isShown()) return Hide();
+    _left = _strikeTime;
+    _warning->hide();
+    _strike->show();
+}
+
+void DelayedStrike::Hide() {
+    _isCalled = false;
+    object().hide();
+}
+
+void DelayedStrike::HideGameObj() {
+    announce(&DelayedStrike::Hide);
+}
+
+}  // namespace Game

@@ -1,0 +1,23 @@
+#pragma once
+#include "weapons/parts/TimedSkill.h"
+
+namespace Game {
+
+// A weapon with several skills, of which chance makes one ready. A sign shows which one, until it is used.
+class DrawnSkill : public TimedSkill {
+public:
+    void describe(Fields& f) override;
+
+protected:
+    void OnSkillReady() override;
+    void SetReadyEffectActive(bool active) override;
+    int kind() const { return _kind; }  // of the skill that is ready or lasts, as in `_signs`
+
+private:
+    void SetType(int kind);
+
+    std::vector<Ref<Object>> _signs;  // one for each skill
+    int _kind = 0;
+};
+
+}  // namespace Game

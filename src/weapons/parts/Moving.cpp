@@ -1,0 +1,11 @@
+#include "weapons/parts/Follower.h"
+#include "weapons/parts/Glide.h"
+#include "weapons/parts/LooksAhead.h"
+
+namespace Game {
+namespace {
+const Registered<Glide> glide("Glide");
+const Registered<Follower> follower("Follower");
+const Registered<LooksAhead> looksAhead("LooksAhead");
+}  // namespace
+}  // namespace Game

@@ -1,0 +1,36 @@
+#include "weapons/parts/PiercingBullet.h"
+
+#include "match/fighter/PlayerRoot.h"
+#include "match/weapons/WeaponHit.h"
+
+namespace Game {
+
+namespace {
+const Registered<PiercingBullet> registered("PiercingBullet");
+}
+
+void PiercingBullet::describe(Fields& f) {
+    StraightBullet::describe(f);
+    f("_triggerTime", _triggerTime)("_waitTime", _waitTime)("_palsyTime", _palsyTime);
+}
+
+void PiercingBullet::step() {
+    if (_curWaitTime <= 0) return StraightBullet::step();
+    _curWaitTime -= Clock::step;
+    object().get<Body>()->setVelocity({});
+}
+
+bool PiercingBullet::OnTouch(const Object& touched) {
+    const double now = the<Clock>().seconds();
+    if (now < _curTriggerTime || !StraightBullet::OnTouch(touched)) return false;
+    _curTriggerTime = now + static_cast<double>(_triggerTime);
+    if (_palsyTime > 0) fighterOf(touched)->OnPalsy(_palsyTime);
+    return true;
+}
+
+void PiercingBullet::PlayHit() {
+    StraightBullet::PlayHit();
+    _curWaitTime = _waitTime;
+}
+
+}  // namespace Game

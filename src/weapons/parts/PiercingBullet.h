@@ -1,0 +1,26 @@
+#pragma once
+#include "weapons/parts/StraightBullet.h"
+
+namespace Game {
+
+// Flies on through everybody until its time is over, and takes along whom it hits: ducklings, waves, a toy car. After each hit it
+// rests for a while, so that one fighter is not hurt by each of his limbs.
+class PiercingBullet : public StraightBullet {
+public:
+    void describe(Fields& f) override;
+    void step() override;
+
+protected:
+    void PlayHit() override;
+    bool OnTouch(const Object& touched) override;
+    bool endsByTouch() const override { return false; }
+
+private:
+    float _triggerTime = 0.5f;   // seconds of rest
+    float _waitTime = 0;         // seconds for which a hit holds it up
+    float _palsyTime = 0;        // seconds for which whom it hits can't turn
+    double _curTriggerTime = 0;  // when it hurts again, in game time
+    float _curWaitTime = 0;
+};
+
+}  // namespace Game

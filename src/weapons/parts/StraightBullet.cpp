@@ -1,0 +1,76 @@
+#include "weapons/parts/StraightBullet.h"
+
+#include "engine/draw/Sprite.h"
+#include "engine/physics/Collider.h"
+#include "engine/sound/Sounds.h"
+#include "match/weapons/NewWeaponManager.h"
+#include "match/weapons/WeaponHit.h"
+
+namespace Game {
+
+namespace {
+const Registered<StraightBullet> registered("StraightBullet");
+}
+
+void StraightBullet::describe(Fields& f) {
+    f("_speed", _speed)("_destroyTime", _destroyTime)("_damage", _damage)("_hitClip", _hitClip);
+    f("_spin", _spin)("_push", _push)("_hitEffect", _hitEffect);
+    f.operation("OnInit", &StraightBullet::Lie).operation("OnFire", &StraightBullet::Fly);
+    f.operation("HideGameObject", &StraightBullet::Hide).operation("PlayHit", &StraightBullet::PlayHit);
+}
+
+void StraightBullet::OnInit(int layer) {
+    announce(&StraightBullet::Lie, NewWeaponManager::GetBulletLayer(layer));
+}
+
+void StraightBullet::OnFire(Vec2 from, Vec2 direction) {
+    _left = _destroyTime;
+    _isFire = true;
+    announce(&StraightBullet::Fly, from, direction.normalized());
+}
+
+void StraightBullet::Fly(Vec2 from, Vec2 direction) {
+    _dir = direction;
+    object().setPosition(from);
+    object().pointRight(_dir);
+    if (Sprite* picture = object().get<Sprite>()) picture->flipY = _dir.x < 0;  // never upside down
+    object().show();
+}
+
+void StraightBullet::step() {
+    Body& body = *object().get<Body>();
+    body.setVelocity(_dir * _speed);
+    if (_spin != 0) body.setAngularVelocity(_spin);
+    if (!_isFire) return;
+    _left -= Clock::step;
+    if (_left < 0) HideGameObj();
+}
+
+void StraightBullet::collisionEnter(const Collision&) {
+    if (decides()) HideGameObj();
+    else Hide();  // the host will say the same
+}
+
+void StraightBullet::triggerEnter(Collider& other) {
+    if (!decides() || !_isFire) return;
+    if (OnTouch(other.object())) announce(&StraightBullet::PlayHit);
+    if (endsByTouch()) HideGameObj();
+}
+
+bool StraightBullet::OnTouch(const Object& touched) {
+    if (!hurtPart(touched, _damage)) return false;
+    throwFighter(touched, _dir * _push);
+    return true;
+}
+
+void StraightBullet::PlayHit() {
+    the<Sounds>().play(_hitClip, object().position2());
+    if (_hitEffect) instantiate(_hitEffect.get(), object().position());
+}
+
+void StraightBullet::HideGameObj() {
+    _isFire = false;
+    announce(&StraightBullet::Hide);
+}
+
+}  // namespace Game

@@ -1,0 +1,67 @@
+#include "weapons/parts/Volley.h"
+
+#include "engine/sound/Sounds.h"
+#include "match/fighter/PlayerRoot.h"
+
+namespace Game {
+
+namespace {
+const Registered<Volley> registered("Volley");
+}
+
+void Volley::describe(Fields& f) {
+    f("thing", _thing)("most", _most)("first", _first)("count", _count)("interval", _interval);
+    f("seconds", _seconds)("area", _area)("apart", _apart)("tilt", _tilt)("clip", _clip);
+}
+
+void Volley::fill() {
+    Object& fighter = object().getAbove<PlayerRoot>()->object();
+    while (_things.size() < static_cast<size_t>(_most)) {
+        Object& thing = *_things.emplace_back(instantiate(_thing.get(), &fighter));
+        thing.setLayerBelow(object().layer());
+    }
+}
+
+void Volley::enabled() {
+    _time = 0;
+    _left = _interval;
+    show(_first);
+}
+
+void Volley::disabled() {
+    for (const Ref<Object>& thing : _things)
+        if (thing) thing->hide();
+}
+
+void Volley::destroyed() {
+    for (const Ref<Object>& thing : _things)
+        if (thing) thing->destroy();
+}
+
+void Volley::step() {
+    _time += Clock::step;
+    _left -= Clock::step;
+    if (_left > 0 || _time > _seconds) return;
+    _left += _interval;
+    show(_count);
+}
+
+void Volley::show(int count) {
+    for (int i = 0; i < count && !_things.empty(); ++i) {
+        Object& thing = *_things[_next++ % _things.size()];
+        thing.hide();
+        thing.setPosition(object().position2() + placeOf(i, count));
+        thing.setRotation(Rotation::aboutZ(_random.range(-_tilt, _tilt)) * object().rotation());
+        thing.setLocalScale(object().scale());
+        thing.show();
+    }
+    if (count > 0) the<Sounds>().play(_clip, object().position2());
+}
+
+Vec2 Volley::placeOf(int thing, int count) {
+    if (_apart > 0) return {(static_cast<float>(thing) - static_cast<float>(count - 1) / 2) * _apart, 0};
+    const float x = _random.range(-_area.x, _area.x);
+    return {x, _random.range(-_area.y, _area.y)};
+}
+
+}  // namespace Game

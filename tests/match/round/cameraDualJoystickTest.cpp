@@ -1,0 +1,47 @@
+#include "common/TestApp.h"
+
+#include "match/round/cameraDualJoystick.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct MatchCameraTest : testing::Test {
+    MatchCameraTest() {
+        camera.Joueur = &left;
+        camera.Joueur2 = &right;
+    }
+    // Once it has glided there.
+    void look(Vec2 leftHead, Vec2 rightHead) {
+        left.setPosition(leftHead);
+        right.setPosition(rightHead);
+        for (int i = 0; i < 300; ++i) app.app->frame(0.02f);
+    }
+
+    TestApp app;
+    Object &left = Object::make("left"), &right = Object::make("right"), &eye = Object::make("camera");
+    Camera& lens = eye.add<Camera>();
+    cameraDualJoystick& camera = eye.add<cameraDualJoystick>();
+};
+
+TEST_F(MatchCameraTest, ItStandsBetweenTheFightersAndShowsMoreTheFurtherTheyAreApart) {
+    look({3, 2}, {3, 2});
+    EXPECT_NEAR(lens.size, 7.465f, 0.001f);
+    look({3, 2}, {7, 2});
+    EXPECT_NEAR(lens.size, 8.465f, 0.001f);
+    EXPECT_NEAR(eye.position().x, 5, 0.01f);
+    EXPECT_NEAR(eye.position().y, 2, 0.01f);
+}
+
+TEST_F(MatchCameraTest, FightersHaveMoreSkyThanGroundButNobodysFeetLeaveThePicture) {
+    look({0, 2.6f}, {6, 2.6f});
+    const Box view = lens.view();
+    EXPECT_GT(view.max.y - 2.6f, 1.5f * (2.6f - view.min.y));
+    for (const float height : {5.0f, 12.0f, 20.0f}) {
+        look({0, 2.6f}, {6, height});
+        EXPECT_LT(lens.view().min.y, 0) << "one is " << height << " high";
+        EXPECT_GT(lens.view().max.y, height + 2);
+    }
+}
+
+}  // namespace

@@ -1,0 +1,51 @@
+#include "match/state/TeamBattleManager.h"
+#include "common/TestApp.h"
+#include "neighbours/Unanswered.h"
+
+#include <gmock/gmock.h>
+
+#include <set>
+
+using enum TeamBattlePlayerType;
+using testing::ElementsAre;
+
+namespace {
+
+struct TeamBattleManagerTest : TestApp, testing::Test {
+    TeamBattleManager& teams = TeamBattleManager::GetInstance();
+    std::vector<int> places() const {
+        std::vector<int> all;
+        for (const TeamPlayerData& it : teams.duelTeamPlayerDatas) all.push_back(it.uiPlayerIndex);
+        return all;
+    }
+};
+
+}  // namespace
+
+TEST_F(TeamBattleManagerTest, HumansComeFirstAndSitOnlyOnce) {
+    EXPECT_THAT(places(), ElementsAre(0, 1, 2, 3));
+    EXPECT_FALSE(teams.OnlyOnePlayer());
+    EXPECT_EQ(teams.SetPlayerType(3, Player1), 0);
+    EXPECT_EQ(teams.uiTeamPlayerData(0).playerType, AI_Easy);
+    EXPECT_THAT(places(), ElementsAre(3, 1, 0, 2));
+    EXPECT_EQ(teams.SetPlayerType(3, None), -1);
+    EXPECT_THAT(places(), ElementsAre(1, 0, 2)) << "player 2 alone is the first fighter";
+    EXPECT_TRUE(teams.OnlyOnePlayer());
+}
+
+TEST_F(TeamBattleManagerTest, OneTeamCannotFight) {
+    EXPECT_TRUE(teams.CheckGameStart());
+    for (int place = 0; place < 4; ++place) teams.SetPlayerTeam(place, 2);
+    EXPECT_FALSE(teams.CheckGameStart());
+    EXPECT_EQ(the<Unanswered>().count("ShowNotices"), 1u);
+}
+
+TEST_F(TeamBattleManagerTest, RandomLooksDiffer) {
+    for (int place = 0; place < 4; ++place) {
+        teams.uiTeamPlayerData(place).suitData.ResetTempSuit();
+        teams.SavePlayerData(place);
+    }
+    std::set<int> looks;
+    for (const Suit& suit : teams.GetDuelSuitDatas()) looks.insert(suit.avatarIndex);
+    EXPECT_EQ(looks.size(), 4u);
+}

@@ -1,0 +1,109 @@
+#include "common/network/DuelProcess.h"
+
+#include "common/network/TransportAround.h"
+#include "engine/assets/Resources.h"
+#include "engine/network/Network.h"
+
+#include <algorithm>
+#include <csignal>
+#include <poll.h>
+#include <unistd.h>
+
+using std::chrono::duration;
+using std::chrono::steady_clock;
+
+namespace {
+
+constexpr auto frameTime = std::chrono::microseconds(16667);
+
+// Leads the joiner to his bad line instead of the host.
+class Detour : public TransportAround {
+public:
+    using Lead = std::function<Uri(const Uri&)>;
+    Detour(std::unique_ptr<Transport> line, Lead lead)
+        : TransportAround(std::move(line)), _lead(std::move(lead)) {}
+    bool connect(const Uri& host) override { return TransportAround::connect(_lead(host)); }
+
+private:
+    Lead _lead;
+};
+
+}  // namespace
+
+DuelProcess::DuelProcess(const Settings& settings)
+    : _settings(settings), _app({.assets = assetsOfProgram(), .store = {}, .seed = settings.seed}),
+      _last(steady_clock::now()) {
+    setLogListener([this](LogLevel level, const std::string& text) {
+        if (level != LogLevel::info) tell("log " + text);
+    });
+    if (!settings.pictures.empty()) _film.emplace(1280, 720);
+    if (!settings.player.isHost) the<Network>().makeTransport = [this] { return lineToHost(); };
+}
+
+std::unique_ptr<Transport> DuelProcess::lineToHost() {
+    return std::make_unique<Detour>(Transport::onEnet(), [this](Uri host) {
+        _line = std::make_unique<BadLine>(0, host.port, _settings.line, host.host);
+        host.host = "127.0.0.1";
+        host.port = _line->port();
+        return host;
+    });
+}
+
+void DuelProcess::run() {
+    Duellist player(_settings.player, {.frame = [this] { frame(); },
+                                       .tell = [this](const std::string& line) { tell(line); },
+                                       .vanish = [] { kill(getpid(), SIGKILL); },
+                                       .cut =
+                                           [this] {
+                                               if (_line) _line->cut();
+                                           }});
+    try {
+        player.play();
+    } catch (const Over&) {
+    } catch (const std::exception& problem) {
+        tell(std::string("stuck ") + problem.what());
+        if (!_film) return;
+        Film place(1280, 720);
+        place.take();
+        place.save(_settings.pictures + ".stuck.png");
+    }
+}
+
+void DuelProcess::frame() {
+    const auto now = steady_clock::now();
+    _app.frame(duration<float>(now - std::exchange(_last, now)).count());
+    obey();
+    std::this_thread::sleep_until(now + frameTime);
+}
+
+void DuelProcess::obey() {
+    pollfd open{_settings.orders, POLLIN, 0};
+    char order = over;
+    if (poll(&open, 1, 0) <= 0) return;
+    if (read(_settings.orders, &order, 1) <= 0 || order == over) throw Over();
+    if (!_film) return;
+    if (order == picture) _film->take();
+    if (order != save) return;
+    _film->columns = 1;
+    _film->save(_settings.pictures);
+    tell("saved");
+}
+
+void DuelProcess::tell(const std::string& told) {
+    if (told == "go") countTraffic(true);
+    if (told == "end") countTraffic(false);
+    std::string line = told + "\n";
+    std::replace(line.begin(), line.end() - 1, '\n', ' ');
+    [[maybe_unused]] const ssize_t written = write(_settings.report, line.data(), line.size());
+}
+
+void DuelProcess::countTraffic(bool isStart) {
+    if (!_line) return;
+    const uint64_t toHost = _line->bytesToHost() - std::exchange(_toHost, _line->bytesToHost()),
+                   fromHost = _line->bytesFromHost() - std::exchange(_fromHost, _line->bytesFromHost());
+    const auto now = steady_clock::now();
+    const double took = duration<double>(now - std::exchange(_countedSince, now)).count();
+    if (!isStart)
+        tell(fmt::format("traffic {:.0f} {:.0f}", static_cast<double>(toHost) / took,
+                         static_cast<double>(fromHost) / took));
+}

@@ -1,0 +1,239 @@
+#include "common/players/Journey.h"
+
+#include "engine/object/World.h"
+#include "engine/store/Language.h"
+#include "engine/widgets/Rect.h"
+#include "profile/economy/GoldManager.h"
+#include "profile/economy/SkinManager.h"
+#include "profile/economy/WeaponManager.h"
+#include "screens/collections/PackItem.h"
+
+#include <algorithm>
+#include <limits>
+#include <stdexcept>
+
+namespace {
+
+constexpr float popped = 0.7f;  // seconds until the pieces of a page have come to rest
+const std::string home = "Canvas/HomePage/safe/", page = "Canvas/FunPatternPage/", boards = page + "pack/",
+                  toast = "Canvas/ToastUI/", result = "Canvas/Center/EndMessage/page/continue";
+
+std::vector<const Pack::PackItem*> cellsOnScreen() {
+    std::vector<const Pack::PackItem*> cells;
+    for (const Object* root : the<World>().roots())
+        for (const Pack::PackItem* cell : root->allBelow<Pack::PackItem>()) cells.push_back(cell);
+    return cells;
+}
+
+struct Offer {
+    int weapon = 0, price = std::numeric_limits<int>::max();
+};
+
+Offer cheapestWeapon() {
+    const Weapon::WeaponManager& weapons = Weapon::WeaponManager::getInstance();
+    Offer best;
+    for (const Pack::PackItem* cell : cellsOnScreen()) {
+        const int id = cell->index(), price = weapons.getWeaponCostGold(id);
+        if (weapons.isLocked(id) && weapons.getWeaponSource(id) == UnlockItemSource::GOLD &&
+            price < best.price)
+            best = {id, price};
+    }
+    return best;
+}
+
+// One that is had for videos.
+int suitForVideos() {
+    const Skin::SkinManager& suits = Skin::SkinManager::getInstance();
+    for (const Pack::PackItem* cell : cellsOnScreen())
+        if (!suits.checkSkinIsUnlock(cell->index()) && suits.getskinVideoTimesMax(cell->index()) > 0)
+            return cell->index();
+    throw std::runtime_error("no suit is given for videos");
+}
+
+}  // namespace
+
+void Journey::show(const std::string& page) {
+    _thumbs.wait(popped);
+    _page(page);
+}
+
+void Journey::play() {
+    learn();
+    choose();
+    fight("first round");
+    setUp();
+    playTogether();
+    buy();
+    watchVideo();
+    _thumbs.tap(page + "safe/toolbar/home");
+    show("home again");
+}
+
+void Journey::learn() {
+    show("title");
+    _thumbs.sees("Canvas/start");
+    show("privacy");
+    _thumbs.tap("Canvas/PrivacyDialog/panel/answers/yes");
+    _thumbs.tap("Canvas/start/go");
+    show("controls");
+    _thumbs.tap(toast + "ControlModeDialog/root/panel/choices/left");
+    show("walk");
+    _thumbs.push("Canvas/controls/left/ring", {1, 0}, 2.2f);
+    show("jump");
+    _thumbs.push("Canvas/controls/left/ring", {0, 1}, 1.5f);
+    _thumbs.sees("Canvas/skill");
+    _page("tutorial's fight");
+    _thumbs.fightUntil("Canvas/end");
+    show("tutorial done");
+    _thumbs.tap("Canvas/end/home");
+    show("home");
+}
+
+void Journey::openBoard(const std::string& side, const std::string& kind) {
+    _thumbs.tap(boards + side + "/" + kind);
+    _thumbs.wait(popped);
+}
+
+void Journey::closeBoard() {
+    _thumbs.tap(boards + "boards/left/content/close");
+    _thumbs.wait(popped);
+}
+
+// On the open board, rolled to where a thumb reaches it.
+const Object& Journey::cell(int index) {
+    for (const Pack::PackItem* item : cellsOnScreen()) {
+        if (item->index() != index) continue;
+        const Object& cell = item->object();
+        const Vec2 middle = Rect::boxOf(*the<World>().find(boards + "boards/left")).center();
+        const Vec2 board = the<World>().find(boards + "boards/left")->toWorld(middle);
+        for (int i = 0; i < 30 && !Thumbs::reaches(cell); ++i) {
+            const Vec2 way(0, cell.position().y < board.y ? 75.0f : -75.0f);
+            _thumbs.drag(board - way, board + way);
+        }
+        return cell;
+    }
+    throw std::runtime_error("the board lacks number " + std::to_string(index));
+}
+
+void Journey::choose() {
+    go(home + "left/solo");
+    show("one player");
+    _thumbs.tap(page + "safe/middle/map");
+    _thumbs.wait(3);  // the list rolls by
+    show("maps");
+    _thumbs.tap("Canvas/MapSelectView/safe/done");
+    _thumbs.wait(popped);
+    openBoard("left", "weapons");
+    show("weapons");
+    _thumbs.tap(cell(8));
+    show("weapon chosen");
+    openBoard("left", "suits");
+    show("suits");
+    closeBoard();
+}
+
+void Journey::fight(const std::string& name) {
+    _thumbs.tap(page + "safe/start");
+    if (!_thumbs.sees("Canvas/controls", 10)) throw std::runtime_error("no fight begins");
+    for (const char* question :
+         {"ControlModeDialog/root/panel/choices/left", "TwoPlayerControllerView/panel/start"})
+        if (_thumbs.sees(toast + question, 2)) {
+            show(name + ", question");
+            _thumbs.tap(toast + question);
+        }
+    show(name);
+    for (int round = 0; round < 3; ++round) {
+        _thumbs.fightUntil(result);
+        _thumbs.wait(1);
+        if (round == 0) show(name + ", result");
+        _thumbs.tap(result, 20);
+        _thumbs.wait(2);
+        closeAdvert();
+    }
+    _thumbs.tap("Canvas/top/safe/toolbar/pause", 20);
+    show(name + ", paused");
+    go("Canvas/top/safe/toolbar/home");
+    show(name + ", leave?");
+    _thumbs.tap(toast + "AlertDialog/panel/answers/no");
+    if (!_thumbs.sees(home + "left/solo", 10)) throw std::runtime_error("there is no way home");
+    _thumbs.wait(popped);
+}
+
+// To another page. An advert may come first.
+void Journey::go(const std::string& button) {
+    _thumbs.tap(button);
+    _thumbs.wait(popped);
+    closeAdvert();
+}
+
+void Journey::closeAdvert() {
+    for (const char* poster : {"Pan", "Plunger", "Duck"}) {
+        const std::string close = poster + std::string("/safe/close");
+        if (!the<World>().find(close)) continue;
+        show("advert");
+        _thumbs.tap(close);
+    }
+}
+
+void Journey::setUp() {
+    _thumbs.tap(home + "toolbar/setting");
+    show("settings");
+    _thumbs.tap(toast + "SettingLayer/panel/tabs/language");
+    show("languages");
+    // Into the last one of the list, and back again.
+    const auto all = the<Language>().all();
+    const auto own = std::find(all.begin(), all.end(), the<Language>().current()) - all.begin();
+    const auto& buttons = the<World>().find(toast + "SettingLayer/panel/pages/language")->children();
+    _thumbs.tap(*buttons.back());
+    show("another language");
+    _thumbs.tap(*buttons.at(static_cast<size_t>(own)));
+    _thumbs.tap(toast + "SettingLayer/panel/tabs/controls");
+    show("steering");
+    _thumbs.tap(toast + "SettingLayer/panel/close");
+    _thumbs.wait(popped);
+}
+
+void Journey::playTogether() {
+    go(home + "left/two");
+    const std::string where = toast + "TwoPlayerSelectView";
+    if (_thumbs.sees(where, 1)) {
+        show("two players, where?");
+        go(where + "/panel/choices/local");
+    }
+    show("two players");
+    fight("two players' round");
+}
+
+void Journey::buy() {
+    for (int fights = 0;; ++fights) {
+        go(home + "left/solo");
+        openBoard("left", "weapons");
+        const Offer offer = cheapestWeapon();
+        if (Gold::GoldManager::getInstance().getGold() >= offer.price) {
+            _thumbs.tap(cell(offer.weapon));
+            show("weapon for sale");
+            _thumbs.tap("Canvas/MidUI/UnlockDialog/panel/ways/gold");
+            show("weapon bought");
+            _thumbs.tap("Canvas/MidUI/GetItemDialog/panel/take");
+            return show("own weapon");
+        }
+        if (fights == 10) throw std::runtime_error("ten fights don't pay for a weapon");
+        closeBoard();
+        fight("to earn gold");
+    }
+}
+
+void Journey::watchVideo() {
+    openBoard("left", "suits");
+    _thumbs.tap(cell(suitForVideos()));
+    show("suit for videos");
+    for (const char* video : {"video", "second video"}) {
+        _thumbs.tap("Canvas/MidUI/UnlockDialog/panel/ways/video");
+        show(video);
+        _thumbs.tap("Film/safe/take", 20);
+        show(video + std::string(" watched"));
+    }
+    _thumbs.tap("Canvas/MidUI/GetSkinDialog/take");
+    show("own suit");
+    closeBoard();
+}

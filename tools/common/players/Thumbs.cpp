@@ -1,0 +1,117 @@
+#include "common/players/Thumbs.h"
+
+#include "engine/object/World.h"
+#include "engine/widgets/Canvases.h"
+#include "engine/widgets/Input.h"
+#include "engine/widgets/Rect.h"
+#include "match/fighter/GamingPlayerManager.h"
+#include "match/fighter/PlayerRoot.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace {
+
+constexpr float frameTime = 1 / 60.0f, tapTime = 0.08f,
+                reach = 70;               // seconds; units that a thumb pushes a stick
+constexpr int tapping = 8, steering = 9;  // fingers
+
+Vec2 middleOf(const Object& widget) {
+    return widget.toWorld(Rect::boxOf(widget).center());
+}
+
+}  // namespace
+
+Thumbs::Thumbs(App& app, std::function<void()> frame) : _frame(std::move(frame)) {
+    if (!_frame) _frame = [&app] { app.frame(frameTime); };
+}
+
+Vec2 Thumbs::wayToOpponent() {
+    for (const Object* root : the<World>().roots()) {
+        const auto* fighters = root->getBelow<GamingPlayerManager>();
+        if (!fighters) continue;
+        const auto& all = fighters->playerRoots;
+        const auto own = std::find_if(all.begin(), all.end(), [](const auto& f) { return f->ownedHere(); });
+        for (const Ref<PlayerRoot>& other : all)
+            if (own != all.end() && other != *own && other->object().isShown())
+                return other->tranBodyUpper->position2() - (*own)->tranBodyUpper->position2();
+    }
+    return {};
+}
+
+std::string Thumbs::stickOnScreen() {
+    for (const char* stick : {"Canvas/controls/left/ring", "Canvas/controls/right/ring"})
+        if (the<World>().find(stick)) return stick;
+    return {};
+}
+
+void Thumbs::wait(float seconds) {
+    for (float time = 0; time < seconds; time += frameTime) _frame();
+}
+
+bool Thumbs::sees(const std::string& path, float atMost) {
+    for (float time = 0; time < atMost; time += frameTime) {
+        if (the<World>().find(path)) return true;
+        _frame();
+    }
+    return false;
+}
+
+bool Thumbs::reaches(const Object& widget) {
+    const Object* touched = the<Canvases>().touched(middleOf(widget));
+    return touched && (touched->isBelow(&widget) || widget.isBelow(touched));
+}
+
+void Thumbs::tap(const std::string& path, float atMost) {
+    if (!sees(path, atMost)) throw std::runtime_error("there is no " + path);
+    tap(*the<World>().find(path), atMost);
+}
+
+void Thumbs::tap(const Object& widget, float atMost) {
+    const Ref<const Object> kept = &widget;
+    for (float time = 0; !reaches(*kept); time += frameTime) {
+        if (time > atMost) throw std::runtime_error("something lies over " + kept->name());
+        _frame();
+    }
+    tap(middleOf(*kept));
+}
+
+void Thumbs::tap(Vec2 at) {
+    the<Input>().down(tapping, at);
+    wait(tapTime);
+    the<Input>().up(tapping);
+    _frame();
+}
+
+void Thumbs::drag(Vec2 from, Vec2 to) {
+    constexpr int moves = 15;
+    the<Input>().down(tapping, from);
+    for (int i = 1; i <= moves; ++i) {
+        _frame();
+        the<Input>().move(tapping, mix(from, to, static_cast<float>(i) / moves));
+    }
+    wait(tapTime);  // so that a list does not roll on
+    the<Input>().up(tapping);
+    _frame();
+}
+
+void Thumbs::push(const std::string& stick, Vec2 way, float seconds) {
+    const Object* ring = the<World>().find(stick);
+    if (!ring) throw std::runtime_error("there is no " + stick);
+    const Vec2 middle = middleOf(*ring);
+    the<Input>().down(steering, middle);
+    the<Input>().move(steering, middle + way.normalized() * reach);
+    wait(seconds);
+    the<Input>().up(steering);
+    _frame();
+}
+
+void Thumbs::fightUntil(const std::string& path, float atMost) {
+    for (float time = 0; time < atMost; time += 1) {
+        if (the<World>().find(path)) return;
+        const std::string stick = stickOnScreen();
+        if (stick.empty()) wait(1);
+        else push(stick, wayToOpponent(), 1);
+    }
+    throw std::runtime_error("the fight does not come to " + path);
+}
