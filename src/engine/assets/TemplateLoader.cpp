@@ -4,7 +4,6 @@
 #include "engine/assets/Resources.h"
 #include "engine/assets/Style.h"
 #include "engine/base/Log.h"
-#include "engine/draw/Sprite.h"
 #include "engine/object/Layers.h"
 
 #include <algorithm>
@@ -208,7 +207,7 @@ Object& TemplateLoader::addChild(Object& object) {
 }
 
 void TemplateLoader::addStandIn(Object& object) {
-    addChild(object).add<Sprite>().picture = Picture::standIn();
+    showAsStandIn(addChild(object));
 }
 
 void TemplateLoader::addComponent(Object& object, const std::string& key, const Value& data) {

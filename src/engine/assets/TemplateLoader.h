@@ -12,6 +12,7 @@ public:
     // Nothing when there is no such file.
     static std::unique_ptr<Object> load(const std::string& path);
     static std::unique_ptr<Object> standIn();
+    static inline void (*showAsStandIn)(Object&) = nullptr;  // set by who can draw
     // What a file says once everything it builds on is put together.
     static Value merged(const std::string& path);
 

@@ -1,7 +1,6 @@
 #include "engine/device/Device.h"
 
 #include "engine/base/Log.h"
-#include "engine/widgets/Input.h"
 
 #include <SDL2/SDL.h>
 #include <memory>
@@ -59,10 +58,6 @@ void Device::openLink(const std::string& address) {
     openedLink = address;
     if (App::current().settings().live && SDL_OpenURL(address.c_str()) != 0)
         logWarning("the system can't open \"{}\": {}", address, SDL_GetError());
-}
-
-bool Device::backPressed() const {
-    return the<Input>().wentDown("AC Back") || the<Input>().wentDown("Escape");
 }
 
 AppSettings settingsOfPlayer(const std::string& game) {

@@ -25,9 +25,6 @@ public:
     std::string openedLink;  // the last one
     void quit() { App::current().quitting = true; }
 
-    // During one frame for each press, however long the key is held. On a keyboard it is Escape.
-    bool backPressed() const;
-
 private:
     std::string _copied;
 };

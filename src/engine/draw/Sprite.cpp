@@ -1,10 +1,14 @@
 #include "engine/draw/Sprite.h"
 
+#include "engine/assets/TemplateLoader.h"
+
 namespace engine {
 
 namespace {
 const Registered<Sprite> registered("Sprite");
-}
+[[maybe_unused]] const auto standIn =
+    TemplateLoader::showAsStandIn = [](Object& object) { object.add<Sprite>().picture = Picture::standIn(); };
+}  // namespace
 
 void Sprite::describe(Fields& f) {
     Drawn::describe(f);

@@ -4,6 +4,7 @@
 #include "engine/physics/JointedGroup.h"
 #include "engine/physics/Presence.h"
 #include "engine/physics/Simulation.h"
+#include "engine/time/Tween.h"
 
 #include <box2d/b2_body.h>
 
@@ -224,6 +225,10 @@ void Body::setGravityScale(float scale) {
     if (scale == _gravityScale) return;
     _gravityScale = scale;
     if (b2Body* b = raw()) b->SetGravityScale(scale);
+}
+
+Tween& moveYTo(Body& body, float y, float seconds) {
+    return tweenAxis(body, seconds, &Vec2::y, y, &Body::position, &Body::moveTo);
 }
 
 }  // namespace engine

@@ -114,4 +114,7 @@ private:
     std::shared_ptr<Presence> _presence;
 };
 
+class Tween;
+Tween& moveYTo(Body& body, float y, float seconds);  // by move requests: it pushes, and its joints hold it
+
 }  // namespace engine

@@ -3,7 +3,6 @@
 #include "engine/assets/Resources.h"
 #include "engine/base/Log.h"
 #include "engine/device/Device.h"
-#include "engine/draw/Picture.h"
 
 #include <sstream>
 
@@ -81,11 +80,6 @@ const std::string* Language::find(const std::string& key) const {
         if (at != known.end()) return &at->second;
     }
     return nullptr;
-}
-
-const Picture* Language::picture(const std::string& key) const {
-    const std::string* path = find(key);
-    return path ? resources().get<Picture>(*path) : nullptr;
 }
 
 const Language::Texts& Language::texts(const std::string& language) const {

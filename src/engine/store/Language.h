@@ -9,8 +9,6 @@
 
 namespace engine {
 
-class Picture;
-
 // What players read, in their language. Texts have keys, "UI/Tips", and stand in assets/Texts/, a file a language, which says
 // itself how it is written. What a language lacks is shown in English. Labels listen to `changed` and follow at once.
 class Language {
@@ -31,8 +29,6 @@ public:
         return formatText(text ? *text : key, values...);
     }
     const std::string* find(const std::string& key) const;  // nothing when English lacks it too
-    // A picture with writing in it: its text is the path.
-    const Picture* picture(const std::string& key) const;
 
     // All texts of one language, without those of English. Lines that are no text are named in the log.
     const Texts& texts(const std::string& language) const;

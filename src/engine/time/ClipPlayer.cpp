@@ -3,9 +3,9 @@
 #include "engine/App.h"
 #include "engine/assets/TemplateLoader.h"
 #include "engine/base/Log.h"
+#include "engine/object/Anchored.h"
 #include "engine/time/Clock.h"
 #include "engine/time/Curve.h"
-#include "engine/widgets/Rect.h"
 
 #include <algorithm>
 #include <array>
@@ -132,7 +132,7 @@ Clip::Move withBothSides(Clip::Move scale) {
 Show changeObject(const Clip::Move& move, Object& object) {
     if (move.property == "position")
         return along<Vec2>(move, [&object](Vec2 place) {
-            if (Rect* widget = object.get<Rect>()) widget->setAnchored(place);
+            if (Anchored* widget = object.get<Anchored>()) widget->setAnchored(place);
             else object.setLocalPosition(Vec3(place, object.localPosition().z));
         });
     if (move.property == "scale")

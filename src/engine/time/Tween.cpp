@@ -2,9 +2,7 @@
 
 #include "engine/App.h"
 #include "engine/base/Log.h"
-#include "engine/physics/Body.h"
 #include "engine/time/Clock.h"
-#include "engine/widgets/Rect.h"
 
 #include <algorithm>
 #include <climits>
@@ -224,75 +222,39 @@ void killTweens(const Object& object) {
     the<Tweens>().kill(object);
 }
 
-namespace {
-
-template <class T, class Target>
-Tween& change(Target& target, float seconds, T to, T (Target::*get)() const, void (Target::*set)(T)) {
-    return tween(target, seconds, [&target, to, get, set] {
-        return [&target, to, set, from = (target.*get)()](float part) {
-            (target.*set)(between(from, to, part));
-        };
-    });
-}
-
-template <class T, class Target>
-Tween& changeAxis(Target& target, float seconds, float T::*axis, float to, T (Target::*get)() const,
-                  void (Target::*set)(T)) {
-    return tween(target, seconds, [&target, axis, to, get, set] {
-        return [&target, axis, to, get, set, from = (target.*get)().*axis](float part) {
-            T now = (target.*get)();
-            now.*axis = between(from, to, part);
-            (target.*set)(now);
-        };
-    });
-}
-
-}  // namespace
-
 Tween& moveTo(Object& object, Vec3 place, float seconds) {
-    return change<Vec3>(object, seconds, place, &Object::position, &Object::setPosition);
+    return tweenProperty<Vec3>(object, seconds, place, &Object::position, &Object::setPosition);
 }
 Tween& moveTo(Object& object, Vec2 place, float seconds) {
-    return change<Vec2>(object, seconds, place, &Object::position2, &Object::setPosition);
+    return tweenProperty<Vec2>(object, seconds, place, &Object::position2, &Object::setPosition);
 }
 Tween& moveXTo(Object& object, float x, float seconds) {
-    return changeAxis(object, seconds, &Vec3::x, x, &Object::position, &Object::setPosition);
+    return tweenAxis(object, seconds, &Vec3::x, x, &Object::position, &Object::setPosition);
 }
 Tween& moveYTo(Object& object, float y, float seconds) {
-    return changeAxis(object, seconds, &Vec3::y, y, &Object::position, &Object::setPosition);
+    return tweenAxis(object, seconds, &Vec3::y, y, &Object::position, &Object::setPosition);
 }
 Tween& moveLocalTo(Object& object, Vec3 place, float seconds) {
-    return change<Vec3>(object, seconds, place, &Object::localPosition, &Object::setLocalPosition);
+    return tweenProperty<Vec3>(object, seconds, place, &Object::localPosition, &Object::setLocalPosition);
 }
 Tween& moveLocalXTo(Object& object, float x, float seconds) {
-    return changeAxis(object, seconds, &Vec3::x, x, &Object::localPosition, &Object::setLocalPosition);
+    return tweenAxis(object, seconds, &Vec3::x, x, &Object::localPosition, &Object::setLocalPosition);
 }
 Tween& moveLocalYTo(Object& object, float y, float seconds) {
-    return changeAxis(object, seconds, &Vec3::y, y, &Object::localPosition, &Object::setLocalPosition);
-}
-Tween& moveYTo(Body& body, float y, float seconds) {
-    return changeAxis(body, seconds, &Vec2::y, y, &Body::position, &Body::moveTo);
-}
-Tween& moveTo(Rect& widget, Vec2 anchored, float seconds) {
-    return change<Vec2>(widget, seconds, anchored, &Rect::anchored, &Rect::setAnchored);
-}
-Tween& moveXTo(Rect& widget, float anchored, float seconds) {
-    return changeAxis(widget, seconds, &Vec2::x, anchored, &Rect::anchored, &Rect::setAnchored);
-}
-Tween& moveYTo(Rect& widget, float anchored, float seconds) {
-    return changeAxis(widget, seconds, &Vec2::y, anchored, &Rect::anchored, &Rect::setAnchored);
+    return tweenAxis(object, seconds, &Vec3::y, y, &Object::localPosition, &Object::setLocalPosition);
 }
 Tween& scaleTo(Object& object, Vec3 scale, float seconds) {
-    return change<Vec3>(object, seconds, scale, &Object::localScale, &Object::setLocalScale);
+    return tweenProperty<Vec3>(object, seconds, scale, &Object::localScale, &Object::setLocalScale);
 }
 Tween& scaleTo(Object& object, float scale, float seconds) {
     return scaleTo(object, Vec3(scale, scale, scale), seconds);
 }
 Tween& turnTo(Object& object, Rotation rotation, float seconds) {
-    return change<Rotation>(object, seconds, rotation, &Object::rotation, &Object::setRotation);
+    return tweenProperty<Rotation>(object, seconds, rotation, &Object::rotation, &Object::setRotation);
 }
 Tween& turnLocalTo(Object& object, Rotation rotation, float seconds) {
-    return change<Rotation>(object, seconds, rotation, &Object::localRotation, &Object::setLocalRotation);
+    return tweenProperty<Rotation>(object, seconds, rotation, &Object::localRotation,
+                                   &Object::setLocalRotation);
 }
 Tween& turnBy(Object& object, float degrees, float seconds) {
     return tween(object, seconds, [&object, degrees] {

@@ -15,9 +15,6 @@
 // Hiding its target does not stop it. It ends with its target, without its completion.
 namespace engine {
 
-class Body;
-class Rect;
-
 class Tween : public Referable {
 public:
     static constexpr int endless = -1;
@@ -87,7 +84,8 @@ private:
     double _length = 0, _last = 0, _at = 0;
 };
 
-// ---- what can change. Places are the world's unless the name says otherwise.
+// ---- what can change. Places are the world's unless the name says otherwise. Bodies and widgets have theirs
+// in Body.h and Rect.h.
 
 Tween& moveTo(Object& object, Vec3 place, float seconds);
 Tween& moveTo(Object& object, Vec2 place, float seconds);  // z stays
@@ -96,10 +94,6 @@ Tween& moveYTo(Object& object, float y, float seconds);
 Tween& moveLocalTo(Object& object, Vec3 place, float seconds);
 Tween& moveLocalXTo(Object& object, float x, float seconds);
 Tween& moveLocalYTo(Object& object, float y, float seconds);
-Tween& moveYTo(Body& body, float y, float seconds);  // by move requests: it pushes, and its joints hold it
-Tween& moveTo(Rect& widget, Vec2 anchored, float seconds);  // counted from its anchors
-Tween& moveXTo(Rect& widget, float anchored, float seconds);
-Tween& moveYTo(Rect& widget, float anchored, float seconds);
 Tween& scaleTo(Object& object, Vec3 scale, float seconds);
 Tween& scaleTo(Object& object, float scale, float seconds);
 Tween& turnTo(Object& object, Rotation rotation, float seconds);  // the shortest way
@@ -141,6 +135,28 @@ template <class T> T between(const T& from, const T& to, float part) {
 template <class T> Tween& tweenValue(Referable& owner, T& member, T to, float seconds) {
     return tween(owner, seconds, [&member, to] {
         return [&member, from = member, to](float part) { member = between(from, to, part); };
+    });
+}
+
+// What is read and written by two methods: the whole of it, or one of its numbers.
+template <class T, class Target>
+Tween& tweenProperty(Target& target, float seconds, T to, T (Target::*get)() const, void (Target::*set)(T)) {
+    return tween(target, seconds, [&target, to, get, set] {
+        return [&target, to, set, from = (target.*get)()](float part) {
+            (target.*set)(between(from, to, part));
+        };
+    });
+}
+
+template <class T, class Target>
+Tween& tweenAxis(Target& target, float seconds, float T::*axis, float to, T (Target::*get)() const,
+                 void (Target::*set)(T)) {
+    return tween(target, seconds, [&target, axis, to, get, set] {
+        return [&target, axis, to, get, set, from = (target.*get)().*axis](float part) {
+            T now = (target.*get)();
+            now.*axis = between(from, to, part);
+            (target.*set)(now);
+        };
     });
 }
 

@@ -37,6 +37,8 @@ public:
     std::vector<Touch> touches() const;  // the fingers that are down
     bool isHeld(std::string_view key) const;
     bool wentDown(std::string_view key) const;  // in this frame
+    // During one frame for each press, however long the key is held. On a keyboard it is Escape.
+    bool backPressed() const { return wentDown("AC Back") || wentDown("Escape"); }
 
     // All keys go to this component from now on, and none counts as held. Ends when a finger goes elsewhere. Nothing is fine.
     void setFocus(KeyTarget* target);

@@ -1,6 +1,7 @@
 #include "engine/widgets/Rect.h"
 
 #include "engine/App.h"
+#include "engine/time/Tween.h"
 #include "engine/widgets/Graphic.h"
 #include "engine/widgets/Screen.h"
 
@@ -189,6 +190,16 @@ std::optional<Vec2> Rect::toOwn(Vec2 screen) const {
     const Affine& place = object().affine();
     if (std::abs(place.area()) < 1e-9f) return {};
     return place.inverse() * screen;
+}
+
+Tween& moveTo(Rect& widget, Vec2 anchored, float seconds) {
+    return tweenProperty<Vec2>(widget, seconds, anchored, &Rect::anchored, &Rect::setAnchored);
+}
+Tween& moveXTo(Rect& widget, float anchored, float seconds) {
+    return tweenAxis(widget, seconds, &Vec2::x, anchored, &Rect::anchored, &Rect::setAnchored);
+}
+Tween& moveYTo(Rect& widget, float anchored, float seconds) {
+    return tweenAxis(widget, seconds, &Vec2::y, anchored, &Rect::anchored, &Rect::setAnchored);
 }
 
 }  // namespace engine

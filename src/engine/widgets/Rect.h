@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/Box.h"
+#include "engine/object/Anchored.h"
 #include "engine/object/Object.h"
 
 #include <optional>
@@ -56,7 +57,7 @@ template <> struct FieldOf<Margins> : PlainField<Margins> {
 // In a template an object's "position" counts from its anchors. The pivot is where the anchors are, unless it is given;
 // `margin` keeps the edges that hold on to the parent away from it. Without a size it has that of its picture. An object
 // without a Rect passes on its parent's room, and the topmost Rect lies in the screen.
-class Rect : public Component {
+class Rect : public Component, public Anchored {
 public:
     void describe(Fields& f) override;
     void treeChanged() override;
@@ -73,7 +74,7 @@ public:
 
     // From its anchors to its pivot. The object's local position is the same place, counted from the parent's pivot.
     Vec2 anchored() const;
-    void setAnchored(Vec2 place);
+    void setAnchored(Vec2 place) override;
     // Neither moves anything on the screen.
     void setAnchors(Vec2 min, Vec2 max);
     void setAnchors(Vec2 point) { setAnchors(point, point); }
@@ -107,5 +108,10 @@ private:
     std::optional<Margins> _margin;
     Vec2 _now;
 };
+
+class Tween;
+Tween& moveTo(Rect& widget, Vec2 anchored, float seconds);  // counted from its anchors
+Tween& moveXTo(Rect& widget, float anchored, float seconds);
+Tween& moveYTo(Rect& widget, float anchored, float seconds);
 
 }  // namespace engine

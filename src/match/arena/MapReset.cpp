@@ -12,7 +12,7 @@ void MapReset::describe(Fields& f) {
     f.operation("ResetParts", &MapReset::ResetParts);
 }
 
-void MapReset::OnInit(GameEndCtrl* gameEndCtrl, Duel::DuelType type) {
+void MapReset::OnInit(IRoundEnd* gameEndCtrl, Duel::DuelType type) {
     for (const Ref<endgame>& zone : _endgames)
         if (zone) zone->OnInit(gameEndCtrl, type);
 }

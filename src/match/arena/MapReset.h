@@ -14,7 +14,7 @@ class MapReset : public Announcing {
 public:
     void describe(Fields& f) override;
 
-    void OnInit(GameEndCtrl* gameEndCtrl, Duel::DuelType type);  // once, when the map is new
+    void OnInit(IRoundEnd* gameEndCtrl, Duel::DuelType type);  // once, when the map is new
     void SetEndgameEnable(bool isEnable);
     void ResetMap();  // for the next round on it
     void

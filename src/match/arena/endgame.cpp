@@ -3,7 +3,6 @@
 #include "match/fighter/BodyPart.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
-#include "match/round/GameEndCtrl.h"
 #include "match/state/GameManager.h"
 #include "match/state/GameSettingHelper.h"
 
@@ -22,7 +21,7 @@ void endgame::describe(Fields& f) {
     f("_colliders", _colliders).operation("ShowRebound", &endgame::ShowRebound);
 }
 
-void endgame::OnInit(GameEndCtrl* end, Duel::DuelType type) {
+void endgame::OnInit(IRoundEnd* end, Duel::DuelType type) {
     gameEndCtrl = end;
     isTeamBattle = type == Duel::DuelType::TeamBattle;
     GameSettingHelper& settings = GameSettingHelper::Instance();
@@ -53,14 +52,8 @@ void endgame::isOut(const Object& part) {
     if (!isPartOfFighter(part) && !isLeg(part)) return;
     const PlayerRoot* fighter = part.getAbove<PlayerRoot>();
     if (!fighter) return;
-    if (!isTeamBattle) {
-        gameEndCtrl->SetEndgameEnable(false);
-        return gameEndCtrl->endRound(fighter->playerIndex != 0);
-    }
-    gameEndCtrl->OnTeamBattlePlayerDie(fighter->playerIndex);
-    if (!gameEndCtrl->SurvivePlayersOnlyOneTeam()) return;
-    gameEndCtrl->SetEndgameEnable(false);
-    gameEndCtrl->EndTeamBattleRound();
+    if (isTeamBattle) gameEndCtrl->OnTeamFighterOut(fighter->playerIndex);
+    else gameEndCtrl->OnDuelDecided(fighter->playerIndex != 0);
 }
 
 bool endgame::IsMapSetting(const Collision& c) {

@@ -3,11 +3,11 @@
 
 #include "engine/physics/Collider.h"
 #include "match/state/Announcing.h"
+#include "match/state/IRoundEnd.h"
 #include "profile/progression/DuelType.h"
 
 #include <vector>
 
-class GameEndCtrl;
 class GameMapSetting;
 
 // A ring-out zone of a map. A fighter is out once a part of him touches it; things that belong to nobody decide nothing. Its triggers
@@ -18,7 +18,7 @@ public:
     void triggerEnter(Collider& other) override;
     void collisionEnter(const Collision& c) override;
 
-    void OnInit(GameEndCtrl* end, Duel::DuelType type);
+    void OnInit(IRoundEnd* end, Duel::DuelType type);
     void SetEnable(bool isEnable);
 
     bool stop = false;  // it ignores who touches it
@@ -30,7 +30,7 @@ private:
     void ShowRebound(Vec2 at);              // on other devices
 
     std::vector<Ref<Collider>> _colliders;
-    Ref<GameEndCtrl> gameEndCtrl;
+    Ref<IRoundEnd> gameEndCtrl;
     GameMapSetting* _mapSetting = nullptr;
     bool isTeamBattle = false;
 };

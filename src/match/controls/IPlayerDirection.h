@@ -12,4 +12,5 @@ public:
     virtual int GetColTime() const = 0;
     virtual void TakeJump() = 0;
     virtual void TakeShiled() = 0;
+    virtual void ClearAbilityBarre() = 0;  // nothing is being charged
 };

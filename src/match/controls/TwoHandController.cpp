@@ -2,7 +2,6 @@
 
 #include "match/controls/TwoHandButton.h"
 #include "match/controls/TwoHandUI.h"
-#include "match/fighter/PlayerDirection.h"
 #include "profile/config/ConfigsManager.h"
 #include "profile/config/WeaponConfig.h"
 #include "profile/store/UserDataManager.h"
@@ -34,9 +33,9 @@ void TwoHandController::TakeSkill() {
     if (weapon) weapon->TakeSkill();
 }
 
-void TwoHandController::TwoHandFixedUpdata(PlayerDirection& driver) {
+void TwoHandController::TwoHandFixedUpdata(IPlayerDirection& driver) {
     --jumpCDTime;
-    if (twoHandUI) twoHandUI->jumpButton->SetActiveState(driver.ColTime > groundNeeded && jumpActive());
+    if (twoHandUI) twoHandUI->jumpButton->SetActiveState(driver.GetColTime() > groundNeeded && jumpActive());
     driver.ClearAbilityBarre();
 }
 

@@ -5,7 +5,6 @@
 #include "match/controls/IWeapon.h"
 #include "match/state/IGameBegin.h"
 
-class PlayerDirection;
 class TwoHandUI;
 
 // The bridge between the skill, jump and shield buttons, the human fighter and his weapon. In the two-hand scheme the stick only steers, and
@@ -24,7 +23,7 @@ public:
     void TakeSkill();
     bool jumpActive() const { return jumpCDTime <= 0; }
     // The driver's step in the two-hand scheme: the stick charges nothing.
-    void TwoHandFixedUpdata(PlayerDirection& driver);
+    void TwoHandFixedUpdata(IPlayerDirection& driver);
 
     // ---- the skill button, for weapons
     void SetSkillActiveState(bool active);

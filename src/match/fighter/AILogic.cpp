@@ -32,10 +32,8 @@ Ref<PlayerRoot> AILogic::GetEnemyTran() const {
     const GamingPlayerManager& match = *_playerRoot->gamingPlayerManager;
     // A computer in the place of the human goes for the other one.
     if (!isTeamBattle) return match.playerRoots.at(match.playerRoots.at(0) == _playerRoot ? 1 : 0);
-    int enemy = -1;
-    const bool found = TeamBattleManager::GetInstance().TryGetNearestEnemy(
-        _playerRoot->playerIndex, match.GetSurvivePlayers(), match.playerRoots, enemy);
-    return found ? match.playerRoots.at(static_cast<size_t>(enemy)) : _playerRoot;
+    PlayerRoot* enemy = match.nearestTeamEnemy(_playerRoot->playerIndex);
+    return enemy ? enemy : _playerRoot.get();
 }
 
 void AILogic::UpdateLogic(const Object& target) {

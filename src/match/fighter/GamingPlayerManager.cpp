@@ -5,11 +5,9 @@
 #include "match/controls/TwoHandUI.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/skinad.h"
-#include "match/round/GameEndCtrl.h"
 #include "match/state/GameManager.h"
 #include "match/state/TeamBattleManager.h"
 #include "match/state/paint.h"
-#include "match/weapons/NewWeaponManager.h"
 
 #include <algorithm>
 
@@ -49,8 +47,6 @@ void GamingPlayerManager::describe(Fields& f) {
 void GamingPlayerManager::OnInit() {
     for (const Ref<PlayerRoot>& fighter : playerRoots)
         if (fighter && fighter->object().isShown()) fighter->OnInit(this);
-    Game::NewWeaponManager::instance().OnInit(this);
-    if (gameEndCtrl) gameEndCtrl->OnInit(this);
 }
 
 void GamingPlayerManager::SetSkin() {
@@ -73,7 +69,17 @@ void GamingPlayerManager::dress(size_t fighter, const Suit& suit, Color color) {
 }
 
 std::vector<int> GamingPlayerManager::GetSurvivePlayers() const {
-    return gameEndCtrl->survivePlayers;
+    return gameEndCtrl->GetSurvivePlayers();
+}
+
+PlayerRoot* GamingPlayerManager::nearestTeamEnemy(int playerIndex) const {
+    std::array<Vec2, 4> heads;
+    const size_t count = std::min(heads.size(), playerRoots.size());
+    for (size_t i = 0; i < count; ++i) heads[i] = playerRoots[i]->tranHead->position2();
+    int enemy = 0;
+    const bool found = TeamBattleManager::GetInstance().TryGetNearestEnemy(playerIndex, GetSurvivePlayers(),
+                                                                           {heads.data(), count}, enemy);
+    return found ? playerRoots[static_cast<size_t>(enemy)].get() : nullptr;
 }
 
 void GamingPlayerManager::showSticks(bool left, bool right) {

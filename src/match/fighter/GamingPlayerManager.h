@@ -2,12 +2,12 @@
 #include "engine/prelude.h"
 
 #include "match/controls/IJoystick.h"
+#include "match/state/IRoundEnd.h"
 #include "profile/config/Suit.h"
 
 #include <array>
 #include <vector>
 
-class GameEndCtrl;
 class PlayerRoot;
 
 // The fighters of a match scene and what steers them. Index 0 is player 1 on the left, 1 player 2 on the right; 2 and 3 fight in
@@ -19,6 +19,8 @@ public:
     void OnInit();   // at every round: makes each shown fighter ready
     void SetSkin();  // dresses and colours them as the blackboard says
     std::vector<int> GetSurvivePlayers() const;
+    PlayerRoot*
+    nearestTeamEnemy(int playerIndex) const;  // of those who still stand; nobody when none is left
 
     // What players touch; scenes without such widgets have nothing to show.
     void showSticks(bool left, bool right);
@@ -34,7 +36,7 @@ public:
         int weapon = 0;
     };
     std::array<Look, 4> looks;
-    Ref<GameEndCtrl> gameEndCtrl;
+    Ref<IRoundEnd> gameEndCtrl;
     Ref<IJoystick> leftJoystick, rightJoystick;
     std::vector<Ref<Object>> explosionEff;  // one hit spark for each fighter's weapon
 

@@ -1,7 +1,7 @@
 #include "match/fighter/Pied.h"
 
 #include "engine/physics/Collider.h"
-#include "match/arena/MapJumpObject.h"
+#include "match/fighter/IJumpPad.h"
 
 namespace {
 const Registered<Pied> registered("Pied");
@@ -26,8 +26,8 @@ void Pied::collisionEnter(const Collision& c) {
     if (!DirectionJoueur || !isGround(ground)) return;
     if (ground.hasTag("sol")) {
         jump.y = puissanceJump + floorPush;
-    } else if (MapJumpObject* pad = ground.get<MapJumpObject>()) {
-        jump.y = pad->jumpY;
+    } else if (IJumpPad* pad = ground.get<IJumpPad>()) {
+        jump.y = pad->push();
         pad->PlayEffect(object().position());
     } else {
         jump.y = padPush;

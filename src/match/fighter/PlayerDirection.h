@@ -31,7 +31,7 @@ public:
     bool usesButtons()
         const;  // his stick charges nothing and fires nothing; a player on another device says so in `hasButtons`
     std::optional<bool> hasButtons;
-    void ClearAbilityBarre();
+    void ClearAbilityBarre() override;
     void ShowAbilityBarre(float part);  // the charge, 1 is full
     void ChangeLayer(
         int newLayerIndex);  // onto the layers of another fighter, so that the two cannot hit each other

@@ -1,7 +1,6 @@
 #include "match/fighter/barre.h"
 
 #include "match/fighter/PlayerRoot.h"
-#include "match/round/GameEndCtrl.h"
 #include "match/state/GameManager.h"
 
 namespace {
@@ -16,7 +15,7 @@ void barre::describe(Fields& f) {
     f("TexteVert", TexteVert)("TexteRouge", TexteRouge)("EndMessage", EndMessage)("_lost", _lost);
 }
 
-void barre::OnInit(GameEndCtrl* end, PlayerRoot* fighter) {
+void barre::OnInit(IRoundEnd* end, PlayerRoot* fighter) {
     gameEndCtrl = end;
     playerRoot = fighter;
     Hp = HpMemo = 1;
@@ -87,14 +86,10 @@ void barre::die() {
         return;
     }
     stop = true;
-    gameEndCtrl->OnTeamBattlePlayerDie(playerRoot->playerIndex);
-    if (!gameEndCtrl->SurvivePlayersOnlyOneTeam()) return;
-    gameEndCtrl->SetEndgameEnable(false);
-    gameEndCtrl->EndTeamBattleRound();
+    gameEndCtrl->OnTeamFighterOut(playerRoot->playerIndex);
 }
 
 void barre::onEnded(bool isPlayer1Win) {
     stop = true;
-    gameEndCtrl->SetEndgameEnable(false);
-    gameEndCtrl->endRound(isPlayer1Win);
+    gameEndCtrl->OnDuelDecided(isPlayer1Win);
 }

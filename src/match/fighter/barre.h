@@ -3,8 +3,8 @@
 
 #include "engine/draw/Sprite.h"
 #include "match/state/Announcing.h"
+#include "match/state/IRoundEnd.h"
 
-class GameEndCtrl;
 class PlayerRoot;
 
 // A fighter's health, and the bar that shows it over his head for a while after each change. Whatever hurts him comes through
@@ -14,7 +14,7 @@ public:
     void describe(Fields& f) override;
     void step() override;
 
-    void OnInit(GameEndCtrl* gameEndCtrl, PlayerRoot* playerRoot);
+    void OnInit(IRoundEnd* gameEndCtrl, PlayerRoot* playerRoot);
     void OnGameReset();
     // Parts of a full bar. Who calls it has asked `GameManager::isNotHurtSetting` himself.
     void TakeDamage(float damage);
@@ -41,7 +41,7 @@ private:
     void die();
     void showBar(bool shown);
 
-    Ref<GameEndCtrl> gameEndCtrl;
+    Ref<IRoundEnd> gameEndCtrl;
     Ref<Sprite> _lost;  // what the last blows took, shrinking slowly behind the rest
     Ref<Object> _headTran;
     float _percentageDamage = 1;  // armour lowers it, weakness raises it

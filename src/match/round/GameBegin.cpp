@@ -13,6 +13,7 @@
 #include "match/round/RoundEndEvents.h"
 #include "match/round/WeaponCtrl.h"
 #include "match/round/cameraDualJoystick.h"
+#include "match/round/readyFighters.h"
 #include "match/state/GameManager.h"
 #include "match/state/GameSettingHelper.h"
 #include "match/state/TeamBattleManager.h"
@@ -82,7 +83,7 @@ void GameBegin::ReEnter() {
 void GameBegin::startNextRound() {
     if (topToolbar) topToolbar->ExitResultModel();
     if (cameraDualJoystick) cameraDualJoystick->OnResetGame();
-    if (_gamingPlayerManager->gameEndCtrl) _gamingPlayerManager->gameEndCtrl->OnNextRound();
+    if (GameEndCtrl* end = GameEndCtrl::of(*_gamingPlayerManager)) end->OnNextRound();
     setUpRound();
     callLater("ResetPlayerRigbody", bodiesWakeAfter);
 }
@@ -108,7 +109,7 @@ void GameBegin::setUpRound() {
     setJoystick();
     _gamingPlayerManager->SetSkin();
     setMap();
-    _gamingPlayerManager->OnInit();
+    readyFighters(*_gamingPlayerManager);
     eachFighter([](PlayerRoot& fighter) { fighter.headRigibody->setConstraints(Freeze::all); });
     GameStartEvent();
     ++UserDataManager::GetInstance().userTotalGameCount;

@@ -41,6 +41,10 @@ template <class Page> Page* open(const char* name) {
 
 }  // namespace
 
+GameEndCtrl* GameEndCtrl::of(const GamingPlayerManager& fighters) {
+    return fighters.gameEndCtrl ? dynamic_cast<GameEndCtrl*>(fighters.gameEndCtrl.get()) : nullptr;
+}
+
 void GameEndCtrl::describe(Fields& f) {
     f("_gameBegin", _gameBegin)("endMessage", endMessage)("cameraDualJoystick", cameraDualJoystick);
     f("topToolbarCtrl", topToolbarCtrl);
@@ -88,6 +92,11 @@ void GameEndCtrl::OnNextRound() {
 // ---- a round between two fighters
 
 // The first to fall has lost, though others hear of it only after this step.
+void GameEndCtrl::OnDuelDecided(bool isPlayer1Win) {
+    SetEndgameEnable(false);
+    endRound(isPlayer1Win);
+}
+
 void GameEndCtrl::endRound(bool isPlayer1Win) {
     blackboard().IsGameEnd = true;
     announce(&GameEndCtrl::NetwrokEndRound, isPlayer1Win);
@@ -223,6 +232,13 @@ void GameEndCtrl::InitSurvivePlayer() {
     const auto& fighters = TeamBattleManager::GetInstance().duelTeamPlayerDatas;
     for (size_t i = 0; i < fighters.size(); ++i)
         if (fighters[i].isActive) survivePlayers.push_back(static_cast<int>(i));
+}
+
+void GameEndCtrl::OnTeamFighterOut(int playerIndex) {
+    OnTeamBattlePlayerDie(playerIndex);
+    if (!SurvivePlayersOnlyOneTeam()) return;
+    SetEndgameEnable(false);
+    EndTeamBattleRound();
 }
 
 void GameEndCtrl::OnTeamBattlePlayerDie(int playerIndex) {

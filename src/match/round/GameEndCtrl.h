@@ -3,6 +3,7 @@
 
 #include "match/round/GameBegin.h"
 #include "match/state/Announcing.h"
+#include "match/state/IRoundEnd.h"
 
 #include <vector>
 
@@ -17,14 +18,17 @@ public:
 
 // Ends the rounds of a match scene: freezes the fighters, plays the loser's death, keeps the score, and counts the steps down to
 // the next round once the player goes on. A campaign round counts by itself, and ends in a page about the level.
-class GameEndCtrl : public BaseGameEndCtrl {
+class GameEndCtrl : public BaseGameEndCtrl, public IRoundEnd {
 public:
+    static GameEndCtrl* of(const GamingPlayerManager& fighters);  // the tutorial has none
+
     void describe(Fields& f) override;
     void firstRun() override { InitSurvivePlayer(); }
     void step() override;
 
     void OnInit(GamingPlayerManager* fighters);
     void RestGame() override { _isResult = true; }
+    void OnDuelDecided(bool isPlayer1Win) override;
     void endRound(bool isPlayer1Win);      // where the match is decided
     void SetEndgameEnable(bool isEnable);  // the ring-out zones of the present map
     void OnNextRound();                    // it is being set up, whoever asked for it
@@ -34,6 +38,8 @@ public:
 
     // Team battle: the round goes on until the survivors are all of one team.
     void InitSurvivePlayer();
+    void OnTeamFighterOut(int playerIndex) override;
+    std::vector<int> GetSurvivePlayers() const override { return survivePlayers; }
     void OnTeamBattlePlayerDie(int playerIndex);
     bool SurvivePlayersOnlyOneTeam() const;
     void EndTeamBattleRound();

@@ -4,6 +4,7 @@
 #include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/round/GameEndCtrl.h"
+#include "match/round/readyFighters.h"
 #include "match/state/GameManager.h"
 
 namespace {
@@ -18,7 +19,7 @@ void Playground::describe(Fields& f) {
 
 void Playground::firstRun() {
     _gamingPlayerManager->SetSkin();
-    _gamingPlayerManager->OnInit();
+    readyFighters(*_gamingPlayerManager);
     GameStart();
 }
 
@@ -32,7 +33,7 @@ void Playground::ReEnter() {
     match.IsGameReadying = true;
     match.IsGameEnd = false;
     for (const Ref<PlayerRoot>& fighter : _gamingPlayerManager->playerRoots) fighter->SetActive(true);
-    _gamingPlayerManager->OnInit();
+    readyFighters(*_gamingPlayerManager);
     // Shown again, a weapon comes back to the hand.
     for (const Ref<PlayerRoot>& fighter : _gamingPlayerManager->playerRoots)
         for (CollisionWeapon* weapon : fighter->object().allBelow<CollisionWeapon>()) {

@@ -1,6 +1,5 @@
 #include "match/state/TeamBattleManager.h"
 
-#include "match/fighter/PlayerRoot.h"
 #include "neighbours/Neighbours.h"
 #include "profile/common/AudioManager.h"
 #include "profile/config/Global.h"
@@ -157,12 +156,11 @@ void TeamBattleManager::AddVictory(int playerIndex) {
 }
 
 bool TeamBattleManager::TryGetNearestEnemy(int curIndex, std::span<const int> survivePlayers,
-                                           std::span<const Ref<PlayerRoot>> playerRoots,
-                                           int& targetIndex) const {
+                                           std::span<const Vec2> heads, int& targetIndex) const {
     targetIndex = -1;
-    const auto head = [&](int i) { return playerRoots[static_cast<size_t>(i)]->tranHead->position2(); };
+    const auto head = [&](int i) { return heads[static_cast<size_t>(i)]; };
     float nearest = 0;
-    for (int other = 0; other < static_cast<int>(std::min(playerRoots.size(), duelTeamPlayerDatas.size()));
+    for (int other = 0; other < static_cast<int>(std::min(heads.size(), duelTeamPlayerDatas.size()));
          ++other) {
         if (other == curIndex || GetTeamID(other) == GetTeamID(curIndex)) continue;
         if (std::find(survivePlayers.begin(), survivePlayers.end(), other) == survivePlayers.end()) continue;

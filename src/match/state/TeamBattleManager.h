@@ -9,8 +9,6 @@
 #include <span>
 #include <vector>
 
-class PlayerRoot;
-
 // The rules of a battle of teams: who fights, which of them are computers, who belongs together. Fighters are numbered as they stand in
 // `duelTeamPlayerDatas`. It also knows the physics layers: each fighter has three of his own, but team mates share a set, and so
 // cannot hit each other.
@@ -70,8 +68,8 @@ public:
     static int TransformColorIndex(int teamColorIndex);  // of a team, among the suits' colours
 
     // The nearest survivor of another team, by the distance between their heads; of two as near the later one.
-    bool TryGetNearestEnemy(int curIndex, std::span<const int> survivePlayers,
-                            std::span<const Ref<PlayerRoot>> playerRoots, int& targetIndex) const;
+    bool TryGetNearestEnemy(int curIndex, std::span<const int> survivePlayers, std::span<const Vec2> heads,
+                            int& targetIndex) const;
 
 private:
     static size_t placeOf(int uiPlayerIndex) {

@@ -6,6 +6,7 @@
 #include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
+#include "match/round/readyFighters.h"
 #include "match/state/GameManager.h"
 #include "match/weapons/NewWeaponManager.h"
 #include "match/weapons/WeaponObject.h"
@@ -40,7 +41,7 @@ void GameBegin::firstRun() {
     GameManager& match = *GameManager::Instance();
     match.isOnePlayer = true;
     match.AiLevel = opponentLevel;
-    _gamingPlayerManager->OnInit();
+    readyFighters(*_gamingPlayerManager);
     _gamingPlayerManager->playerRoots.at(1)->barre->SetPercentageDamage(_aiWeakness);
     TwoHandController& buttons = TwoHandController::GetInstance();
     buttons.gameBegin = this;

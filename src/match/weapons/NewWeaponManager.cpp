@@ -182,10 +182,8 @@ PlayerRoot* NewWeaponManager::GetNearestEnemy(int playerIndex) const {
     const std::vector<Ref<PlayerRoot>>& fighters = _gamingPlayerManager->playerRoots;
     if (GameManager::Instance()->duelType != Duel::DuelType::TeamBattle)
         return fighters.at(playerIndex == 0 ? 1 : 0).get();
-    int enemy = 0;
-    const bool found = TeamBattleManager::GetInstance().TryGetNearestEnemy(
-        playerIndex, _gamingPlayerManager->GetSurvivePlayers(), fighters, enemy);
-    return fighters.at(static_cast<size_t>(found ? enemy : playerIndex)).get();
+    PlayerRoot* enemy = _gamingPlayerManager->nearestTeamEnemy(playerIndex);
+    return enemy ? enemy : fighters.at(static_cast<size_t>(playerIndex)).get();
 }
 
 }  // namespace Game

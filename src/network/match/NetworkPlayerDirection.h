@@ -15,6 +15,7 @@ public:
     int GetColTime() const override { return local().GetColTime(); }
     void TakeJump() override { command(&NetworkPlayerDirection::CmdTakeJump); }
     void TakeShiled() override { command(&NetworkPlayerDirection::CmdTakeShiled); }
+    void ClearAbilityBarre() override { local().ClearAbilityBarre(); }
 
 private:
     void CmdTakeJump();

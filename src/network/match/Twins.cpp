@@ -8,9 +8,6 @@
 #include "match/fighter/CollisionWeapon.h"
 #include "match/round/GameEndCtrl.h"
 #include "network/match/NetworkWeaponBase.h"
-#include "weapons/parts/DelayedStrike.h"
-#include "weapons/parts/PiercingBullet.h"
-#include "weapons/parts/ThrownBullet.h"
 
 namespace {
 
@@ -26,10 +23,6 @@ const Online<MapPortal> portal("NetworkMapPortal");
 const Online<ChuteblocGroup> crumbling("NetworkChutebloc");
 const Online<MapFountain> fountain("NetworkMapFountain", {{"ShowEffect", "RpcShowEffect"}});
 const Online<endgame> zone("NetworkEndgame");
-const Online<Game::StraightBullet> bullet("NetworkStraightBullet", {}, Moved::everywhere);
-const Online<Game::PiercingBullet> piercing("NetworkPiercingBullet", {}, Moved::everywhere);
-const Online<Game::DelayedStrike> strike("NetworkDelayedStrike", {}, Moved::everywhere);
-const Online<Game::ThrownBullet> thrown("NetworkThrownBullet");
 
 }  // namespace
 

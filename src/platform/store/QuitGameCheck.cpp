@@ -1,6 +1,6 @@
 #include "platform/store/QuitGameCheck.h"
 
-#include "engine/device/Device.h"
+#include "engine/widgets/Input.h"
 #include "platform/Phone.h"
 #include "platform/store/SDKAndroid.h"
 
@@ -9,5 +9,5 @@ const Registered<QuitGameCheck> registered("QuitGameCheck");
 }
 
 void QuitGameCheck::frame() {
-    if (the<Device>().backPressed() && !the<Phone>().adverts->isInFront()) SDKAndroid::OnAppExit();
+    if (the<Input>().backPressed() && !the<Phone>().adverts->isInFront()) SDKAndroid::OnAppExit();
 }

@@ -1,5 +1,6 @@
 #include "screens/maps/MapSelectItem.h"
 
+#include "engine/assets/Resources.h"
 #include "engine/store/Language.h"
 #include "neighbours/Neighbours.h"
 #include "profile/common/AudioManager.h"
@@ -53,7 +54,7 @@ void MapSelectItem::showLock() {
 
 const Picture* MapSelectItem::GetMapSprite() const {
     return _mapID > 0 ? MapManager::GetInstance().TryGetSprite(_mapID)
-                      : the<Language>().picture("UI/Img/Random1");
+                      : resources().get<Picture>(the<Language>().text("UI/Img/Random1"));
 }
 
 void MapSelectItem::SetSelectState(bool isSelected) {

@@ -1,12 +1,14 @@
 #include "weapons/parts/DelayedStrike.h"
 
 #include "match/weapons/NewWeaponManager.h"
+#include "network/match/Twin.h"
 
 namespace Game {
 
 namespace {
 const Registered<DelayedStrike> registered("DelayedStrike");
-}
+const Online<DelayedStrike> online("NetworkDelayedStrike", {}, Moved::everywhere);
+}  // namespace
 
 void DelayedStrike::describe(Fields& f) {
     f("_waitTime", _waitTime)("_strikeTime", _strikeTime)("_warning", _warning)("_strike", _strike);

@@ -2,12 +2,14 @@
 
 #include "match/fighter/PlayerRoot.h"
 #include "match/weapons/WeaponHit.h"
+#include "network/match/Twin.h"
 
 namespace Game {
 
 namespace {
 const Registered<PiercingBullet> registered("PiercingBullet");
-}
+const Online<PiercingBullet> online("NetworkPiercingBullet", {}, Moved::everywhere);
+}  // namespace
 
 void PiercingBullet::describe(Fields& f) {
     StraightBullet::describe(f);

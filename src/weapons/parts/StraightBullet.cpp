@@ -5,12 +5,14 @@
 #include "engine/sound/Sounds.h"
 #include "match/weapons/NewWeaponManager.h"
 #include "match/weapons/WeaponHit.h"
+#include "network/match/Twin.h"
 
 namespace Game {
 
 namespace {
 const Registered<StraightBullet> registered("StraightBullet");
-}
+const Online<StraightBullet> online("NetworkStraightBullet", {}, Moved::everywhere);
+}  // namespace
 
 void StraightBullet::describe(Fields& f) {
     f("_speed", _speed)("_destroyTime", _destroyTime)("_damage", _damage)("_hitClip", _hitClip);

@@ -5,12 +5,14 @@
 #include "engine/sound/Sounds.h"
 #include "match/weapons/NewWeaponManager.h"
 #include "match/weapons/SolidWhenFree.h"
+#include "network/match/Twin.h"
 
 namespace Game {
 
 namespace {
 const Registered<ThrownBullet> registered("ThrownBullet");
-}
+const Online<ThrownBullet> online("NetworkThrownBullet");
+}  // namespace
 
 void ThrownBullet::describe(Fields& f) {
     f("_aliveTime", _aliveTime)("_fragile", _fragile)("_throwClip", _throwClip);

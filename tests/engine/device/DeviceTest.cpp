@@ -14,13 +14,13 @@ TEST(DeviceTest, TheBackKeyCountsOncePerPress) {
         if (key == 'd') the<Input>().press("Escape");
         else the<Input>().release("Escape");
         app.steps(1);
-        presses += the<Device>().backPressed() ? '!' : '.';
+        presses += the<Input>().backPressed() ? '!' : '.';
     }
     EXPECT_EQ(presses, ".!...!....");
     the<Input>().press("AC Back");
     the<Input>().release("AC Back");
     app.steps(1);
-    EXPECT_TRUE(the<Device>().backPressed()) << "a press within one frame counts too";
+    EXPECT_TRUE(the<Input>().backPressed()) << "a press within one frame counts too";
 }
 
 TEST(DeviceTest, OnlyWebPagesAreOpened) {

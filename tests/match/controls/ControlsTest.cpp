@@ -229,6 +229,7 @@ struct Driver : Component, IPlayerDirection {
     int GetColTime() const override { return ground; }
     void TakeJump() override { ++jumps; }
     void TakeShiled() override { ++shields; }
+    void ClearAbilityBarre() override {}
     int ground = 100, jumps = 0, shields = 0;
 };
 const Registered<Driver> driverClass("TestDriver");

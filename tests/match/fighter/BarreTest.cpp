@@ -14,7 +14,7 @@ struct BarreTest : testing::Test {
     GameManager& match = *GameManager::Instance();
     barre& health = *ring.fighter(0).barre;
 
-    GameEndCtrl& end() { return *ring.fighter(0).gamingPlayerManager->gameEndCtrl; }
+    GameEndCtrl& end() { return *GameEndCtrl::of(*ring.fighter(0).gamingPlayerManager); }
 };
 
 TEST_F(BarreTest, ArmourAndTheRoundsSettingsScaleDamage) {

@@ -55,7 +55,7 @@ struct Duels : TestApp {
     void goOn() {
         _looked = match().IsGameEnd ? _looked + 1 : 0;
         if (_looked % 200 != 199 || match().duelType == DuelType::Level) return;
-        GameEndCtrl& end = *fighters().gameEndCtrl;
+        GameEndCtrl& end = *GameEndCtrl::of(fighters());
         if (end.isSeriesOver()) end.startNextSeries();
         else end.RestGame();
     }
@@ -163,7 +163,7 @@ TEST(DuelTest, ARankedSeriesEndsAfterFiveBattles) {
 TEST(DuelTest, BouncyEdgesThrowHimBack) {
     Duels duel(DuelType::TeamBattle, 2);  // in which nobody else falls on the edge
     ASSERT_TRUE(duel.untilGo());
-    GameEndCtrl& end = *duel.fighters().gameEndCtrl;
+    GameEndCtrl& end = *GameEndCtrl::of(duel.fighters());
     const auto landOnEdge = [&](size_t i) {
         const Vec2 hips = duel.fighter(i).corpsDeAutreStick->position();
         Object& edge =

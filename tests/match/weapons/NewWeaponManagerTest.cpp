@@ -61,9 +61,9 @@ TEST(NewWeaponManagerTest, TeamMatesShareTheirLayersAndLookForTheOtherTeam) {
     team[0].teamID = team[2].teamID = 1;
     team[1].teamID = 2;
     EXPECT_EQ(duel.give(8, 3).object().layer(), 9);
-    duel.ring.fighter().gamingPlayerManager->gameEndCtrl->survivePlayers = {0, 1, 2};
+    GameEndCtrl::of(*duel.ring.fighter().gamingPlayerManager)->survivePlayers = {0, 1, 2};
     EXPECT_EQ(duel.manager.GetNearestEnemy(2), &duel.ring.fighter(1));
-    duel.ring.fighter().gamingPlayerManager->gameEndCtrl->survivePlayers = {0, 2};
+    GameEndCtrl::of(*duel.ring.fighter().gamingPlayerManager)->survivePlayers = {0, 2};
     EXPECT_EQ(duel.manager.GetNearestEnemy(2), &duel.ring.fighter(2)) << "nobody is left";
 }
 

@@ -87,7 +87,7 @@ struct HostileMatchTest : testing::Test {
         fight.games.host([] {
             rooms().CmdResumeGame();
             if (the<World>().scene() == "NetworkDuel" && Fight::match().IsGameEnd)
-                Fight::players().gameEndCtrl->RestGame();
+                GameEndCtrl::of(Fight::players())->RestGame();
         });
     }
     static void expectARound(Fight& fight) {

@@ -5,6 +5,7 @@
 #include "match/fighter/Jambe.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/round/GameEndCtrl.h"
+#include "match/round/readyFighters.h"
 #include "match/state/GameManager.h"
 
 namespace {
@@ -45,7 +46,7 @@ Ring::Ring(const Settings& settings)
         const float x = settings.fighters.size() == 1 ? 0 : settings.apart * (static_cast<float>(i) - 0.5f);
         fighters.playerRoots.push_back(&addFighter(i, x));
     }
-    fighters.OnInit();
+    readyFighters(fighters);
     match.IsGameReadying = false;
 }
 

@@ -125,7 +125,7 @@ void NetworkFight::choose(size_t player, int weapon, int map) {
 }
 
 bool NetworkFight::nextRound() {
-    games.host([] { players().gameEndCtrl->RestGame(); });
+    games.host([] { GameEndCtrl::of(players())->RestGame(); });
     return untilBoth([] { return match().IsGameReadying; }) && untilGo();
 }
 

@@ -1,8 +1,8 @@
 #include "platform/ads/desktop/AdvertPage.h"
 
-#include "engine/device/Device.h"
 #include "engine/sound/Sounds.h"
 #include "engine/time/Standstill.h"
+#include "engine/widgets/Input.h"
 
 #include <cmath>
 
@@ -21,7 +21,7 @@ void AdvertPage::created() {
 }
 
 void AdvertPage::frame() {
-    if (the<Device>().backPressed()) return OnClose();
+    if (the<Input>().backPressed()) return OnClose();
     _time += the<Clock>().unscaledFrame();
     while (_next < _film.size() && _film[_next].at <= _time) play(_film[_next++]);
     showTime();
