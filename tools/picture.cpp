@@ -1,6 +1,7 @@
 // Shows what the player would see, without a display.
 #include "app/Services.h"
 #include "common/running/Film.h"
+#include "common/running/openPage.h"
 #include "engine/assets/Resources.h"
 #include "engine/assets/Style.h"
 #include "engine/draw/Camera.h"
@@ -21,11 +22,12 @@ namespace {
 
 constexpr const char* usage =
     R"(usage: tools/picture SCENE-OR-TEMPLATE [--touch SCRIPT] [--at SECONDS ...] [--size 1280x720]
-       [--language English] [--saved KEY=VALUE ...] --out FILE.png
+       [--language English] [--saved KEY=VALUE ...] [--call "OnInit(5)" ...] --out FILE.png
 
 Takes a picture of a running scene, like Playground, or of a template, like Prefabs/Fighter: as it begins, or after so many
 seconds. Several times make a film strip with the time under each picture. --saved gives the player a past, such as
-USER_GOLD_KEY=2480 or PlayerGrade_Level=12.
+USER_GOLD_KEY=2480 or PlayerGrade_Level=12. A page or a dialog lies on the game's canvas, as Canvas/NAME, and --call tells
+it what its opener would.
 
 SCRIPT is a file that touches the screen and presses keys meanwhile. Each line has a second and what happens then. A place is
 an object by its path, or units from the top left corner of a picture 1280 wide:
@@ -44,7 +46,7 @@ constexpr float frameTime = 1 / 60.0f;
 
 struct Wish {
     std::string subject, touch, language, out;
-    std::vector<std::string> saved;
+    std::vector<std::string> saved, calls;
     std::vector<double> times;
     int width = 1280, height = 720;
 };
@@ -80,6 +82,7 @@ bool read(int count, char** arguments, Wish& wish) {
         else if (name == "--language" && one) wish.language = values[0];
         else if (name == "--out" && one) wish.out = values[0];
         else if (name == "--saved") wish.saved = values;
+        else if (name == "--call") wish.calls = values;
         else if (name == "--size" && one && readSize(values[0], wish)) continue;
         else if (name == "--at" && readTimes(values, wish)) continue;
         else return false;
@@ -134,16 +137,20 @@ void addCamera() {
     }
 }
 
-bool start(App& app, const std::string& subject) {
-    if (!resources().file("Scenes/" + subject, {".json"}).empty()) {
-        the<World>().load(subject);
+bool start(App& app, const Wish& wish) {
+    if (!resources().file("Scenes/" + wish.subject, {".json"}).empty()) {
+        the<World>().load(wish.subject);
         app.frame(0);
         return true;
     }
-    const Object* prefab = resources().prefab(subject);
-    if (!prefab) return false;
-    const bool lacksCanvas = prefab->get<Rect>() && !prefab->get<WidgetCanvas>();
-    instantiate(prefab, lacksCanvas ? &Object::make("Canvas").add<WidgetCanvas>().object() : nullptr);
+    const Object* prefab = resources().prefab(wish.subject);
+    if (!prefab) {
+        fmt::print(stderr, "There is neither a scene nor a template \"{}\" in assets.\n", wish.subject);
+        return false;
+    }
+    const bool isPage = prefab->get<Rect>() && !prefab->get<WidgetCanvas>();
+    if (!(isPage || !wish.calls.empty() ? openPage(wish.subject, wish.calls) : instantiate(prefab)))
+        return false;
     app.frame(0);
     if (!Camera::ofScene()) addCamera();
     return true;
@@ -162,10 +169,7 @@ int main(int count, char** arguments) {
     save(wish.saved);
     if (!wish.language.empty()) the<Language>().set(wish.language);
     startServices();
-    if (!start(app, wish.subject)) {
-        fmt::print(stderr, "There is neither a scene nor a template \"{}\" in assets.\n", wish.subject);
-        return 1;
-    }
+    if (!start(app, wish)) return 1;
     if (!wish.touch.empty()) {
         const std::unique_ptr<std::string> script = readFile(wish.touch);
         if (!script) {
