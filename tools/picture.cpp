@@ -21,7 +21,7 @@
 namespace {
 
 constexpr const char* usage =
-    R"(usage: tools/picture SCENE-OR-TEMPLATE [--touch SCRIPT] [--at SECONDS ...] [--size 1280x720]
+    R"usage(usage: tools/picture SCENE-OR-TEMPLATE [--touch SCRIPT] [--at SECONDS ...] [--size 1280x720]
        [--language English] [--saved KEY=VALUE ...] [--call "OnInit(5)" ...] --out FILE.png
 
 Takes a picture of a running scene, like Playground, or of a template, like Prefabs/Fighter: as it begins, or after so many
@@ -40,7 +40,7 @@ an object by its path, or units from the top left corner of a picture 1280 wide:
     3.0 press W              # the key, by its name on an English keyboard
     3.5 release W
     4.0 type Anna
-)";
+)usage";
 
 constexpr float frameTime = 1 / 60.0f;
 
