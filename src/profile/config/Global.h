@@ -11,8 +11,6 @@ struct Global {
     static constexpr int VER_CODE = 6700;
     static constexpr const char* VER_NAME = "6.7.0";
     static constexpr const char* VERSION_CODE = "6700_9";
-    // Nothing is sold for money. Pages that would sell offer gold or a video instead.
-    static constexpr bool IAP_ENABLE = false;
 
     static constexpr int player1DefaultSuit = 46, player1DefaultColor = 6;
     static constexpr int player2DefaultSuit = 46, player2DefaultColor = 5;
@@ -71,6 +69,8 @@ struct Global {
         static constexpr RankBuffCountType RANK_BUFF_COUNT_TYPE = RankBuffCountType::Time;  // of new buffs
     };
 
+    // Nothing is sold for money: pages that would sell offer gold or a video instead. Only tests and tools switch it on.
+    bool IAP_ENABLE = false;
     std::string APPDownLoadPath;        // where a newer version can be had; empty: nowhere
     bool isUpdatedVersion = false;      // it was settled whether to tell the player about one in this run
     bool isSkipGuide = false;           // the tutorial was left before its end

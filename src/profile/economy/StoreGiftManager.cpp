@@ -12,7 +12,7 @@ void StoreGiftManager::load() {
 }
 
 bool StoreGiftManager::IsStoreGiftShow(StoreGiftType storeGiftType) const {
-    return Global::IAP_ENABLE && storeGiftType == StoreGiftType::NoAds &&
+    return the<Global>().IAP_ENABLE && storeGiftType == StoreGiftType::NoAds &&
            !UserDataManager::GetInstance().banAds;
 }
 
