@@ -1,5 +1,5 @@
 #pragma once
-#include "neighbours/Unanswered.h"
+#include "engine/prelude.h"
 
 // Rewarded and full-screen adverts. `scene` names the place in the game that asks.
 //
@@ -10,27 +10,18 @@ public:
     virtual ~Adverts() = default;
 
     // From now on adverts are loaded. Comes after the player has agreed to the terms.
-    virtual void init() { the<Unanswered>().note("initAds"); }
+    virtual void init() = 0;
 
     // A place opens that offers a video.
-    virtual void EnterAdScenario(const std::string& scene) {
-        the<Unanswered>().note("EnterAdScenario", {scene});
-    }
-    virtual bool IsRewardVideoLoaded() { return false; }
+    virtual void EnterAdScenario(const std::string& scene) = 0;
+    virtual bool IsRewardVideoLoaded() = 0;
     // False when no video is loaded; then neither event follows.
-    virtual bool showRewardVideo(const std::string& scene) {
-        the<Unanswered>().note("showRewardVideo", {scene});
-        return false;
-    }
+    virtual bool showRewardVideo(const std::string& scene) = 0;
     // Full-screen adverts are rare: also with one loaded it may be too early for it.
-    virtual bool IsInterstitialLoaded() { return false; }
+    virtual bool IsInterstitialLoaded() = 0;
     // Without one `done(false)` runs at once and the answer is false; else it runs when the advert has closed. It runs exactly once,
     // and the page that asked may be gone by then, so it should know it by a Ref.
-    virtual bool shownFullScreenVideo(std::function<void(bool shown)> done, const std::string& scene) {
-        the<Unanswered>().note("shownFullScreenVideo", {scene});
-        if (done) done(false);
-        return false;
-    }
+    virtual bool shownFullScreenVideo(std::function<void(bool shown)> done, const std::string& scene) = 0;
 
     Event<> onAdRewarded;    // a video that paid out has closed
     Event<> onAdRewardFail;  // a video was closed early or failed

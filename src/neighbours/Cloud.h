@@ -1,25 +1,20 @@
 #pragma once
-#include "neighbours/Unanswered.h"
+#include "engine/prelude.h"
 
-// An account outside of the device that keeps profiles and lists of the best. Nobody can be signed in yet: nothing is sent, and
-// who waits for a list waits for good.
+// An account outside of the device that keeps profiles and lists of the best. An answer may come at once, later or never.
 class Cloud {
 public:
     virtual ~Cloud() = default;
     using Done = std::function<void()>;
 
-    virtual bool Authenticated() { return false; }
+    virtual bool Authenticated() = 0;
     // `handle` hears whether it worked, then `callback` goes on; or the player has cancelled.
-    virtual void Authenticate(std::function<void(bool)> handle, Done callback, Done cancelCallBack) {
-        (void)handle, (void)callback, (void)cancelCallBack;
-    }
-    virtual void AutoAuthenticate() {}  // silently
-    virtual void SignOut(bool justOut) { (void)justOut; }
-    virtual void SetSignOutCallBack(Done action) { (void)action; }
-    virtual void SaveToCloud(const std::string& snapshot) {
-        the<Unanswered>().note("SaveToCloud", {snapshot});
-    }
-    virtual void DeletCould() {}
+    virtual void Authenticate(std::function<void(bool)> handle, Done callback, Done cancelCallBack) = 0;
+    virtual void AutoAuthenticate() = 0;  // silently
+    virtual void SignOut(bool justOut) = 0;
+    virtual void SetSignOutCallBack(Done action) = 0;
+    virtual void SaveToCloud(const std::string& snapshot) = 0;
+    virtual void DeletCould() = 0;
 
     struct LeaderboardItemData {
         int _rankID = 0;
@@ -31,8 +26,6 @@ public:
     struct LeaderboardData {
         std::vector<LeaderboardItemData> _allItemData;  // best first
     };
-    virtual void ReportScore(int score, const std::string& metadata) {
-        the<Unanswered>().note("ReportScore", {score, metadata});
-    }
-    virtual void LoadLeaderboard(std::function<void(const LeaderboardData&)> callback) { (void)callback; }
+    virtual void ReportScore(int score, const std::string& metadata) = 0;
+    virtual void LoadLeaderboard(std::function<void(const LeaderboardData&)> callback) = 0;
 };

@@ -8,14 +8,20 @@
 #include <memory>
 
 // How the lower rooms call upward. The profile and the match ask for a notice, a dialog, a video or an event here and
-// never see who answers: the screens and the platform services put themselves in place when the game starts. Until then, and in
-// tests, every call goes to `Unanswered`, which writes it down.
+// never see who answers: the screens and the platform services put themselves in place when the game starts. All calls are pure,
+// so none can end in nothing.
 struct Neighbours {
-    std::unique_ptr<Screens> screens = std::make_unique<Screens>();
-    std::unique_ptr<Adverts> adverts = std::make_unique<Adverts>();
-    std::unique_ptr<Analytics> analytics = std::make_unique<Analytics>();
-    std::unique_ptr<Cloud> cloud = std::make_unique<Cloud>();
-    std::unique_ptr<GameCentre> gameCentre = std::make_unique<GameCentre>();
+    std::unique_ptr<Screens> screens;
+    std::unique_ptr<Adverts> adverts;
+    std::unique_ptr<Analytics> analytics;
+    std::unique_ptr<Cloud> cloud;
+    std::unique_ptr<GameCentre> gameCentre;
+
+    // Tests and tools, which also run single rooms, fill the places with this before anybody asks.
+    static inline void (*standIns)(Neighbours&) = nullptr;
+    void load() {
+        if (standIns) standIns(*this);
+    }
 };
 
 inline Screens& screens() {

@@ -1,8 +1,8 @@
 #pragma once
 #include "common/TestApp.h"
 
+#include "common/neighbours/Unanswered.h"
 #include "engine/store/Preferences.h"
-#include "neighbours/Unanswered.h"
 
 #include <gtest/gtest.h>
 

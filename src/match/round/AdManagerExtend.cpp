@@ -56,8 +56,6 @@ void AdManagerExtend::shownFullScreenVideoWithGameEnd(std::function<void()> goOn
     adverts().shownFullScreenVideo(done, place.scene);
 }
 
-void AdManagerExtend::ShowBanner(BannerIndex bannerIndex, bool isShow) {
-    the<Unanswered>().note("ShowBanner", {static_cast<int>(bannerIndex), isShow});
-}
+void AdManagerExtend::ShowBanner(BannerIndex, bool) {}
 
 }  // namespace Ad

@@ -12,6 +12,7 @@ namespace Ad {
 class AdManager : public Adverts, public Referable {
 public:
     void init() override;
+    void EnterAdScenario(const std::string&) override {}  // the phone has no use for it
     bool IsRewardVideoLoaded() override;
     bool showRewardVideo(const std::string& scene) override;
     bool IsInterstitialLoaded() override;

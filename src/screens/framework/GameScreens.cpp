@@ -2,6 +2,7 @@
 
 #include "engine/assets/Resources.h"
 #include "engine/object/World.h"
+#include "match/state/GameSettingHelper.h"
 #include "network/rooms/IRoomPage.h"
 #include "screens/collections/GetItemDialogCtrl.h"
 #include "screens/collections/GetSkinDialog.h"
@@ -44,7 +45,7 @@ void GameScreens::OpenLevelPassView(int showType, int, Done closeCallback) {
 }
 
 Object* GameScreens::OnShow(const std::string& path, Object* parent) {
-    if (!resources().prefab(path)) return Screens::OnShow(path, parent);
+    if (!resources().prefab(path)) return nullptr;
     return UIHandler::make(path, parent ? parent : UIHandler::toast());
 }
 
@@ -80,11 +81,24 @@ void GameScreens::ShowGetSkinDialog(Object* parent, int skinQuality, int avatarI
         dialog->OnInit(skinQuality, avatarIndex, std::move(onAccepted));
 }
 
+void GameScreens::ShowTurnTableView(const TurnTable::TurnTableDataConfig&, int, int) {
+    UIHandler::make("Prefabs/UI/TurnTable/TurnTableView", UIHandler::mid());
+}
+
+// ---- offers
+
+void GameScreens::ShowGoldVideoView() {
+    OnShow("Prefabs/UI/Dialog/GoldVideoView", nullptr);
+}
+
+void GameScreens::ShowStoreGiftDialog(int) {
+    UIHandler::make("Prefabs/UI/StoreGift/StoreGiftDialog", UIHandler::toast());
+}
+
 // ---- the match
 
 // There is no such page yet, and whoever asked must go on.
-void GameScreens::ShowRecommendWeapon(const std::vector<int>& lockWeaponList, Done callback) {
-    Screens::ShowRecommendWeapon(lockWeaponList, {});
+void GameScreens::ShowRecommendWeapon(const std::vector<int>&, Done callback) {
     if (callback) callback();
 }
 
@@ -99,6 +113,13 @@ void GameScreens::ShowRankFailView() {
 void GameScreens::EndResultPage() {
     const Object* page = the<World>().find("Canvas/Center/EndMessage");
     if (auto* result = page ? page->get<Game::UISingleModeResult>() : nullptr) result->GameEnd();
+}
+
+void GameScreens::SwitchGameSettings(bool isGravity, bool isMap, bool isNotHurt) {
+    GameSettingHelper& rules = GameSettingHelper::Instance();
+    rules.gravity.SetToggle(isGravity);
+    rules.map.SetToggle(isMap);
+    rules.hurt.SetToggle(isNotHurt);
 }
 
 // ---- duels over the network

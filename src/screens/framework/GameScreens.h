@@ -19,9 +19,14 @@ public:
                   bool displayItemName) override;
     void ShowGetSkinDialog(Object* parent, int skinQuality, int avatarIndex, Done onAccepted) override;
     void ShowRecommendWeapon(const std::vector<int>& lockWeaponList, Done callback) override;
+    void ShowTurnTableView(const TurnTable::TurnTableDataConfig& config, int rewardIndex,
+                           int animationClip) override;
+    void ShowGoldVideoView() override;
+    void ShowStoreGiftDialog(int shopID) override;
     void ShowRankSuccessView() override;
     void ShowRankFailView() override;
     void EndResultPage() override;
+    void SwitchGameSettings(bool isGravity, bool isMap, bool isNotHurt) override;
     void ShowVersionUpdateDialog() override;
     IRoomPage* ShowNetworkPage() override;
     void CloseRoomList() override;

@@ -1,6 +1,7 @@
 #include "match/round/AdManagerExtend.h"
 
 #include "common/TestApp.h"
+#include "common/neighbours/UnansweredAdverts.h"
 #include "match/state/GameManager.h"
 #include "neighbours/Neighbours.h"
 #include "profile/store/UserDataManager.h"
@@ -13,7 +14,7 @@ using testing::ElementsAre;
 
 namespace {
 
-struct OneAdvert : Adverts {
+struct OneAdvert : UnansweredAdverts {
     bool shownFullScreenVideo(std::function<void(bool)> done, const std::string& scene) override {
         scenes.push_back(scene);
         done(isLoaded);

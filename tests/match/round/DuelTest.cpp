@@ -1,5 +1,6 @@
 #include "common/Scenery.h"
 #include "common/TestApp.h"
+#include "common/neighbours/Unanswered.h"
 #include "engine/store/Preferences.h"
 #include "match/arena/MapReset.h"
 #include "match/controls/ControlModeCtrl.h"
@@ -14,7 +15,6 @@
 #include "match/state/GameSettingHelper.h"
 #include "match/state/TeamBattleManager.h"
 #include "match/weapons/NewWeaponManager.h"
-#include "neighbours/Unanswered.h"
 #include "profile/economy/WeaponManager.h"
 #include "profile/store/UserDataManager.h"
 

@@ -1,6 +1,6 @@
 #include "match/state/TeamBattleManager.h"
 #include "common/TestApp.h"
-#include "neighbours/Unanswered.h"
+#include "common/neighbours/Unanswered.h"
 
 #include <gmock/gmock.h>
 

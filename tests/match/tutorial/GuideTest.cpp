@@ -1,4 +1,5 @@
 #include "common/TestApp.h"
+#include "common/neighbours/UnansweredAnalytics.h"
 #include "engine/physics/Body.h"
 #include "engine/widgets/Input.h"
 #include "match/fighter/CollisionWeapon.h"
@@ -13,7 +14,7 @@
 
 namespace {
 
-struct Reports : Analytics {
+struct Reports : UnansweredAnalytics {
     void onEvent(const std::string& eventId, const Parameters& parameters) override {
         std::string all = eventId;
         for (const auto& [name, value] : parameters)

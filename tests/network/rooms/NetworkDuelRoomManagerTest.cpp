@@ -1,3 +1,4 @@
+#include "common/neighbours/Unanswered.h"
 #include "engine/network/Network.h"
 #include "engine/object/World.h"
 #include "match/state/GameManager.h"

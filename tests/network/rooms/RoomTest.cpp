@@ -1,4 +1,5 @@
 #include "network/rooms/RoomTest.h"
+#include "common/neighbours/UnansweredScreens.h"
 #include "engine/object/World.h"
 #include "match/state/GameManager.h"
 #include "neighbours/Neighbours.h"
@@ -14,7 +15,7 @@ const Registered<NotedPage> page("NotedPage");
 const Registered<NotedMatch> match("NotedMatch");
 const Registered<NotedFighter> fighter("NotedFighter");
 
-struct NotedScreens : Screens {
+struct NotedScreens : UnansweredScreens {
     IRoomPage* ShowNetworkPage() override {
         const Object* here = the<World>().find("page");
         return here ? here->get<NotedPage>() : nullptr;

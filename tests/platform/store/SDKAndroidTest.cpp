@@ -1,6 +1,7 @@
 #include "platform/store/SDKAndroid.h"
 
 #include "common/TestApp.h"
+#include "common/neighbours/UnansweredAdverts.h"
 #include "engine/widgets/Input.h"
 #include "neighbours/Neighbours.h"
 #include "platform/Phone.h"
@@ -31,7 +32,7 @@ struct ScriptedStore : NvCommplatform {
     int code = 0;
 };
 
-struct StartedAdverts : Adverts {
+struct StartedAdverts : UnansweredAdverts {
     explicit StartedAdverts(std::vector<std::string>& heard) : calls(heard) {}
     void init() override { calls.push_back("adverts"); }
     std::vector<std::string>& calls;

@@ -1,5 +1,6 @@
 #include "profile/economy/ItemManager.h"
 
+#include "common/neighbours/Unanswered.h"
 #include "neighbours/Neighbours.h"
 #include "profile/economy/EconomyTest.h"
 

@@ -1,5 +1,6 @@
 #include "profile/economy/RedeemManager.h"
 
+#include "common/neighbours/Unanswered.h"
 #include "profile/economy/EconomyTest.h"
 #include "profile/economy/GoldManager.h"
 #include "profile/store/AESManager.h"

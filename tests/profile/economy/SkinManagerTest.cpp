@@ -1,5 +1,6 @@
 #include "profile/economy/SkinManager.h"
 
+#include "common/neighbours/Unanswered.h"
 #include "neighbours/Neighbours.h"
 #include "profile/economy/EconomyTest.h"
 #include "profile/store/UserDataManager.h"

@@ -1,5 +1,6 @@
 #include "profile/economy/TurnTableManager.h"
 
+#include "common/neighbours/UnansweredAdverts.h"
 #include "engine/time/WallClock.h"
 #include "neighbours/Neighbours.h"
 #include "profile/economy/EconomyTest.h"
@@ -9,7 +10,7 @@
 
 namespace {
 
-struct Videos : Adverts {
+struct Videos : UnansweredAdverts {
     bool showRewardVideo(const std::string&) override { return isLoaded; }
     bool isLoaded = true;
 };

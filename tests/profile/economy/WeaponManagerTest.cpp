@@ -1,5 +1,6 @@
 #include "profile/economy/WeaponManager.h"
 
+#include "common/neighbours/Unanswered.h"
 #include "neighbours/Neighbours.h"
 #include "profile/economy/DuelWeaponManager.h"
 #include "profile/economy/EconomyTest.h"

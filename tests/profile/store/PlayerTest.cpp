@@ -1,3 +1,4 @@
+#include "common/neighbours/UnansweredCloud.h"
 #include "engine/time/WallClock.h"
 #include "neighbours/Neighbours.h"
 #include "profile/ProfileTest.h"
@@ -65,7 +66,7 @@ TEST_F(PlayerTest, DaysCountByThePlayersClock) {
               R"({"lastLoginTime":1741046400000,"loginTime":1741125600000,"loginDays":3})");
 }
 
-struct SignedIn : Cloud {
+struct SignedIn : UnansweredCloud {
     bool Authenticated() override { return true; }
     void SaveToCloud(const std::string& snapshot) override { saved = snapshot; }
     std::string saved;

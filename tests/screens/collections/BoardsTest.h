@@ -1,4 +1,5 @@
 #pragma once
+#include "common/neighbours/UnansweredAdverts.h"
 #include "engine/store/Preferences.h"
 #include "engine/widgets/ScrollView.h"
 #include "neighbours/Neighbours.h"
@@ -12,7 +13,7 @@
 #include "screens/collections/WeaponPackView.h"
 
 // Videos that end when the test says so.
-struct Videos : Adverts {
+struct Videos : UnansweredAdverts {
     bool showRewardVideo(const std::string& scene) override {
         if (areLoaded) asked.push_back(scene);
         return areLoaded;

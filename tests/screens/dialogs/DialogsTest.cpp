@@ -1,3 +1,4 @@
+#include "common/neighbours/UnansweredGameCentre.h"
 #include "match/state/GameManager.h"
 #include "neighbours/Neighbours.h"
 #include "profile/store/UserDataManager.h"
@@ -10,7 +11,7 @@ struct DialogsTest : testing::Test, ScreenTest {};
 
 TEST_F(DialogsTest, WhoAgreesToThePrivacyTermsIsAskedOnlyOnce) {
     std::string told;
-    struct Store : GameCentre {
+    struct Store : UnansweredGameCentre {
         explicit Store(std::string& told) : told(told) {}
         void OnUserAgreed() override { told += find("Canvas/PrivacyDialog") ? "too early" : "agreed "; }
         void OnStartLogin() override { told += "login "; }

@@ -1,3 +1,4 @@
+#include "common/neighbours/UnansweredAdverts.h"
 #include "engine/device/Device.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/WallClock.h"
@@ -156,7 +157,7 @@ TEST_F(RoundResultTest, TeamsArePaidForEachComputerThatIsOut) {
 
 // ---- adverts between rounds
 
-struct SlowAdverts : Adverts {
+struct SlowAdverts : UnansweredAdverts {
     bool shownFullScreenVideo(std::function<void(bool)> done, const std::string& scene) override {
         scenes.push_back(scene);
         close = std::move(done);

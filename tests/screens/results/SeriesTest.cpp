@@ -1,3 +1,4 @@
+#include "common/neighbours/UnansweredAdverts.h"
 #include "engine/time/WallClock.h"
 #include "neighbours/Neighbours.h"
 #include "profile/config/ConfigsManager.h"
@@ -60,7 +61,7 @@ TEST_F(SeriesTest, FiveLossesAreNoReasonToDivideByNothing) {
 }
 
 TEST_F(SeriesTest, AHelpForAVideo) {
-    struct Videos : Adverts {
+    struct Videos : UnansweredAdverts {
         bool showRewardVideo(const std::string&) override { return true; }
     };
     the<Neighbours>().adverts = std::make_unique<Videos>();

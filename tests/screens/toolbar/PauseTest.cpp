@@ -1,3 +1,4 @@
+#include "common/neighbours/UnansweredAdverts.h"
 #include "engine/widgets/Control.h"
 #include "engine/widgets/Screen.h"
 #include "match/controls/ControlModeManger.h"
@@ -86,7 +87,7 @@ TEST_F(PauseTest, BetweenTwoRoundsTheWayHomeIsOnTheLeft) {
 // ---- whatever is pressed, in whatever order
 
 // Adverts that take their time.
-struct LateAdverts : Adverts {
+struct LateAdverts : UnansweredAdverts {
     bool shownFullScreenVideo(std::function<void(bool)> done, const std::string&) override {
         waiting.push_back(std::move(done));
         return true;

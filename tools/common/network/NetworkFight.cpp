@@ -1,6 +1,7 @@
 #include "common/network/NetworkFight.h"
 
 #include "common/fights/Ring.h"
+#include "common/neighbours/UnansweredScreens.h"
 #include "engine/object/World.h"
 #include "match/controls/TwoHandController.h"
 #include "match/fighter/PlayerDirection.h"
@@ -40,7 +41,7 @@ public:
 };
 const Registered<ToolRoomPage> registered("ToolRoomPage");
 
-struct ToolScreens : Screens {
+struct ToolScreens : UnansweredScreens {
     IRoomPage* ShowNetworkPage() override {
         if (!_page) _page = &Object::make("room").add<ToolRoomPage>();
         _page->object().survive();

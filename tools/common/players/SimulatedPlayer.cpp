@@ -1,5 +1,6 @@
 #include "common/players/SimulatedPlayer.h"
 
+#include "common/neighbours/UnansweredAdverts.h"
 #include "engine/time/WallClock.h"
 #include "neighbours/Neighbours.h"
 #include "profile/config/ConfigsManager.h"
@@ -25,7 +26,7 @@ namespace {
 constexpr int wheel = 1;      // the one on the page
 constexpr int reserve = 400;  // gold that pays for any one thing
 
-struct Videos : Adverts {
+struct Videos : UnansweredAdverts {
     bool showRewardVideo(const std::string&) override { return true; }
 };
 

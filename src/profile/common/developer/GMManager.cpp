@@ -51,12 +51,11 @@ std::string languageOf(int number) {
 void GMManager::describe(Fields& f) {
     f("isTest", isTest)("level", level)("allMap", allMap)("allWeapon", allWeapon)("allSkin", allSkin);
     f("isGravity", isGravity)("isMap", isMap)("isNotHurt", isNotHurt)("langue", langue)("money", money);
-    f("passLevel", passLevel)("useIPGP", useIPGP);
+    f("passLevel", passLevel);
 }
 
 void GMManager::firstRun() {
     if (isTest) reachEverything();
-    if (useIPGP) screens().UseAlternativeHome(true);
 }
 
 void GMManager::reachEverything() {

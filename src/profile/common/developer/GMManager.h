@@ -12,12 +12,11 @@ public:
 private:
     void reachEverything();
 
-    bool isTest = false;  // without it, only `useIPGP` counts
+    bool isTest = false;  // without it, nothing is handed out
     int level = 0;        // the grade
     bool allMap = false, allWeapon = false, allSkin = false;
     bool isGravity = false, isMap = false, isNotHurt = false;  // rules of team battles
     int langue = 0;                                            // 0 leaves the language as it is
     int money = 0;
     int passLevel = 0;  // so many chapters count as passed
-    bool useIPGP = false;
 };

@@ -2,11 +2,13 @@
 
 #include "engine/assets/Resources.h"
 #include "engine/store/Language.h"
-#include "neighbours/Unanswered.h"
+#include "match/state/GameSettingHelper.h"
+#include "neighbours/Neighbours.h"
 #include "profile/economy/SkinManager.h"
 #include "profile/economy/WeaponManager.h"
 #include "profile/progression/PlayerGradeManager.h"
 #include "profile/store/UserDataManager.h"
+#include "screens/framework/GameScreens.h"
 
 #include <gmock/gmock.h>
 
@@ -24,27 +26,32 @@ struct TestedGame : TestApp {
               {"Configs/WeaponConfig.tsv", "id\tindex\tsource\n0\n1\t2\n2\t1\tGOLD"},
               {"Configs/AvatarConfig.tsv", "id\tsource\n0\n1\tGOLD"},
               {"Configs/MapConfig.tsv", "id\n0\n1\n2"}}) {
+        the<Neighbours>().screens = std::make_unique<GameScreens>();
         instantiate(resources().prefab("Prefabs/Settings"));
         steps(1);
     }
 };
 
+std::vector<bool> switches() {
+    const GameSettingHelper& rules = GameSettingHelper::Instance();
+    return {rules.gravity.IsOpen(), rules.map.IsOpen(), rules.hurt.IsOpen()};
+}
+
 TEST(GMManagerTest, NothingIsHandedOutWithoutTestMode) {
     TestedGame game(
-        R"({"level": 7, "allWeapon": true, "money": 100, "passLevel": 3, "langue": 5, "useIPGP": true})");
+        R"({"level": 7, "allWeapon": true, "money": 100, "passLevel": 3, "langue": 5, "isMap": true})");
     const UserDataManager& profile = UserDataManager::GetInstance();
     EXPECT_EQ(profile.gold, 15);
     EXPECT_TRUE(Weapon::WeaponManager::getInstance().isLocked(2));
     EXPECT_THAT(profile.levelSaveData->unlockChapterList, IsEmpty());
     EXPECT_EQ(the<Language>().current(), "English");
-    EXPECT_EQ(the<Unanswered>().count("SwitchGameSettings"), 0);
-    EXPECT_EQ(the<Unanswered>().count("UseAlternativeHome"), 1);
+    EXPECT_THAT(switches(), ElementsAre(false, false, false));
 }
 
 TEST(GMManagerTest, TestModeReachesEverything) {
     TestedGame game(
         R"({"isTest": true, "level": 7, "allWeapon": true, "allSkin": true, "allMap": true, "money": 100,
-                  "passLevel": 3, "langue": 5, "isMap": true})");
+                  "passLevel": 3, "langue": 5, "isMap": true, "isNotHurt": true})");
     const UserDataManager& profile = UserDataManager::GetInstance();
     EXPECT_EQ(Game::PlayerGradeManager::GetInstance().Level(), 7);
     EXPECT_EQ(profile.gold, 115);
@@ -53,8 +60,7 @@ TEST(GMManagerTest, TestModeReachesEverything) {
     EXPECT_THAT(*profile.unlockMapList, ElementsAre(1, 2));
     EXPECT_THAT(profile.levelSaveData->unlockChapterList, ElementsAre(1, 2, 3));
     EXPECT_EQ(the<Language>().current(), "Portuguese");
-    EXPECT_TRUE(the<Unanswered>().last("SwitchGameSettings")->details.at(1).asBool());
-    EXPECT_EQ(the<Unanswered>().count("UseAlternativeHome"), 0);
+    EXPECT_THAT(switches(), ElementsAre(false, true, true));
 }
 
 }  // namespace

@@ -4,7 +4,8 @@
 #include <string>
 #include <vector>
 
-// The calls to neighbours that nobody answered yet, in order. Tests read them; the game ignores them.
+// The calls to neighbours that nobody answered, in order, for tests to read. In tests and tools the classes beside this one stand in for
+// all neighbours until `startServices` brings the real ones; the players' game has none of them.
 class Unanswered {
 public:
     struct Call {
@@ -30,4 +31,11 @@ public:
 
 private:
     static constexpr size_t most = 1000;
+};
+
+// What those classes have in common.
+struct NotesCalls {
+    static void note(std::string name, std::vector<Value> details = {}) {
+        the<Unanswered>().note(std::move(name), std::move(details));
+    }
 };
