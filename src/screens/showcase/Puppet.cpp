@@ -20,7 +20,7 @@ bool has(const ClipPlayer& player, const std::string& name) {
 void Puppet::describe(Fields& f) {
     f("grip", grip)("_moves", _moves)("_holds", _holds)("_standing", _standing)("_then", _then);
     f("_hold", _hold)("_bones", _bones)("_legs", _legs)("_otherArm", _otherArm)("_loose", _loose);
-    f("_effects", _effects)("_hips", _hips)("_face", _face)("_shadow", _shadow);
+    f("_effects", _effects)("_hips", _hips)("_face", _face)("_shadow", _shadow)("_weapon", _weapon);
 }
 
 void Puppet::created() {
@@ -29,6 +29,7 @@ void Puppet::created() {
     _wanted = _shown = _rest;
     _late.resize(_rest.size());
     _hipsAtRest = _hips->localPosition().y;
+    _weaponOrder = _weapon->order();
 }
 
 bool Puppet::knows(const std::string& clip) const {
@@ -77,6 +78,8 @@ void Puppet::stand() {
 void Puppet::start(const std::string& move) {
     _holds->stop();
     for (size_t i = 0; i < _bones.size(); ++i) put(*_bones[i], _rest[i]);
+    _weapon->object().setLocalScale({1, 1, 1});
+    _weapon->setOrder(_weaponOrder);
     for (const Ref<Object>& effect : _effects) effect->hide();
     grip = 0;
     _face->mood.clear();

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/prelude.h"
 
+#include "engine/draw/Sprite.h"
 #include "engine/time/ClipPlayer.h"
 #include "screens/showcase/Limb.h"
 #include "screens/showcase/LooseEnd.h"
@@ -50,6 +51,7 @@ private:
     std::vector<Ref<Object>> _effects;  // that moves show for a moment
     Ref<Object> _hips, _shadow;
     Ref<PuppetFace> _face;
+    Ref<Sprite> _weapon;  // moves may mirror it, or put it behind him
 
     std::string _hold, _move;  // what he does; no move when he stands
     bool _loops = false;
@@ -58,4 +60,5 @@ private:
     bool _changed = false, _isNew = true;
     float _gripped = 0;
     float _hipsAtRest = 0;  // their height
+    int _weaponOrder = 0;
 };
