@@ -130,6 +130,8 @@ void AbnormalState::showStars(bool shown) {
 void AbnormalState::setThere(bool there) {
     for (const Ref<Drawn>& sprite : _bodySprites)
         if (sprite) sprite->setEnabled(there);
+    for (const Ref<Sprite>& slot : _playerRoot->parts)  // the effects of his suit hang on them
+        for (const Ref<Drawn>& effect : all<Drawn>(slot->object())) effect->setEnabled(there);
     for (const Ref<Collider>& collider : _bodyColliders)
         if (collider) collider->setEnabled(there);
     for (const Ref<Body>& body : _bodyRigbodys)

@@ -12,7 +12,10 @@
 #include "match/fighter/barre.h"
 #include "match/round/GameEndCtrl.h"
 #include "match/weapons/NewWeaponBase.h"
+#include "network/rooms/NetworkDuelRoomManager.h"
+#include "network/rooms/NetworkDuelRoomPlayer.h"
 
+#include "engine/draw/Particles.h"
 #include "engine/draw/Sprite.h"
 #include "engine/object/World.h"
 #include "engine/physics/Physics.h"
@@ -370,6 +373,25 @@ TEST(NetworkFightTest, TheHostsRulesHoldForBoth) {
     });
     ASSERT_TRUE(fight.untilBoth([] { return the<World>().find("MapRebound") != nullptr; }, 50));
     fight.games.both([] { EXPECT_FALSE(Fight::match().IsGameEnd); });
+}
+
+TEST(NetworkSuitTest, BothSeeWhatASuitShowsUntilItIsTakenOff) {
+    Fight fight({});
+    const auto nextRoundIn = [&](int suit) {
+        fight.games.joiner([&] {
+            NetworkDuelRoomManager::instance()->selfRoomPlayer->command(&NetworkDuelRoomPlayer::CmdChangeSkinID, suit, suit);
+        });
+        fight.games.frames(10);
+        fight.games.host([] { Fight::fighter(0).barre->TakeDamage(2); });
+        ASSERT_TRUE(fight.untilBoth([] { return Fight::match().IsGameEnd; }));
+        ASSERT_TRUE(fight.nextRound());
+    };
+    const auto effects = [](size_t i) { return Fight::fighter(i).parts[10]->object().allBelow<Particles>().size(); };
+    nextRoundIn(9);  // the teapot steams
+    EXPECT_TRUE(fight.untilBoth([&] { return effects(0) == 0 && effects(1) == 1; }, 1));
+    nextRoundIn(2);
+    EXPECT_TRUE(fight.untilBoth([&] { return effects(1) == 0; }, 1));
+    expectNoComplaints(fight);
 }
 
 }  // namespace
