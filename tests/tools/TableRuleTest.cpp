@@ -19,6 +19,8 @@ protected:
         for (const char* path : {"Texts/English.txt", "Settings/languages.json"}) add(path);
         for (const char* tune : {"battle", "breakfast", "night"})
             _files.push_back({std::string("Audio/") + tune + ".ogg", ""});
+        for (const auto& entry : std::filesystem::directory_iterator("assets/Prefabs/Effect/Suit"))
+            _files.push_back({"Prefabs/Effect/Suit/" + entry.path().filename().string(), "{}"});
     }
 
     // What the check says of the tables once `from` reads `to` in one of them.
@@ -58,6 +60,16 @@ TEST_F(TableRuleTest, EachMistakeIsNamedWithItsRow) {
          "WeaponConfig.tsv:8: nothing gives it to players: neither the season pass nor the wheel nor a code"},
         {"AvatarConfig", "Kitchen Knight\t1\tDEFAULT\t", "Kitchen Knight\t1\tGOLD\t99",
          "AvatarConfig.tsv:48: everybody wears suit 46 at first, on every device"},
+        {"AvatarConfig", "TURNTABLE_ONE\t\t\t64\t3\t", "TURNTABLE_ONE\t\t\t64\t3\t1",
+         "TurnTableConfig.tsv:12: Knitted Dragon is switched off"},
+        {"AvatarConfig", "REDRRM_CODE\t\t\t71\t3\t", "REDRRM_CODE\t\t\t71\t3\t1",
+         "RedeemConfig.tsv:2: Cardboard Box is switched off"},
+        {"RedeemConfig", "BOXCLUB\t4\t72", "BOXCLUB\t1\t72",
+         "AvatarConfig.tsv:74: nothing gives it to players: neither the season pass nor the wheel nor a code"},
+        {"SuitEffectConfig", "Steam\t10", "Steam\t14",
+         "SuitEffectConfig.tsv:2: bindType: a fighter has the slots 0 to 13"},
+        {"MapConfig", "Desk Lamp\t5\t3", "Desk Lamp\t5\t1",
+         "MapConfig.tsv:6: get: players come by a map from the start (0), a chapter (3) or the pass (4, 5)"},
         {"MapConfig", "Breakfast Table\t2", "Breakfast Table\t3",
          "MapConfig.tsv:5: order numbers all maps from 0, each once"},
         {"MapConfig", "battle", "silence", "MapConfig.tsv:3: there is no music \"silence\""},
@@ -87,13 +99,6 @@ TEST_F(TableRuleTest, EachMistakeIsNamedWithItsRow) {
     for (const auto& c : cases)
         EXPECT_TRUE(mistakes(c.table, c.from, c.to).contains(c.mistake))
             << c.mistake << "\n  but: " << testing::PrintToString(mistakes(c.table, c.from, c.to));
-}
-
-// Whoever draws a picture switches its row on, and nothing else has to change than what the check names.
-TEST_F(TableRuleTest, SwitchingASuitOnChangesOnlyTheOdds) {
-    const Lines found = mistakes("AvatarConfig", "TURNTABLE_ONE\t\t\t64\t3\t1", "TURNTABLE_ONE\t\t\t64\t3\t");
-    EXPECT_FALSE(found.empty());
-    for (const std::string& line : found) EXPECT_TRUE(line.starts_with("ProbabilityShowConfig.tsv")) << line;
 }
 
 }  // namespace

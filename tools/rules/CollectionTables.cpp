@@ -109,6 +109,9 @@ const AssetRule suitEffects("Configs/SuitEffectConfig.tsv", [](const AssetFile& 
         const SuitEffectConfig::SuitEffect& effects = all[row];
         table.expect(!configs().GetAvatarConfig().getAvatar(effects.id).isDisable, row,
                      "there is no suit " + std::to_string(effects.id));
+        table.expectNote(row, "#name", Prize(LevelPassType::Skin, effects.id).name());
+        for (const int slot : effects.bindType)
+            table.expect(slot >= 0 && slot <= 13, row, "bindType: a fighter has the slots 0 to 13");
         table.expect(effects.bindType.size() == effects.effectName.size() &&
                          effects.bindPos.size() == effects.effectName.size(),
                      row, "each effect has one entry in effectName, bindType and bindPos");
@@ -133,7 +136,6 @@ const AssetRule maps("Configs/MapConfig.tsv", [](const AssetFile& file) {
         table.expect(map.firstRandomIndex == 0 ||
                          (map.get == 0 && firsts.insert(map.firstRandomIndex).second),
                      row, "firstRandomIndex: each place once, and only for maps that everybody has");
-        table.expect(map.get != 2 || map.gold > 0, row, "what is sold has a price above 0: gold");
         if (map.isDisable) continue;
         table.expect(!resources().file("Audio/" + map.BGM, {".ogg", ".wav"}).empty(), row,
                      "there is no music \"" + map.BGM + "\"");
@@ -141,6 +143,8 @@ const AssetRule maps("Configs/MapConfig.tsv", [](const AssetFile& file) {
         const bool inChapter = std::any_of(chapters.begin(), chapters.end(), [&](const auto& chapter) {
             return chapter.map == std::vector{map.id};
         });
+        table.expect(map.get == 0 || (map.get >= 3 && map.get <= 5), row,
+                     "get: players come by a map from the start (0), a chapter (3) or the pass (4, 5)");
         table.expect(map.get != 3 || inChapter, row,
                      "no chapter gives this map: one must have it as its only map");
         table.expect((map.get != 4 && map.get != 5) ||

@@ -77,7 +77,8 @@ bool Prize::isGiven(LevelPassType type, int id, UnlockItemSource source) {
             return std::any_of(
                 wheels.begin(), wheels.end(), [&](const TurnTable::TurnTableDataConfig& wheel) {
                     const auto& slots = wheel.turnTableProbabilities;
-                    return std::any_of(slots.begin(), slots.end(),
+                    const bool hasPage = wheel.turnTableID == 1;
+                    return hasPage && std::any_of(slots.begin(), slots.end(),
                                        [&](const TurnTable::TurnTableProbability& s) {
                                            return s.type == static_cast<int>(type) && s.id == id;
                                        });
