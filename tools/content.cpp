@@ -26,7 +26,8 @@ void listAll() {
     ConfigsManager& configs = ConfigsManager::getInstance();
     fmt::print("Weapons\n");
     for (const WeaponConfig::Weapon& weapon : configs.GetWeaponConfig().weapons)
-        list(LevelPassType::Weapon, weapon.id, {weapon.SkillPath, Game::NewWeaponManager::templateOf(weapon.id)});
+        list(LevelPassType::Weapon, weapon.id,
+             {weapon.SkillPath, Game::NewWeaponManager::templateOf(weapon.id)});
     fmt::print("\nSuits\n");
     for (const AvatarConfig::Avatar& suit : configs.GetAvatarConfig().avatars)
         list(LevelPassType::Skin, suit.id, {fmt::format("Suit/hero{0}/head_{0}", suit.id)});

@@ -65,7 +65,8 @@ TEST_F(TableRuleTest, EachMistakeIsNamedWithItsRow) {
         {"AvatarConfig", "REDRRM_CODE\t\t\t71\t3\t", "REDRRM_CODE\t\t\t71\t3\t1",
          "RedeemConfig.tsv:2: Cardboard Box is switched off"},
         {"RedeemConfig", "BOXCLUB\t4\t72", "BOXCLUB\t1\t72",
-         "AvatarConfig.tsv:74: nothing gives it to players: neither the season pass nor the wheel nor a code"},
+         "AvatarConfig.tsv:74: nothing gives it to players: neither the season pass nor the wheel nor a "
+         "code"},
         {"SuitEffectConfig", "Steam\t10", "Steam\t14",
          "SuitEffectConfig.tsv:2: bindType: a fighter has the slots 0 to 13"},
         {"MapConfig", "Desk Lamp\t5\t3", "Desk Lamp\t5\t1",

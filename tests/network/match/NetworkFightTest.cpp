@@ -379,14 +379,17 @@ TEST(NetworkSuitTest, BothSeeWhatASuitShowsUntilItIsTakenOff) {
     Fight fight({});
     const auto nextRoundIn = [&](int suit) {
         fight.games.joiner([&] {
-            NetworkDuelRoomManager::instance()->selfRoomPlayer->command(&NetworkDuelRoomPlayer::CmdChangeSkinID, suit, suit);
+            NetworkDuelRoomManager::instance()->selfRoomPlayer->command(
+                &NetworkDuelRoomPlayer::CmdChangeSkinID, suit, suit);
         });
         fight.games.frames(10);
         fight.games.host([] { Fight::fighter(0).barre->TakeDamage(2); });
         ASSERT_TRUE(fight.untilBoth([] { return Fight::match().IsGameEnd; }));
         ASSERT_TRUE(fight.nextRound());
     };
-    const auto effects = [](size_t i) { return Fight::fighter(i).parts[10]->object().allBelow<Particles>().size(); };
+    const auto effects = [](size_t i) {
+        return Fight::fighter(i).parts[10]->object().allBelow<Particles>().size();
+    };
     nextRoundIn(9);  // the teapot steams
     EXPECT_TRUE(fight.untilBoth([&] { return effects(0) == 0 && effects(1) == 1; }, 1));
     nextRoundIn(2);

@@ -79,9 +79,9 @@ bool Prize::isGiven(LevelPassType type, int id, UnlockItemSource source) {
                     const auto& slots = wheel.turnTableProbabilities;
                     const bool hasPage = wheel.turnTableID == 1;
                     return hasPage && std::any_of(slots.begin(), slots.end(),
-                                       [&](const TurnTable::TurnTableProbability& s) {
-                                           return s.type == static_cast<int>(type) && s.id == id;
-                                       });
+                                                  [&](const TurnTable::TurnTableProbability& s) {
+                                                      return s.type == static_cast<int>(type) && s.id == id;
+                                                  });
                 });
         default: return true;
     }
