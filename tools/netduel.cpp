@@ -51,7 +51,7 @@ struct Choices {
     std::vector<int> weapons, maps;
     Choices() {
         constexpr int bat = 8;
-        const auto templateOf = &Game::NewWeaponManager::existingTemplateOf;
+        const auto templateOf = &Game::NewWeaponManager::templateOf;
         const App app({.assets = assetsOfProgram()});
         for (int id = 1; id <= 200; ++id) {
             if (id <= 81 && RoomRules::isWeapon(id) && (id == bat || templateOf(id) != templateOf(bat)))

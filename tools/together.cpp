@@ -20,7 +20,7 @@ constexpr float frameTime = 1 / 60.0f;
 }  // namespace
 
 int main(int count, char** arguments) {
-    NetworkFight::Settings settings{.levels = {7, 7}};
+    NetworkFight::Settings settings{.levels = {7, 7}, .hasButtons = false};  // computers press none
     if (count < 6 || std::sscanf(arguments[1], "%d,%d", &settings.weapons[0], &settings.weapons[1]) != 2) {
         fmt::print(stderr, "{}", usage);
         return 2;

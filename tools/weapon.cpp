@@ -3,59 +3,129 @@
 #include "engine/assets/Resources.h"
 #include "engine/object/World.h"
 #include "engine/widgets/Input.h"
+#include "match/fighter/GamingPlayerManager.h"
+#include "match/fighter/PlayerRoot.h"
 #include "match/round/DuelStarter.h"
 #include "match/state/GameManager.h"
+#include "match/weapons/NewWeaponBase.h"
 #include "match/weapons/NewWeaponManager.h"
+#include "profile/store/UserDataManager.h"
 
-#include <cstdio>
 #include <cstdlib>
+#include <map>
+
+using Game::NewWeaponManager;
 
 namespace {
 
 constexpr const char* usage =
-    R"(usage: tools/weapon ID FILE.png SECONDS ...
+    R"(usage: tools/weapon ID|TEMPLATE FILE.png SECONDS ... [--OPTION NUMBER ...]
 
-Gives the weapon of this id to player 1 in a duel and takes a picture after each of these seconds. He pushes his stick to the right, where his
-enemy stands still with a bat, and lets it go for a moment at 2.2, 4.4, 6.6 ... seconds, which uses the skill when it is ready.
+Gives the weapon to player 1 in a duel and takes a picture after each of these seconds. His enemy stands still with a bat. He himself stands too,
+but for a short walk before each use: he pushes his stick and lets it go at 2.2, 4.4, 6.6 ... seconds, which uses the skill when it is ready.
+
+  --distance 9   units between the two at the start
+  --map 1
+  --colour 6     his, by its number among the suits' colours
+  --kind 0       the skill, dish or creature that is drawn each time; without it, chance decides
+  --every 2.2    seconds from one use to the next
+  --walk 0.4     seconds for which he pushes the stick before each; as long as --every, and he never stands
+  --aim 0        degrees, in steps of 45: 0 is to the right, 90 up
 )";
 
 constexpr int bat = 8;
 constexpr float frameTime = 1 / 60.0f;
-constexpr double useEvery = 2.2, letGoFor = 0.1;  // seconds
+constexpr double letGoFor = 0.1;  // seconds, at least
 
-void prepareDuel(App& app) {
+using Options = std::map<std::string, double, std::less<>>;
+struct Wishes {
+    std::string weapon, file;
+    std::vector<double> seconds;
+    Options options{{"--distance", 9}, {"--map", 1},    {"--colour", 6}, {"--kind", -1},
+                    {"--every", 2.2},  {"--walk", 0.4}, {"--aim", 0}};
+    int whole(const char* option) const { return static_cast<int>(options.at(option)); }
+};
+
+std::optional<Wishes> read(int count, char** arguments) {
+    if (count < 4) return {};
+    Wishes wishes;
+    const int id = std::atoi(arguments[1]);
+    wishes.weapon = id != 0 ? NewWeaponManager::templateOf(id) : arguments[1];
+    wishes.file = arguments[2];
+    for (int i = 3; i < count; ++i) {
+        const std::string word = arguments[i];
+        if (!word.starts_with("--")) wishes.seconds.push_back(std::atof(arguments[i]));
+        else if (wishes.options.contains(word) && ++i < count) wishes.options[word] = std::atof(arguments[i]);
+        else return {};
+    }
+    if (wishes.seconds.empty() || wishes.options["--every"] <= letGoFor) return {};
+    return wishes;
+}
+
+void prepareDuel(App& app, const Wishes& wishes) {
     the<World>().load("Main");
     app.frame(0);
+    Duel::FunPatternDuelData& chosen = UserDataManager::GetInstance().settingSaveData->twoPlayerFunDuelData;
+    chosen.map = wishes.whole("--map");
+    chosen.player1Suit.skinIndex = wishes.whole("--colour");
+    chosen.player1Weapon = chosen.player2Weapon = bat;
     startDuel(Duel::DuelType::Two);
     app.frame(0);
     while (GameManager::Instance()->IsGameReadying) app.frame(frameTime);
 }
 
-std::string pushes(double seconds) {
-    std::string script = "0 press D\n";
-    for (double use = useEvery; use < seconds; use += useEvery)
-        script += fmt::format("{} release D\n{} press D\n", use, use + letGoFor);
+void placeApart(float distance) {
+    const auto& fighters = the<World>().find("Game MANAGER")->get<GamingPlayerManager>()->playerRoots;
+    Body &left = *fighters.at(0)->corpsDeAutreStick, &right = *fighters.at(1)->corpsDeAutreStick;
+    const float closer = (right.position().x - left.position().x - distance) / 2;
+    left.teleportGroup({closer, 0});
+    right.teleportGroup({-closer, 0});
+}
+
+bool arm(const Wishes& wishes) {
+    const Object* made = wishes.weapon.empty() ? nullptr : resources().prefab(wishes.weapon);
+    if (!made || !made->get<Game::NewWeaponBase>()) return false;
+    const Suit& suit = GameManager::Instance()->player1Suit;
+    auto* weapon = static_cast<Game::NewWeaponBase*>(NewWeaponManager::instance().handOut(wishes.weapon, 1, {}));
+    weapon->SetWeaponColor(suit.getSkinColor(), suit.skinIndex);
+    if (wishes.whole("--kind") >= 0) weapon->alwaysDraw(wishes.whole("--kind"));
+    return true;
+}
+
+std::string pushes(const Wishes& wishes) {
+    const Vec2 aim = Vec2(1, 0).rotated(static_cast<float>(wishes.options.at("--aim")));
+    std::string keys;
+    if (std::abs(aim.x) > 0.4f) keys += aim.x > 0 ? 'D' : 'A';
+    if (std::abs(aim.y) > 0.4f) keys += aim.y > 0 ? 'W' : 'S';
+    const double every = wishes.options.at("--every"), walk = std::min(wishes.options.at("--walk"), every - letGoFor);
+    std::string script;
+    for (double use = every; use - walk < wishes.seconds.back(); use += every) {
+        for (const char key : keys) script += fmt::format("{} press {}\n", use - walk, key);
+        for (const char key : keys) script += fmt::format("{} release {}\n", use, key);
+    }
     return script;
+}
+
+int explain() {
+    fmt::print(stderr, "{}", usage);
+    return 2;
 }
 
 }  // namespace
 
 int main(int count, char** arguments) {
-    const int weapon = count > 3 ? std::atoi(arguments[1]) : 0;
-    if (Game::NewWeaponManager::templateOf(weapon).empty()) {
-        fmt::print(stderr, "{}", usage);
-        return 2;
-    }
+    const std::optional<Wishes> wishes = read(count, arguments);
+    if (!wishes) return explain();
     App app({.assets = assetsOfProgram()});
     Film film(1280, 720);
-    prepareDuel(app);
-    for (const int player : {1, 2})
-        Game::NewWeaponManager::instance().ActivePlayerWeapon1(player == 1 ? weapon : bat, player, {});
-    the<Input>().play(pushes(std::atof(arguments[count - 1])));
+    prepareDuel(app, *wishes);
+    placeApart(static_cast<float>(wishes->options.at("--distance")));
+    if (!arm(*wishes)) return explain();
+    the<Input>().play(pushes(*wishes));
     const double start = the<Clock>().seconds();
-    for (int i = 3; i < count; ++i) {
-        while (the<Clock>().seconds() < start + std::atof(arguments[i])) app.frame(frameTime);
+    for (const double second : wishes->seconds) {
+        while (the<Clock>().seconds() < start + second) app.frame(frameTime);
         film.take();
     }
-    return film.save(arguments[2]) ? 0 : 1;
+    return film.save(wishes->file) ? 0 : 1;
 }

@@ -102,7 +102,7 @@ struct HostedDuel : testing::Test {
 
 TEST_F(HostedDuel, HoneyThatFliesMarksNobodyWhomTheLastOneHasHit) {
     give(60);
-    const Object& bee = *duel.ring.fighter().object().find("bee");
+    const Object& bee = *duel.find("bee");
     duel.bringFoe(6);
     use({0.25f, 0});
     steps(48);
@@ -112,7 +112,7 @@ TEST_F(HostedDuel, HoneyThatFliesMarksNobodyWhomTheLastOneHasHit) {
     duel.bringFoe(8);
     use({-0.25f, 0});
     steps(5);
-    EXPECT_TRUE(duel.ring.fighter().object().find("honey")->isShown()) << "no bee has burst in his own hand";
+    EXPECT_TRUE(duel.find("honey")->isShown()) << "no bee has burst in his own hand";
 }
 
 TEST_F(HostedDuel, WhoIsTouchedTwiceInAStepBurnsOnce) {

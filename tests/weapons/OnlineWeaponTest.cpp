@@ -1,11 +1,21 @@
 // Every weapon in a duel between two devices: both must show the same.
 #include "common/fights/Ring.h"
 #include "common/network/NetworkFight.h"
+#include "engine/assets/Resources.h"
+#include "engine/object/World.h"
+#include "engine/assets/Resources.h"
+#include "engine/object/World.h"
 #include "match/fighter/CollisionWeapon.h"
+#include "match/weapons/INewWeaponBullet.h"
+#include "match/weapons/INewWeaponBullet.h"
 #include "match/weapons/NewWeaponBase.h"
 #include "weapons/AllWeapons.h"
 
 #include <gmock/gmock.h>
+
+#include <set>
+
+#include <set>
 
 namespace {
 
@@ -13,17 +23,44 @@ Game::NewWeaponBase& weapon() {
     return *NetworkFight::fighter(1).object().getBelow<Game::NewWeaponBase>(Hidden::include);
 }
 
+void noteShown(const Object& o, std::vector<std::string>& seen) {
+    const Vec3 size = o.localScale();
+    if (o.ownFlag()) seen.push_back(fmt::format("{} {:.1f} {:.1f}", o.name(), size.x, size.y));
+    for (const Object* child : o.children()) noteShown(*child, seen);
+}
+
+void noteShown(const Object& o, std::vector<std::string>& seen) {
+    const Vec3 size = o.localScale();
+    if (o.ownFlag()) seen.push_back(fmt::format("{} {:.1f} {:.1f}", o.name(), size.x, size.y));
+    for (const Object* child : o.children()) noteShown(*child, seen);
+}
+
 // Everything below the weapon that is seen, and what a blow does.
 std::vector<std::string> look() {
     std::vector<std::string> seen;
-    const auto note = [&seen](const Object& o, const auto& again) -> void {
-        const Vec3 size = o.localScale();
-        if (o.ownFlag()) seen.push_back(fmt::format("{} {:.1f} {:.1f}", o.name(), size.x, size.y));
-        for (const Object* child : o.children()) again(*child, again);
-    };
-    note(weapon().object(), note);
+    noteShown(weapon().object(), seen);
     for (const CollisionWeapon* blows : weapon().object().allBelow<CollisionWeapon>(Hidden::include))
         seen.push_back(fmt::format("{:.3f}", blows->DAMAGE));
+    return seen;
+}
+
+// What it has put beside itself, on its fighter or into the scene, and what it has sent out.
+std::set<std::string> elsewhere() {
+    std::set<std::string> seen;
+    for (const Ref<Object>& part : weapon().partsElsewhere())
+        if (part && part->isShown()) seen.insert(part->name());
+    for (const Object* thing : the<World>().roots())
+        if (thing->isShown() && thing->get<Game::INewWeaponBullet>()) seen.insert(thing->name());
+    return seen;
+}
+
+// What it has put beside itself, on its fighter or into the scene, and what it has sent out.
+std::set<std::string> elsewhere() {
+    std::set<std::string> seen;
+    for (const Ref<Object>& part : weapon().partsElsewhere())
+        if (part && part->isShown()) seen.insert(part->name());
+    for (const Object* thing : the<World>().roots())
+        if (thing->isShown() && thing->get<Game::INewWeaponBullet>()) seen.insert(thing->name());
     return seen;
 }
 
@@ -32,7 +69,11 @@ class OnlineWeaponTest : public testing::TestWithParam<int> {};
 // The joiner holds it, aims to both sides and lets go, over and over.
 TEST_P(OnlineWeaponTest, LooksTheSameOnBothDevices) {
     NetworkFight fight({.weapons = {8, GetParam()}, .hasButtons = false});
-    int alike = 0, changes = 0;
+    fight.games.both([id = GetParam()] {
+        const std::string& wanted = resources().prefab(Game::NewWeaponManager::templateOf(id))->name();
+        EXPECT_THAT(weapon().object().name(), testing::StartsWith(wanted));
+    });
+    int alike = 0, alikeElsewhere = 0, changes = 0;
     std::vector<std::string> last;
     constexpr int looks = 100;
     for (int i = 0; i < looks; ++i) {
@@ -43,10 +84,14 @@ TEST_P(OnlineWeaponTest, LooksTheSameOnBothDevices) {
         fight.games.frames(10);
         const std::vector<std::string> host = fight.games.host(look);
         alike += host == fight.games.joiner(look);
+        alikeElsewhere += fight.games.host(elsewhere) == fight.games.joiner(elsewhere);
+        alikeElsewhere += fight.games.host(elsewhere) == fight.games.joiner(elsewhere);
         changes += host != last;
         last = host;
     }
     EXPECT_GE(alike, looks * 8 / 10) << "a change may be under way when both are looked at";
+    EXPECT_GE(alikeElsewhere, looks * 8 / 10);
+    EXPECT_GE(alikeElsewhere, looks * 8 / 10);
     EXPECT_GE(changes, 4) << "its skill was used and ended, again and again";
     EXPECT_THAT(fight.games.hostThread().log, testing::IsEmpty());
     EXPECT_THAT(fight.games.joinerThread().log, testing::IsEmpty());

@@ -1,6 +1,7 @@
 #include "match/fighter/CollisionWeapon.h"
 
 #include "engine/sound/Sounds.h"
+#include "match/effects/RepeatedEffect.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
@@ -17,7 +18,7 @@ void CollisionWeapon::describe(Fields& f) {
     f("chocpowerMember", chocpowerMember)("chocpowerSmallMember", chocpowerSmallMember);
     f("notCollisionArme", notCollisionArme)("AttackOnlyEnnemy", AttackOnlyEnnemy);
     f("RedObject", RedObject)("BlueObject", BlueObject)("teamLayer", teamLayer);
-    f("collision", collision)("PlayerBout", PlayerBout);
+    f("collision", collision)("PlayerBout", PlayerBout)("effectType", effectType);
     f("CorpsDeAutreStick", CorpsDeAutreStick)("AutreJoueur", AutreJoueur);
     f("CoupArme", CoupArme)("CoupArme2", CoupArme2)("CoupArme3", CoupArme3);
     f("CoupTolvaren1", CoupTolvaren1)("CoupTolvaren2", CoupTolvaren2)("CoupTolvaren3", CoupTolvaren3);
@@ -121,15 +122,21 @@ void CollisionWeapon::clash(Vec2 at, float& force) {
     if (PlayerDirection* driver = PlayerBout ? PlayerBout->get<PlayerDirection>() : nullptr)
         driver->stunBras = (force - 30) * 0.5f;
     force = std::min(force, 80.0f);
-    if (force > 15 && collision && !collision->isShown()) announce(&CollisionWeapon::ShowClash, at);
+    const Object* shown = spark(effectType);
+    if (force > 15 && shown && !shown->isShown()) announce(&CollisionWeapon::ShowClash, effectType, at);
     push((at - object().position2()).normalized() * force * chocpowerWeapon);
     announce(&CollisionWeapon::PlayBlow, the<Random>().range(0, soundsOfAKind), at);
 }
 
-void CollisionWeapon::ShowClash(Vec2 at) {
-    if (!collision) return;
-    collision->setPosition(Vec3(at));
-    collision->show();
+// Plain sparks on one device are the scene's; all else is borrowed from who swings it.
+Object* CollisionWeapon::spark(PlayerRootEffectType type) const {
+    const PlayerRoot* fighter = PlayerBout ? PlayerBout->getAbove<PlayerRoot>() : nullptr;
+    const bool isPlain = collision && !link() && type == PlayerRootEffectType::weaponEffect;
+    return fighter && !isPlain ? hitEffectOf(*fighter, type) : collision.get();
+}
+
+void CollisionWeapon::ShowClash(PlayerRootEffectType type, Vec2 at) {
+    if (Object* shown = spark(type)) showAnew(*shown, at);
 }
 
 // First those of weapons, then those of bodies.

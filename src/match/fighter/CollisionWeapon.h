@@ -4,6 +4,7 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/sound/Sound.h"
+#include "match/fighter/HitEffect.h"
 #include "match/state/Announcing.h"
 
 class GameManager;
@@ -36,6 +37,7 @@ public:
     int teamLayer = 0;                           // in a team battle all but this body layer
 
     Ref<Object> collision;   // the hit spark
+    PlayerRootEffectType effectType = PlayerRootEffectType::weaponEffect;  // what a clash shows
     Ref<Object> PlayerBout;  // the steering object of the fighter who swings it
     Ref<Body> CorpsDeAutreStick;
     Ref<::barre> AutreJoueur;    // is hurt when the struck part belongs to no fighter
@@ -50,8 +52,9 @@ private:
     void hurt(const Object& struck);
     void clash(Vec2 at, float& force);
     void push(Vec2 by);
+    Object* spark(PlayerRootEffectType type) const;
     // Seen and heard by everybody.
-    void ShowClash(Vec2 at);
+    void ShowClash(PlayerRootEffectType type, Vec2 at);
     void PlayBlow(int sound, Vec2 at);
 
     Ref<GameManager> gManag;

@@ -171,8 +171,7 @@ const Picture* PlayerRoot::getAvatarSprite(int dressIndex) {
 }
 
 void PlayerRoot::SetTempHeadSprite(const Picture* sprite) {
-    if (sprite) _cacheHeadSprite = std::exchange(parts[10]->picture, sprite);
-    else parts[10]->picture = _cacheHeadSprite;
+    parts[10]->picture = sprite ? sprite : _cacheHeadSprite;
 }
 
 // What he holds comes along, or it would tear at his hand.

@@ -1,6 +1,8 @@
 #include "match/weapons/NewWeaponBase.h"
 
+#include "engine/draw/Particles.h"
 #include "engine/object/Layers.h"
+#include "engine/physics/Physics.h"
 #include "engine/sound/Sounds.h"
 #include "match/controls/TwoHandController.h"
 #include "match/fighter/CollisionWeapon.h"
@@ -9,6 +11,10 @@
 #include "match/fighter/PlayerRoot.h"
 #include "match/state/GameManager.h"
 #include "match/state/TeamBattleManager.h"
+#include "match/state/paint.h"
+#include "match/weapons/NewWeaponManager.h"
+
+#include <algorithm>
 
 using Duel::DuelType;
 
@@ -16,12 +22,15 @@ namespace Game {
 
 namespace {
 constexpr float computerPush = 0.25f;  // as long as a stick's
-}
+constexpr float quickestTurn = 40;  // degrees a step
+constexpr float offWalls = 0.3f;  // units
+}  // namespace
 
 void NewWeaponBase::describe(Fields& f) {
     f("_joint", _joint)("_rigidbody", _rigidbody)("_collision", _collision)("_turned", _turned);
-    f("_rightJoint", _rightJoint);
-    f("gameStartCDTime", gameStartCDTime);
+    f("_rightJoint", _rightJoint)("_otherSpeed", _otherSpeed)("_painted", _painted);
+    f("_pointsAlongAim", _pointsAlongAim)("_firePoint", _firePoint);
+    f("gameStartCDTime", gameStartCDTime)("_resetCDTime", _resetCDTime);
     f.operation("TakeSkill", &NewWeaponBase::TakeSkill);
     f.operation("ResetWeapon", &NewWeaponBase::ResetWeapon);
     f.operation("DestroyWeapon", &NewWeaponBase::DestroyWeapon);
@@ -47,6 +56,7 @@ void NewWeaponBase::OnInit(GamingPlayerManager* manager, int playerIndex) {
     const bool teams = GameManager::Instance()->duelType == DuelType::TeamBattle;
     SetLayer(teams ? TeamBattleManager::GetInstance().GetPlayerLayer(playerIndex - 1) + 1 : playerIndex);
     if (_rightJoint) takeInRightHand(grip);
+    if (_pointsAlongAim) setPointing(true);
     ShowGameStartCD();
 }
 
@@ -99,9 +109,40 @@ void NewWeaponBase::SetLayer(int playerIndex) {
     object().setLayerBelow(the<Layers>().number("arme" + std::to_string(playerIndex)));
 }
 
+// ---- its look
+
+void NewWeaponBase::SetWeaponColor(Color color, int) {
+    for (const Ref<Object>& part : _painted) {
+        for (Sprite* sprite : part->all<Sprite>()) sprite->color = paintOf(color);
+        for (Particles* particles : part->all<Particles>()) particles->startColor = paintOf(color);
+    }
+}
+
+void NewWeaponBase::setSize(float size) {
+    _ownSize = size;
+    fitScale();
+}
+
+void NewWeaponBase::shrink(const Component& by, float factor) {
+    unshrink(by);
+    _shrunk.emplace_back(&by, factor);
+    fitScale();
+}
+
+void NewWeaponBase::unshrink(const Component& by) {
+    if (std::erase_if(_shrunk, [&by](const auto& one) { return one.first == &by; })) fitScale();
+}
+
+void NewWeaponBase::fitScale() {
+    float size = _ownSize;
+    for (const auto& one : _shrunk) size *= one.second;
+    object().setLocalScale({size, size, 1});
+}
+
 // ---- rounds
 
 void NewWeaponBase::ResetWeapon() {
+    _wasReset = true;
     showHeld(false);
     _isTouching = _isSkillReady = _isUsingSkill = _isStateCooling = false;
     showHeld(true);
@@ -115,11 +156,11 @@ void NewWeaponBase::DestroyWeapon() {
 }
 
 void NewWeaponBase::OnDisarm() {
-    showHeld(false);
+    object().hide();
 }
 
 void NewWeaponBase::ExitDisarm() {
-    showHeld(true);
+    object().show();
 }
 
 void NewWeaponBase::showHeld(bool shown) {
@@ -140,6 +181,9 @@ void NewWeaponBase::UpdateDirection() {
     const IJoystick* stick = _dirPlayer->stick();
     _isTouching = !_dirPlayer->AI && stick && stick->IsTouching();
     CheckSkillReady();
+    if (_pointsAlongAim && (_isSkillReady || _isUsingSkill || _direction != Vec2())) followAim();
+    if (_otherSpeed > 0 && _rightJoint && _direction != Vec2())
+        _rightJoint->body()->moveBy(_direction * (_otherSpeed * Clock::step));
 }
 
 void NewWeaponBase::CheckSkillReady() {
@@ -162,10 +206,63 @@ void NewWeaponBase::PlaySound(const Sound* sound) const {
     the<Sounds>().play(sound, object().position2());
 }
 
+void NewWeaponBase::PlayAnyOf(const std::vector<const Sound*>& sounds) const {
+    if (sounds.empty()) return;
+    PlaySound(sounds[static_cast<size_t>(the<Random>().range(0, static_cast<int>(sounds.size())))]);
+}
+
+// ---- aiming
+
+void NewWeaponBase::setPointing(bool points) {
+    _pointsAlongAim = points;
+    if (auto* wrist = dynamic_cast<HingeJoint*>(_joint.get())) wrist->setUseLimits(!points);
+}
+
+void NewWeaponBase::followAim() {
+    if (_fireDir == Vec2() || !_joint || !_joint->isEnabled()) return;
+    const float aim = std::atan2(_fireDir.y, _fireDir.x) * radiansToDegrees;
+    _rigidbody->turnBy(std::clamp(wrappedDegrees(aim - _rigidbody->rotation()), -quickestTurn, quickestTurn));
+}
+
+void NewWeaponBase::pointAtOnce() {
+    if (!_pointsAlongAim || _rigidbody->constraints() & Freeze::rotation) return;
+    object().pointRight(_fireDir);
+    _rigidbody->setAngularVelocity(0);
+}
+
+Vec2 NewWeaponBase::beforeWalls(Vec2 place) const {
+    const Vec2 chest = _playerRoot->tranBodyUpper->position2(), way = place - chest;
+    if (way == Vec2()) return place;
+    const RayHit wall = the<Physics>().ray(chest, way, way.length(), the<Layers>().mask("map"));
+    if (!wall || wall.collider->isTrigger()) return place;
+    return chest + way.normalized() * std::max(0.0f, wall.distance - offWalls);
+}
+
+// ---- the others
+
+PlayerRoot* NewWeaponBase::fighterAt(int index) const {
+    const std::vector<Ref<PlayerRoot>>& all = _playerRoot->gamingPlayerManager->playerRoots;
+    return index >= 0 && index < std::ssize(all) ? all[static_cast<size_t>(index)].get() : nullptr;
+}
+
+PlayerRoot& NewWeaponBase::nearestEnemy() const {
+    return *NewWeaponManager::instance().GetNearestEnemy(_playerRoot->playerIndex);
+}
+
+uint32_t NewWeaponBase::enemyMask() const {
+    const int index = _playerRoot->playerIndex;
+    const bool teams = GameManager::Instance()->duelType == DuelType::TeamBattle;
+    return NewWeaponManager::enemyMask(teams ? TeamBattleManager::GetInstance().GetPlayerLayer(index) : index);
+}
+
 // ---- the skill button
 
+float NewWeaponBase::firstWait() const {
+    return _wasReset && _resetCDTime >= 0 ? _resetCDTime : gameStartCDTime;
+}
+
 void NewWeaponBase::ShowGameStartCD() {
-    if (gameStartCDTime > 0) SetSkillCD(gameStartCDTime);
+    if (firstWait() > 0) SetSkillCD(firstWait());
 }
 
 void NewWeaponBase::SetSkillInActiveState() {

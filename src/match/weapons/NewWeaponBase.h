@@ -5,6 +5,7 @@
 #include "engine/physics/Joint.h"
 #include "engine/sound/Sound.h"
 
+#include <optional>
 #include <vector>
 
 class CollisionWeapon;
@@ -39,6 +40,19 @@ public:
     void everywhere(void (NewWeaponBase::*change)()) { announce(change); }
 
     bool isLeft() const { return _isLeft; }
+    bool isUsingSkill() const { return _isUsingSkill; }
+    bool isCooling() const { return _isStateCooling; }
+    bool isDisarmed() const { return !object().isShown(); }
+    // What it has put beside itself, into the scene or on its fighter.
+    const std::vector<Ref<Object>>& partsElsewhere() const { return _beside; }
+    void SetWeaponColor(Color color, int colorIndex) override;  // paints `_painted`
+
+    // Somebody else makes it smaller, until he takes that back. It counts beside its own size and what others do; on every device.
+    void shrink(const Component& by, float factor);
+    void unshrink(const Component& by);
+
+    // For films and tests: of the skills or creatures that chance picks from, it is always this one, counted from 0.
+    void alwaysDraw(int kind) { _alwaysDrawn = kind; }
 
 protected:
     // Where he aims, up to a quarter long; zero when he has let go.
@@ -48,6 +62,24 @@ protected:
     virtual bool IsSkillReady() const;  // armed, and let go now
     virtual void Turn(bool left);       // seen by everybody
     void PlaySound(const Sound* sound) const;
+    void PlayAnyOf(const std::vector<const Sound*>& sounds) const;
+    int drawn(int byChance) const { return _alwaysDrawn.value_or(byChance); }
+    void setSize(float size);  // its own; nobody sets the scale of a weapon's object directly
+
+    // ---- aiming
+    // One that points turns freely in the hand and follows the stick, and keeps the last aim while it is armed or in use. Others swing.
+    void setPointing(bool points);
+    void pointAtOnce();  // for one that points: a flick of the stick is quicker than it turns
+    Vec2 firePlace() const { return beforeWalls(firePoint().position2()); }
+    Vec2 fireAxis() const { return firePoint().right(); }
+    Vec2 beforeWalls(Vec2 place) const;  // as far as one gets from his chest towards it
+
+    // ---- the others
+    PlayerRoot* fighterAt(int index) const;  // from 0; nothing for a number that is none, as a peer may send
+    PlayerRoot& nearestEnemy() const;        // he himself when nobody is left
+    uint32_t enemyMask() const;              // the bodies, weapons and bullets of all who are not on his side
+
+    // ---- its parts
     // Puts a part of the weapon beside it, where it neither moves nor hides with it. Its blows are the fighter's, and it goes when the
     // weapon goes.
     void putBeside(Object& part);
@@ -58,18 +90,21 @@ protected:
 
     // ---- the skill button of whoever holds this weapon; others have none
     void ShowGameStartCD();
+    float firstWait() const;               // seconds at the start of this round in which no skill can be used
     virtual void SetSkillInActiveState();  // it is in use
     void SetSkillCD(float seconds);        // it can be used again after that
 
     Ref<AnchoredJoint> _joint;  // to the left hand; weapons without one are held otherwise
     // To the right hand, for those that have one. It sits on the weapon, which both hands hold then, or on a second weapon below it.
     Ref<AnchoredJoint> _rightJoint;
-    Ref<Object> _second;  // that one; it is beside the weapon, and hidden and shown with it
+    Ref<Object> _second;  // that one; it is beside the weapon, and stays when he is disarmed
     Ref<Body> _rigidbody;
     Ref<CollisionWeapon> _collision;
     Ref<PlayerRoot> _playerRoot;
     Ref<PlayerDirection> _dirPlayer;
     Ref<Object> _turned;  // is mirrored while he aims to the left, so that it never hangs upside down
+
+    Ref<Object> _firePoint;  // the muzzle: shots leave along its x axis. Without one, the weapon's own
 
     Vec2 _direction;  // of this step
     Vec2 _fireDir;    // the last one that was not zero
@@ -79,13 +114,25 @@ protected:
     bool _isUsingSkill = false;    // it runs
     bool _isStateCooling = false;  // it runs, or can't be used again yet
     bool _controllerByTwoHand = false;
-    float gameStartCDTime = 2;  // seconds at the start of each round in which no skill can be used
+    float gameStartCDTime = 2;  // seconds without a skill when he has just got it
+    float _resetCDTime = -1;    // the same in the rounds after that; below 0: as in the first
 
 private:
     void hang(Object& held, const Object& hand, const Rotation& grip);
     void takeInRightHand(const Rotation& grip);
     void showHeld(bool shown);
+    const Object& firePoint() const { return _firePoint ? *_firePoint : object(); }
+    void followAim();
+    void fitScale();
+
     std::vector<Ref<Object>> _beside;
+    std::vector<Ref<Object>> _painted;  // the sprites and particles on these take its fighter's colour
+    bool _pointsAlongAim = false;
+    float _otherSpeed = 0;  // what the right hand holds follows the stick: units a second, times its push
+    float _ownSize = 1;
+    std::vector<std::pair<const Component*, float>> _shrunk;  // by whom, and how much
+    std::optional<int> _alwaysDrawn;
+    bool _wasReset = false;
 };
 
 }  // namespace Game

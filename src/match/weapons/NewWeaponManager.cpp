@@ -96,7 +96,6 @@ constexpr const char* templates[] = {
     "Rocket",
     "FireLeg",
 };
-constexpr int bat = 8;
 
 }  // namespace
 
@@ -114,15 +113,14 @@ std::string NewWeaponManager::templateOf(int weaponID) {
     return own.find('/') == std::string::npos ? path + '/' + own : path;
 }
 
-std::string NewWeaponManager::existingTemplateOf(int weaponID) {
-    const std::string path = templateOf(weaponID);
-    return path.empty() || resources().prefab(path) ? path : templateOf(bat);
+WeaponObject* NewWeaponManager::ActivePlayerWeapon1(int weaponID, int playerIndex, const SetColor& setColor) {
+    return handOut(templateOf(weaponID), playerIndex, setColor);
 }
 
-WeaponObject* NewWeaponManager::ActivePlayerWeapon1(int weaponID, int playerIndex, const SetColor& setColor) {
+WeaponObject* NewWeaponManager::handOut(const std::string& path, int playerIndex, const SetColor& setColor) {
     const size_t i = static_cast<size_t>(playerIndex - 1);
     Ref<NewWeaponBase>& held = _playerWeaponList.at(i);
-    if (held && _playerWeaponIDList[i] == weaponID) {
+    if (held && _heldTemplates[i] == path) {
         held->everywhere(&NewWeaponBase::ResetWeapon);
         return held.get();
     }
@@ -131,18 +129,15 @@ WeaponObject* NewWeaponManager::ActivePlayerWeapon1(int weaponID, int playerInde
         // Weapons for two hands let the right one turn freely.
         _gamingPlayerManager->playerRoots.at(i)->tranHandRight->get<HingeJoint>()->setUseLimits(true);
     }
-    _playerWeaponIDList[i] = weaponID;
-    WeaponObject* made = ActivePlayerWeapon(weaponID, playerIndex, setColor);
+    _heldTemplates[i] = path;
+    WeaponObject* made = ActivePlayerWeapon(path, playerIndex, setColor);
     held = static_cast<NewWeaponBase*>(made);
     return made;
 }
 
-WeaponObject* NewWeaponManager::ActivePlayerWeapon(int weaponID, int playerIndex, const SetColor& setColor) {
-    const std::string path = existingTemplateOf(weaponID);
-    if (path.empty()) return nullptr;
-    if (path != templateOf(weaponID))
-        logInfo("weapon {} is not there yet; its fighter gets the bat", weaponID);
-    const Object* made = resources().prefab(path);
+WeaponObject* NewWeaponManager::ActivePlayerWeapon(const std::string& path, int playerIndex, const SetColor& setColor) {
+    const Object* made = path.empty() ? nullptr : resources().prefab(path);
+    if (!made) return nullptr;
     const PlayerRoot& fighter = *_gamingPlayerManager->playerRoots.at(static_cast<size_t>(playerIndex - 1));
     NewWeaponBase* weapon = fighter.make(made)->get<NewWeaponBase>();
     if (fighter.link()) return weapon;  // it is hung on him on every device

@@ -22,13 +22,13 @@ public:
     NewWeaponManager();
     ~NewWeaponManager();
     void OnInit(GamingPlayerManager* gamingPlayerManager);
-    // Fighters count from 1 here, for `setColor` from 0. An id that is none gives nothing; one whose weapon is not there yet gives the bat.
+    // Fighters count from 1 here, for `setColor` from 0. An id that is none gives nothing.
     WeaponObject* ActivePlayerWeapon1(int weaponID, int playerIndex, const SetColor& setColor);
+    // The same by the path of a template, for weapons that have no id. Over the network it must have been registered.
+    WeaponObject* handOut(const std::string& path, int playerIndex, const SetColor& setColor);
     void GameEndResetWeapon();  // at the end of each round
 
     static std::string templateOf(int weaponID);  // its path; empty when the id is none
-    static std::string
-    existingTemplateOf(int weaponID);            // the same, but the bat's for a weapon that is not there yet
     static int GetBulletLayer(int weaponLayer);  // of the same fighter; 0 for other layers
     static int GetWeaponLayer(int bulletLayer);
     // All that lies on the layers of the other three.
@@ -37,11 +37,11 @@ public:
     PlayerRoot* GetNearestEnemy(int playerIndex) const;
 
 private:
-    WeaponObject* ActivePlayerWeapon(int weaponID, int playerIndex, const SetColor& setColor);
+    WeaponObject* ActivePlayerWeapon(const std::string& path, int playerIndex, const SetColor& setColor);
 
     Ref<GamingPlayerManager> _gamingPlayerManager;
     std::array<Ref<NewWeaponBase>, 4> _playerWeaponList;
-    std::array<int, 4> _playerWeaponIDList{};
+    std::array<std::string, 4> _heldTemplates;
 };
 
 }  // namespace Game

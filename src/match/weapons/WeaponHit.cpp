@@ -13,17 +13,46 @@ PlayerRoot* fighterOf(const Object& part) {
     return part.parent() ? part.parent()->get<PlayerRoot>() : nullptr;
 }
 
+bool isBodyPart(const Object& part) {
+    return CollisionWeapon::zoneDamage(part, 1) > 0;
+}
+
+bool isShielded(const PlayerRoot& fighter) {
+    return fighter.objShield && fighter.objShield->isShown();
+}
+
+bool isRaisedShield(const Object& thing) {
+    const PlayerRoot* fighter = fighterOf(thing);
+    return fighter && fighter->objShield == &thing;
+}
+
+PlayerRoot* struckFighter(const Object& part) {
+    PlayerRoot* fighter = fighterOf(part);
+    return fighter && isBodyPart(part) && !isShielded(*fighter) ? fighter : nullptr;
+}
+
+bool damageCounts() {
+    return !GameManager::Instance()->isNotHurtSetting;
+}
+
+void takeHealth(const PlayerRoot& fighter, float damage) {
+    if (damageCounts() && damage > 0) fighter.barre->TakeDamage(damage);
+}
+
 bool hurtFighter(const Object& part, float damage) {
-    const PlayerRoot* fighter = fighterOf(part);
-    const bool body = CollisionWeapon::zoneDamage(part, 1) > 0;
-    if (!fighter || !body || GameManager::Instance()->isNotHurtSetting) return false;
-    if (fighter->objShield && fighter->objShield->isShown()) return false;
-    fighter->barre->TakeDamage(damage);
-    return true;
+    const PlayerRoot* fighter = struckFighter(part);
+    if (fighter) takeHealth(*fighter, damage);
+    return fighter;
 }
 
 bool hurtPart(const Object& part, float damage) {
     return hurtFighter(part, CollisionWeapon::zoneDamage(part, damage));
+}
+
+float massOf(const PlayerRoot& fighter) {
+    float mass = 0;
+    for (const Body* body : fighter.object().allBelow<Body>()) mass += body->mass();
+    return mass;
 }
 
 void throwFighter(const Object& part, Vec2 by) {

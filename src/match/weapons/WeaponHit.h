@@ -10,10 +10,20 @@ class Object;
 namespace Game {
 
 PlayerRoot* fighterOf(const engine::Object& part);  // whose body or weapon this is
-// Hurts the fighter to whose body this part belongs, unless his shield is up or the match is played without damage. Answers
-// whether it did.
+bool isBodyPart(const engine::Object& part);        // head, torso or limb
+bool isShielded(const PlayerRoot& fighter);
+bool isRaisedShield(const engine::Object& thing);
+// Whom a touch of this part hits: nobody when it is no part of a body, or his shield is up.
+PlayerRoot* struckFighter(const engine::Object& part);
+
+// A hit and its damage are two things. In a match without damage hits still push, sound and bring their states.
+bool damageCounts();
+void takeHealth(const PlayerRoot& fighter, float damage);  // if damage counts, whatever his shield does
+// Hits whom `struckFighter` names, and answers whether there is somebody.
 bool hurtFighter(const engine::Object& part, float damage);
 bool hurtPart(const engine::Object& part, float damage);  // the same, but the head takes most and limbs least
+
+float massOf(const PlayerRoot& fighter);  // with what he holds
 // Everything of him gets faster by this, in units a second: who is thrown by one limb is torn apart.
 void throwFighter(const engine::Object& part, engine::Vec2 by);
 // He turns about his middle as if he were one piece, with so many degrees a second. It has to be said in each step.

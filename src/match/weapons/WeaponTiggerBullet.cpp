@@ -1,9 +1,7 @@
 #include "match/weapons/WeaponTiggerBullet.h"
 
 #include "engine/physics/Collider.h"
-#include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerRoot.h"
-#include "match/state/GameManager.h"
 #include "match/weapons/WeaponHit.h"
 
 namespace {
@@ -17,13 +15,14 @@ void Game::WeaponTiggerBullet::describe(Fields& f) {
 
 void Game::WeaponTiggerBullet::triggerEnter(Collider& other) {
     const double now = the<Clock>().seconds();
-    if (!decides() || GameManager::Instance()->isNotHurtSetting || now <= _curTriggerTime) return;
+    if (!decides() || now <= _curTriggerTime) return;
     const Object& touched = other.object();
     if (hurtPart(touched, _damage)) _curTriggerTime = now + static_cast<double>(_triggerTime);
-    else if (CollisionWeapon::zoneDamage(touched, 1) > 0) return;
+    else if (isBodyPart(touched)) return;
     OnTouch(touched);
 }
 
 void BlueSkillTrigger::OnTouch(const Object& touched) {
-    if (PlayerRoot* fighter = Game::fighterOf(touched)) fighter->OnPalsy(_triggerTime);
+    PlayerRoot* fighter = Game::fighterOf(touched);
+    if (fighter && Game::damageCounts()) fighter->OnPalsy(_triggerTime);
 }

@@ -4,10 +4,12 @@
 #include "match/fighter/Head.h"
 #include "match/fighter/PlayerDirection.h"
 #include "network/match/NetworkPlayerRoot.h"
+#include "network/rooms/NetworkDuelGameManager.h"
 #include "network/rooms/NetworkDuelRoomManager.h"
 
 namespace {
 const Online<GameBegin, NetworkGameBegin> online("NetworkGameBegin");
+constexpr float untilOldWeaponsAreGone = 0.5f;  // seconds; the host removes them by a message, like everybody
 
 // Wherever they were steered to when the last round ended.
 void faceEachOther(const GamingPlayerManager& match) {
@@ -57,6 +59,7 @@ void NetworkGameBegin::RpcGameStart(const std::vector<Ref<NetworkPlayerRoot>>& p
 
 void NetworkGameBegin::RpcGameReset() {
     local().startNextRound();
+    after(untilOldWeaponsAreGone, this, [] { NetworkDuelGameManager::GetInstance().WithdrawOldWeapons(); });
     faceEachOther(*object().get<GamingPlayerManager>());
 }
 

@@ -26,17 +26,21 @@ void NetworkDuelGameManager::forgetMap() {
 
 // Two weapons may make the same things.
 void NetworkDuelGameManager::RegisterWeapon(const std::vector<int>& newWeaponIDList) {
-    std::set<std::string> needed;
+    _neededByWeapons.clear();
     for (const int id : newWeaponIDList)
-        for (const std::string& path : GetNetworkRegisterWeapons(id)) needed.insert(path);
+        for (const std::string& path : GetNetworkRegisterWeapons(id)) _neededByWeapons.insert(path);
+    for (const std::string& path : _neededByWeapons)
+        if (_weaponRegisterList.insert(path).second) the<Network>().registerTemplate(path);
+}
+
+void NetworkDuelGameManager::WithdrawOldWeapons() {
     for (const std::string& path : _weaponRegisterList)
-        if (!needed.contains(path)) the<Network>().unregisterTemplate(path);
-    for (const std::string& path : needed)
-        if (!_weaponRegisterList.contains(path)) the<Network>().registerTemplate(path);
-    _weaponRegisterList = std::move(needed);
+        if (!_neededByWeapons.contains(path)) the<Network>().unregisterTemplate(path);
+    _weaponRegisterList = _neededByWeapons;
 }
 
 void NetworkDuelGameManager::ClearAllRegister() {
     forgetMap();
     RegisterWeapon({});
+    WithdrawOldWeapons();
 }

@@ -11,11 +11,12 @@ public:
 
     void RegisterMap(int oldMapID, int newMapID);
     void RegisterWeapon(const std::vector<int>& newWeaponIDList);
+    void WithdrawOldWeapons();  // once they are gone: until then they may still make things
     void ClearAllRegister();
 
 private:
     void forgetMap();
 
     std::string _mapRegisterObject;  // paths
-    std::set<std::string> _weaponRegisterList;
+    std::set<std::string> _weaponRegisterList, _neededByWeapons;  // all, and those of the coming round
 };

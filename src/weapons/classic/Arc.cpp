@@ -1,7 +1,6 @@
 #include "weapons/classic/Arc.h"
 
 #include "match/fighter/PlayerRoot.h"
-#include "match/weapons/NewWeaponManager.h"
 #include "network/match/NetworkWeaponBase.h"
 
 using namespace Game;
@@ -34,7 +33,7 @@ void Arc::drawString() {
 }
 
 void Arc::OnSkillStart() {
-    const PlayerRoot& rival = *NewWeaponManager::instance().GetNearestEnemy(_playerRoot->playerIndex);
+    const PlayerRoot& rival = nearestEnemy();
     DelayedStrike* apple = _apples.TryGetBulletByPool(*this, _objSkill.get());
     if (apple) apple->OnFire(rival.tranHead->position2() + _onHead);
 }

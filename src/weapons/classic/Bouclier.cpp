@@ -5,7 +5,6 @@
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/Haul.h"
 
-#include <limits>
 
 namespace {
 const Registered<Bouclier> registered("Bouclier");
@@ -16,7 +15,7 @@ constexpr float caughtWithin = 0.5f;  // units
 
 void Bouclier::describe(Fields& f) {
     ClassicWeapon::describe(f);
-    f("_chargeTime", _chargeTime)("_chargeSpeed", _chargeSpeed)("_chargeForce", _chargeForce);
+    f("_chargeTime", _chargeTime)("_chargeSpeed", _chargeSpeed);
     f("_chargeSize", _chargeSize)("shotSpeed", shotSpeed)("backSpeed", backSpeed);
     f("_maxShotTime", _maxShotTime)("_maxCollsionCount", _maxCollsionCount)("_flyMaterial", _flyMaterial);
     f("_string", _string);
@@ -38,7 +37,7 @@ void Bouclier::OnSkillStart() {
 void Bouclier::OnSkillStep() {
     if (kind() == charge) {
         if (_curTime > _stateTime - _chargeTime)
-            Game::haul(*_playerRoot, YoyoPower * _chargeSpeed, _chargeForce);
+            Game::drive(*_rigidbody, YoyoPower * _chargeSpeed);
     } else if (_isBacking &&
                Game::flyTo(*_rigidbody, _playerRoot->tranHandLeft->position2(), backSpeed, caughtWithin)) {
         EndSkill();
@@ -47,7 +46,7 @@ void Bouclier::OnSkillStep() {
 
 void Bouclier::OnSkillTimeOver() {
     if (kind() == charge) return EndSkill();
-    _curTime = std::numeric_limits<float>::infinity();  // however far he has run
+    lastUntilEnded();  // however far he has run
     announce(&Bouclier::EnterBackState);
 }
 
@@ -66,7 +65,7 @@ void Bouclier::SetSkillActive(bool active) {
     Collider& collider = *object().get<Collider>();
     const bool out = active && kind() == yoyo;
     const float size = active && kind() == charge ? _chargeSize : 1;
-    object().setLocalScale({size, size, 1});
+    setSize(size);
     collider.setSurface(out ? _flyMaterial : _cacheMaterial);
     collider.setTrigger(false);
     _joint->setEnabled(!out);

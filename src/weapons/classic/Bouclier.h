@@ -24,7 +24,7 @@ private:
     void EnterBackState();
 
     float _chargeTime = 1;                       // seconds in which it rolls; it stays large for `_stateTime`
-    float _chargeSpeed = 14, _chargeForce = 80;  // units a second, and so many faster each second
+    float _chargeSpeed = 20;  // units a second
     float _chargeSize = 1.7f;
     float shotSpeed = 18, backSpeed = 22;  // units a second
     float _maxShotTime = 1.5f;             // seconds until it turns back

@@ -21,7 +21,7 @@ void ClassicGun::DestroyWeapon() {
 
 void ClassicGun::startRound() {
     ClassicWeapon::startRound();
-    _sinceShot = _attackTime - gameStartCDTime;
+    _sinceShot = _attackTime - firstWait();
 }
 
 void ClassicGun::KeepShooting(bool wanted) {
@@ -35,7 +35,7 @@ void ClassicGun::Shoot(int kind, Vec2 way) {
     const auto i = static_cast<size_t>(kind);
     StraightBullet* bullet = _bullets.at(i).TryGetBulletByPool(*this, _bulletPres.at(i).get());
     if (!bullet) return;
-    bullet->OnFire(_shootPoint->position2(), way);
+    bullet->OnFire(beforeWalls(_shootPoint->position2()), way);
     announce(&ClassicGun::PlayShot, kind);
 }
 

@@ -13,7 +13,7 @@ const OnlineWeapon<Gatling> online("NetworkGatling", {{"SetSkillActive", "RpcSki
 
 void Gatling::describe(Fields& f) {
     ClassicGun::describe(f);
-    f("_bulletTime", _bulletTime)("_scatter", _scatter);
+    f("_bulletTime", _bulletTime)("_bulletCount", _bulletCount)("_scatter", _scatter);
     f("gatlingBody", gatlingBody)("_hot", _hot)("_smokeEffects", _smokeEffects);
 }
 
@@ -30,8 +30,16 @@ void Gatling::step() {
     ClassicGun::step();
 }
 
+void Gatling::OnSkillStart() {
+    lastUntilEnded();
+    _bulletIndex = 0;
+    _shots.restart(_bulletTime);
+}
+
 void Gatling::OnSkillStep() {
-    if (_shots.due(_bulletTime)) Shoot(0, _fireDir.rotated(the<Random>().range(-_scatter, _scatter)));
+    if (!_shots.due(_bulletTime)) return;
+    Shoot(0, fireAxis().rotated(the<Random>().range(-_scatter, _scatter)));
+    if (++_bulletIndex == _bulletCount) EndSkill();
 }
 
 void Gatling::SetSkillActive(bool active) {

@@ -12,7 +12,7 @@ public:
 
 protected:
     void startRound() override;
-    void OnSkillStart() override { _shots.restart(_bulletTime); }
+    void OnSkillStart() override;
     void OnSkillStep() override;
     void SetSkillActive(bool active) override;
     void SetReadyEffectActive(bool active) override;
@@ -23,6 +23,7 @@ private:
     Ref<Sprite> gatlingBody;
     Color _hot;  // its colour then
     Ref<Object> _smokeEffects;
+    int _bulletCount = 10, _bulletIndex = 0;
     Game::Rhythm _shots;
     bool _isShoting = false;
     float _heat = 0;  // 1 to 0

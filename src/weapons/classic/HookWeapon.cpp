@@ -25,7 +25,7 @@ void HookWeapon::OnSkillStart() {
     _isHolding = false;
     hook().get<Body>()->setConstraints(Freeze::none);
     hook().get<Collider>()->setTrigger(false);
-    _hook->OnFire(_shootPoint->position2(), _fireDir.normalized() * _shoot);
+    _hook->OnFire(beforeWalls(_shootPoint->position2()), _fireDir.normalized() * _shoot);
 }
 
 void HookWeapon::OnTouch(Object& touched) {

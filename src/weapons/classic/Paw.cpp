@@ -19,7 +19,7 @@ void PawData::describe(Fields& f) {
 
 void Paw::describe(Fields& f) {
     ClassicWeapon::describe(f);
-    f("_pawDatas", _pawDatas)("speed", speed)("_dashForce", _dashForce)("_aimTime", _aimTime);
+    f("_pawDatas", _pawDatas)("speed", speed)("_aimTime", _aimTime);
     f("_attackAudioClips", _attackAudioClips);
     f.operation("UpdatePawData", &Paw::UpdatePawData).operation("PlayAttack", &Paw::PlayAttack);
 }
@@ -27,6 +27,16 @@ void Paw::describe(Fields& f) {
 void Paw::startRound() {
     ClassicWeapon::startRound();
     UpdatePawData(0);
+}
+
+void Paw::OnDisarm() {
+    ClassicWeapon::OnDisarm();
+    _second->hide();
+}
+
+void Paw::ExitDisarm() {
+    ClassicWeapon::ExitDisarm();
+    _second->show();
 }
 
 void Paw::step() {
@@ -43,9 +53,10 @@ void Paw::UpdatePawData(int stage) {
     const PawData& now = _pawDatas.at(static_cast<size_t>(stage));
     _curPawIndex = stage;
     _upgradeTime = 0;
+    setSize(now.size);
+    if (_second) _second->setLocalScale({now.size, now.size, 1});
     for (Object* paw : {&object(), _second.get()}) {
         if (!paw) continue;
-        paw->setLocalScale({now.size, now.size, 1});
         CollisionWeapon& blows = *paw->get<CollisionWeapon>();
         blows.DAMAGE = now.damage;
         for (float CollisionWeapon::*push :
@@ -64,7 +75,8 @@ void Paw::OnSkillStart() {
 
 void Paw::OnSkillStep() {
     if (_curTime < _aimTime && _direction != Vec2()) Powerhit = _direction.normalized();
-    Game::haul(*_playerRoot, Powerhit * speed, _dashForce);
+    Game::drive(*_rigidbody, Powerhit * speed);
+    Game::driveTo(*_second->get<Body>(), _rigidbody->position(), speed);
 }
 
 void Paw::OnSkillTimeOver() {

@@ -18,6 +18,8 @@ class Paw : public ClassicWeapon<> {
 public:
     void describe(Fields& f) override;
     void step() override;
+    void OnDisarm() override;
+    void ExitDisarm() override;
     void collisionEnter(const Collision& c) override;
 
 protected:
@@ -35,7 +37,7 @@ private:
     float _upgradeTime = 0;  // seconds since this stage began
     float _impactForce = 1;  // of this stage
 
-    float speed = 12, _dashForce = 70;  // of the dash: units a second, and so many faster each second
+    float speed = 12;  // of the dash, in units a second
     float _aimTime = 0.58f;             // seconds at its end in which he can aim anew
     Vec2 Powerhit;                      // where it goes
     float _attackEffectTime = 0;        // seconds until the next hit is heard

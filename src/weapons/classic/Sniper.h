@@ -10,6 +10,7 @@ public:
     void step() override;
 
 protected:
+    void SetSkillInActiveState() override {}  // the button also shoots
     void OnSkillStart() override;
     void OnSkillStep() override;
     void OnUsedAgain() override { ShootSkill(); }

@@ -23,6 +23,16 @@ void SpiderHand::OnInit(GamingPlayerManager* manager, int playerIndex) {
     putBeside(*_objCowweb);
 }
 
+void SpiderHand::OnDisarm() {
+    HookWeapon::OnDisarm();
+    _second->hide();
+}
+
+void SpiderHand::ExitDisarm() {
+    HookWeapon::ExitDisarm();
+    _second->show();
+}
+
 void SpiderHand::step() {
     HookWeapon::step();
     if (!decides() || !_dirPlayer) return;

@@ -8,6 +8,8 @@ public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
     void step() override;
+    void OnDisarm() override;
+    void ExitDisarm() override;
 
 protected:
     void OnHooked(PlayerRoot& fighter, Object& part) override;

@@ -25,10 +25,7 @@ void DeathNote::describe(Fields& f) {
 
 void DeathNote::OnInit(GamingPlayerManager* manager, int playerIndex) {
     ThrowingWeapon::OnInit(manager, playerIndex);
-    for (const Ref<Object>& part : {_noteMonster, _objboom, _timeOutEffect}) {
-        putBeside(*part);
-        part->setRotation({});
-    }
+    for (const Ref<Object>& part : {_noteMonster, _objboom, _timeOutEffect}) putInScene(*part);
 }
 
 void DeathNote::SetSkillActive(bool active) {

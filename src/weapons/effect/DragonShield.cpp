@@ -24,8 +24,12 @@ void DragonShield::OnSkillStart() {
 }
 
 void DragonShield::OnSkillTimeOver() {
-    _playerRoot->abnormalState->ExitAbnormalState(AbnormalType::Nihility);
+    undoSkill();
     SummoningWeapon::OnSkillTimeOver();
+}
+
+void DragonShield::undoSkill() {
+    if (_isUsingSkill) _playerRoot->abnormalState->ExitAbnormalState(AbnormalType::Nihility);
 }
 
 // Nobody may be missing in the next round.

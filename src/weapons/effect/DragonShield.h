@@ -13,6 +13,7 @@ public:
     void GameEndResetWeapon() override;
 
 protected:
+    void undoSkill() override;
     void OnSkillStart() override;
     void OnSkillTimeOver() override;
     void SetSkillActive(bool active) override;

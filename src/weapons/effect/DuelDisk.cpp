@@ -3,6 +3,7 @@
 #include "engine/physics/Collider.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
+#include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/Follower.h"
 
@@ -32,7 +33,7 @@ void DuelDisk::OnInit(GamingPlayerManager* manager, int playerIndex) {
 
 // Of five cards, one heals.
 void DuelDisk::DrawCard() {
-    if (decides()) announce(&DuelDisk::SetType, (the<Random>().range(0, 5) + 1) / 2);
+    if (decides()) announce(&DuelDisk::SetType, drawn((the<Random>().range(0, 5) + 1) / 2));
 }
 
 void DuelDisk::SetType(int index) {
@@ -53,7 +54,7 @@ void DuelDisk::Summon(Vec2 place, Vec2 aim, int chance) {
 }
 
 void DuelHealing::step() {
-    const PlayerRoot* fighter = object().getAbove<PlayerRoot>();
+    const PlayerRoot* fighter = fighterOf(*object().get<Follower>()->target);
     if (fighter && fighter->barre->Hp < 1) fighter->barre->TakeHealing(_healing);
 }
 

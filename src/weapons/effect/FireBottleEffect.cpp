@@ -78,8 +78,8 @@ void FireBottleEffect::PlayeFireEffect(Vec2 ground) {
 // ---- who stands in it
 
 void FireBottleEffect::triggerEnter(Collider& other) {
-    const PlayerRoot* fighter = fighterOf(other.object());
-    if (!_puddle->isShown() || !fighter || !hurtFighter(other.object(), 0)) return;
+    const PlayerRoot* fighter = struckFighter(other.object());
+    if (!_puddle->isShown() || !fighter || !damageCounts()) return;
     if (std::find(_playerRoots.begin(), _playerRoots.end(), fighter) != _playerRoots.end()) return;
     _playerRoots.push_back(fighter);
     for (int i = 0; i < flamesEach; ++i) AddFire(*fighter);

@@ -1,7 +1,6 @@
 #include "weapons/effect/GundamShield.h"
 
 #include "match/fighter/PlayerRoot.h"
-#include "match/weapons/NewWeaponManager.h"
 #include "network/match/NetworkWeaponBase.h"
 
 namespace Game {
@@ -39,7 +38,7 @@ void GundamShield::SetSkillActive(bool active) {
 
 void GundamShield::OnSkillStep() {
     const Vec2 head = _playerRoot->tranHead->position2();
-    const Object& target = *NewWeaponManager::instance().GetNearestEnemy(_playerRoot->playerIndex)->tranHead;
+    const Object& target = *nearestEnemy().tranHead;
     for (size_t i = 0; i < _gundamCannons.size(); ++i) {
         Object& cannon = *_gundamCannons[i];
         cannon.setPosition(head + _offsets[i]);

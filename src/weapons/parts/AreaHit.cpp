@@ -4,7 +4,9 @@
 #include "engine/physics/Collider.h"
 #include "engine/sound/Sounds.h"
 #include "match/fighter/BaseAbnormalState.h"
+#include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerRoot.h"
+#include "match/fighter/barre.h"
 #include "match/weapons/WeaponHit.h"
 
 #include <limits>
@@ -13,42 +15,71 @@ namespace Game {
 
 namespace {
 const Registered<AreaHit> registered("AreaHit");
-
-float massOf(const PlayerRoot& fighter) {
-    float mass = 0;
-    for (const Body* body : fighter.object().allBelow<Body>()) mass += body->mass();
-    return mass;
 }
-}  // namespace
 
 void AreaHit::describe(Fields& f) {
-    f("_damage", _damage)("_interval", _interval)("_palsyTime", _palsyTime)("_push", _push)("_throw", _throw);
-    f("_clip", _clip)("_spark", _spark.original);
+    f("_interval", _interval)("_onEntry", _onEntry)("_sharedRest", _sharedRest);
+    f("_harmlessAfter", _harmlessAfter)("_passesShields", _passesShields);
+    f("_damage", _damage)("_shares", _shares)("_palsyTime", _palsyTime)("_push", _push)("_throw", _throw);
+    f("_knock", _knock)("_knockClip", _knockClip)("_clip", _clip)("_spark", _spark.original);
+    f("_hurtsAlways", _hurtsAlways)("_palsyNeedsDamage", _palsyNeedsDamage);
 }
 
-double& AreaHit::restOf(const PlayerRoot& fighter) {
+void AreaHit::enabled() {
+    _struck.clear();
+    _shownAt = the<Clock>().seconds();
+}
+
+bool AreaHit::isHarmless() const {
+    return _harmlessAfter > 0 && the<Clock>().seconds() >= _shownAt + static_cast<double>(_harmlessAfter);
+}
+
+void AreaHit::triggerEnter(Collider& other) {
+    if (isHarmless()) return;
+    if (!other.object().hasTag("arme")) touch(other.object());
+    else if (_knock > 0 && !other.isTrigger() && other.body()) knock(*other.body());
+}
+
+void AreaHit::triggerStay(Collider& other) {
+    if (!_onEntry && !isHarmless()) touch(other.object());
+}
+
+double& AreaHit::restOf(const PlayerRoot* fighter) {
     for (Struck& one : _struck)
-        if (one.fighter == &fighter) return one.restsUntil;
-    return _struck.emplace_back(&fighter, -1).restsUntil;
+        if (one.fighter == fighter) return one.restsUntil;
+    return _struck.emplace_back(fighter, -1).restsUntil;
 }
 
-void AreaHit::touch(Collider& other) {
-    const Object& part = other.object();
-    const PlayerRoot* fighter = fighterOf(part);
+void AreaHit::touch(const Object& part) {
+    PlayerRoot* fighter = _passesShields && isBodyPart(part) ? fighterOf(part) : struckFighter(part);
     if (!fighter) return;
     const double now = the<Clock>().seconds();
-    double& restsUntil = restOf(*fighter);
-    if (now < restsUntil || !hurtFighter(part, _damage)) return;
-    restsUntil =
-        _interval > 0 ? now + static_cast<double>(_interval) : std::numeric_limits<double>::infinity();
+    double& restsUntil = restOf(_sharedRest ? nullptr : fighter);
+    if (now + Clock::moment < restsUntil) return;
+    const bool onlyOnce = _interval <= 0 && !_onEntry;
+    restsUntil = onlyOnce ? std::numeric_limits<double>::infinity() : now + static_cast<double>(_interval);
+    strike(*fighter, part);
+}
+
+void AreaHit::strike(PlayerRoot& fighter, const Object& part) {
+    const float damage = _shares ? CollisionWeapon::zoneDamage(part, _damage) : _damage;
+    if (_hurtsAlways) fighter.barre->TakeDamage(damage);
+    else takeHealth(fighter, damage);
+    if (_palsyTime > 0 && (damageCounts() || !_palsyNeedsDamage))
+        fighter.abnormalState->EnterAbnormalState(AbnormalType::Palsy, _palsyTime);
 
     const Vec2 place = part.position2();
-    if (_palsyTime > 0) fighter->abnormalState->EnterAbnormalState(AbnormalType::Palsy, _palsyTime);
     if (_push != 0)
-        throwFighter(part, (place - object().position2()).normalized() * (_push / massOf(*fighter)));
+        throwFighter(part, (place - object().position2()).normalized() * (_push / massOf(fighter)));
     throwFighter(part, object().affine().direction(_throw));
     _spark.showAt(place);
     the<Sounds>().play(_clip, place);
+    hit(fighter);
+}
+
+void AreaHit::knock(Body& weapon) {
+    weapon.setVelocity(weapon.velocity() + (weapon.position() - object().position2()).normalized() * _knock);
+    the<Sounds>().play(_knockClip, weapon.position());
 }
 
 }  // namespace Game

@@ -1,26 +1,33 @@
 #include "weapons/parts/Dash.h"
 
 #include "engine/object/Layers.h"
-#include "engine/physics/Physics.h"
+#include "match/fighter/Equilibre.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/skinad.h"
 #include "match/weapons/SolidWhenFree.h"
 #include "match/weapons/WeaponHit.h"
+#include "weapons/parts/Haul.h"
+
+#include <algorithm>
 
 namespace Game {
 
 namespace {
-constexpr int startSteps = 3;       // until he has to be as fast as he is asked to
-constexpr float leastSpeed = 0.6f;  // below this part of it he is stuck
-constexpr float headRadius = 0.6f;  // units
+constexpr int stuckAfter = 5;  // slow steps
+constexpr float leastSpeed = 0.25f;  // below this part of what he is asked for a step is slow
+constexpr float headRadius = 0.8f, hipsRadius = 0.6f;  // units, with some room to spare
+constexpr float quickestTurn = 18;  // degrees a step
 constexpr float noSteering = 3;     // his arm is as numb as after a blow
 }  // namespace
 
-void Dash::begin(PlayerRoot& fighter) {
+void Dash::begin(PlayerRoot& fighter, Pose pose) {
     end();
     _fighter = &fighter;
-    _steps = 0;
+    _pose = pose;
+    _slowSteps = 0;
+    _before = fighter.corpsDeAutreStick->position();
+    setBalanced(pose == Pose::upright);
     const int untouchable = the<Layers>().number("invicible");
     for (Collider* part : fighter.object().allBelow<Collider>()) {
         if (part->isTrigger()) continue;
@@ -33,26 +40,48 @@ void Dash::begin(PlayerRoot& fighter) {
     }
 }
 
-// His head would be the first to be torn off.
-bool Dash::isWallAhead(Vec2 velocity) const {
-    const float length = headRadius + 2 * velocity.length() * Clock::step;
-    return velocity != Vec2() && the<Physics>().ray(_fighter->headRigibody->position(), velocity, length,
-                                                    the<Layers>().mask("map"));
+void Dash::setBalanced(bool balanced) {
+    for (Equilibre* balance : _fighter->object().allBelow<Equilibre>(Hidden::include)) balance->setEnabled(balanced);
 }
 
 bool Dash::fly(Vec2 velocity) {
-    if (isWallAhead(velocity)) velocity = {};
-    const Vec2 before = _fighter->corpsDeAutreStick->velocity();
-    for (Body* body : _fighter->object().allBelow<Body>()) body->setVelocity(velocity);
-    _fighter->headRigibody->moveBy(velocity * Clock::step);  // his legs want to hold it where it was
+    const Vec2 hips = _fighter->corpsDeAutreStick->position();
+    const float headway = dot(hips - std::exchange(_before, hips), velocity) / Clock::step;
+    _slowSteps = headway > leastSpeed * dot(velocity, velocity) ? 0 : _slowSteps + 1;
+    // His head would be the first to be torn off.
+    const Vec2 free = alongWalls(_fighter->headRigibody->position(), headRadius, alongWalls(hips, hipsRadius, velocity));
+    carry(free, turnOfStep(velocity));
+    return _slowSteps < stuckAfter;
+}
+
+float Dash::turnOfStep(Vec2 velocity) const {
+    if (_pose == Pose::upright || velocity == Vec2()) return 0;
+    if (_pose == Pose::spinning) return velocity.x < 0 ? quickestTurn : -quickestTurn;
+    const Vec2 up = _pose == Pose::headFirst ? velocity : -velocity;
+    const float wanted = std::atan2(-up.x, up.y) * radiansToDegrees;
+    return std::clamp(wrappedDegrees(wanted - _fighter->corpsDeAutreStick->rotation()), -quickestTurn, quickestTurn);
+}
+
+// He turns about his hips as if he were one piece.
+void Dash::carry(Vec2 velocity, float turn) {
+    const Vec2 hips = _fighter->corpsDeAutreStick->position();
+    const auto wayOf = [&](const Body& body) {
+        const Vec2 out = body.position() - hips;
+        return velocity * Clock::step + out.rotated(turn) - out;
+    };
+    for (Body* body : _fighter->object().allBelow<Body>()) {
+        body->setVelocity(wayOf(*body) / Clock::step);
+        if (_pose != Pose::upright) body->turnBy(turn);
+    }
+    Body& head = *_fighter->headRigibody;
+    head.moveBy(wayOf(head));  // his legs want to hold it where it was
     _fighter->playerDirection->stunBras = noSteering;
-    if (velocity == Vec2()) return false;
-    return ++_steps <= startSteps || dot(before, velocity) >= leastSpeed * dot(velocity, velocity);
 }
 
 void Dash::end() {
     if (!_fighter) return;
-    fly({});
+    carry({}, 0);
+    setBalanced(true);
     _fighter->ResetSkinOriginalLayer();
     for (const auto& [object, layer] : _held)
         if (object) object->setLayer(layer);

@@ -10,10 +10,11 @@ void DrawnSkill::describe(Fields& f) {
 
 void DrawnSkill::OnSkillReady() {
     TimedSkill::OnSkillReady();
-    announce(&DrawnSkill::SetType, the<Random>().range(0, static_cast<int>(_signs.size())));
+    announce(&DrawnSkill::SetType, drawn(the<Random>().range(0, static_cast<int>(_signs.size()))));
 }
 
 void DrawnSkill::SetType(int kind) {
+    if (kind < 0 || kind >= std::ssize(_signs)) return;
     _kind = kind;
     _signs.at(static_cast<size_t>(kind))->show();
 }

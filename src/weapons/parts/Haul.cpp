@@ -1,5 +1,7 @@
 #include "weapons/parts/Haul.h"
 
+#include "engine/object/Layers.h"
+#include "engine/physics/Physics.h"
 #include "match/fighter/PlayerRoot.h"
 
 #include <algorithm>
@@ -11,6 +13,27 @@ void haul(const PlayerRoot& fighter, Vec2 velocity, float acceleration) {
     const Vec2 push = missing.normalized() * std::min(acceleration, missing.length() / Clock::step);
     for (const Ref<Collider>& part : fighter.GetColliderList())
         if (Body* body = part ? part->body() : nullptr) body->addForce(push * body->mass());
+}
+
+Vec2 alongWalls(Vec2 from, float radius, Vec2 velocity) {
+    constexpr int wallsOfACorner = 2;
+    for (int i = 0; i < wallsOfACorner && velocity != Vec2(); ++i) {
+        const float reach = radius + velocity.length() * Clock::step;
+        const RayHit wall = the<Physics>().ray(from, velocity, reach, the<Layers>().mask("map"));
+        if (!wall || wall.collider->isTrigger()) break;
+        velocity = velocity - wall.normal * std::min(0.0f, dot(velocity, wall.normal));
+    }
+    return velocity;
+}
+
+void drive(Body& leading, Vec2 velocity) {
+    constexpr float radius = 0.4f;  // units
+    leading.moveBy(alongWalls(leading.position(), radius, velocity) * Clock::step);
+}
+
+void driveTo(Body& leading, Vec2 place, float speed) {
+    const Vec2 way = place - leading.position();
+    drive(leading, way.normalized() * std::min(speed, way.length() / Clock::step));
 }
 
 bool flyTo(Body& thing, Vec2 place, float speed, float near) {

@@ -12,6 +12,13 @@ namespace Game {
 // move alike, so that nothing tears, and a wall or another fighter still stops him. To be called in every step.
 void haul(const PlayerRoot& fighter, engine::Vec2 velocity, float acceleration);
 
+// What is left of a velocity when something of this size slides along the walls and floors that it would reach in the coming step.
+engine::Vec2 alongWalls(engine::Vec2 from, float radius, engine::Vec2 velocity);
+
+// Moves what he holds, or a hand, so that it goes ahead and drags him behind it. It stops short of walls. To be called in every step.
+void drive(engine::Body& leading, engine::Vec2 velocity);
+void driveTo(engine::Body& leading, engine::Vec2 place, float speed);  // and no farther
+
 // Lets something fly to a place. Answers whether it is nearer than that already.
 bool flyTo(engine::Body& thing, engine::Vec2 place, float speed, float near);
 

@@ -14,6 +14,7 @@ const Online<PiercingBullet> online("NetworkPiercingBullet", {}, Moved::everywhe
 void PiercingBullet::describe(Fields& f) {
     StraightBullet::describe(f);
     f("_triggerTime", _triggerTime)("_waitTime", _waitTime)("_palsyTime", _palsyTime);
+    f("_needsDamage", _needsDamage);
 }
 
 void PiercingBullet::step() {
@@ -23,6 +24,7 @@ void PiercingBullet::step() {
 }
 
 bool PiercingBullet::OnTouch(const Object& touched) {
+    if (_needsDamage && !damageCounts()) return false;
     const double now = the<Clock>().seconds();
     if (now < _curTriggerTime || !StraightBullet::OnTouch(touched)) return false;
     _curTriggerTime = now + static_cast<double>(_triggerTime);

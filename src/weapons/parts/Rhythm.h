@@ -7,14 +7,15 @@ namespace Game {
 class Rhythm {
 public:
     bool due(float interval) {
-        _left -= engine::Clock::step;
-        if (_left >= 0) return false;
-        _left = interval;
+        if (_left > 0) _left -= engine::Clock::step;
+        if (_left > rounding) return false;
+        _left += interval;  // what is over counts for the next one
         return true;
     }
     void restart(float first = 0) { _left = first; }
 
 private:
+    static constexpr float rounding = 1e-4f;
     float _left = 0;  // seconds
 };
 

@@ -33,6 +33,7 @@ void StraightBullet::OnFire(Vec2 from, Vec2 direction) {
 
 void StraightBullet::Fly(Vec2 from, Vec2 direction) {
     _dir = direction;
+    _hasTouched = false;
     object().setPosition(from);
     object().pointRight(_dir);
     if (Sprite* picture = object().get<Sprite>()) picture->flipY = _dir.x < 0;  // never upside down
@@ -41,20 +42,22 @@ void StraightBullet::Fly(Vec2 from, Vec2 direction) {
 
 void StraightBullet::step() {
     Body& body = *object().get<Body>();
-    body.setVelocity(_dir * _speed);
-    if (_spin != 0) body.setAngularVelocity(_spin);
+    if (!_hasTouched) {
+        body.setVelocity(_dir * _speed);
+        body.setAngularVelocity(_spin);
+    }
     if (!_isFire) return;
     _left -= Clock::step;
     if (_left < 0) HideGameObj();
 }
 
 void StraightBullet::collisionEnter(const Collision&) {
-    if (decides()) HideGameObj();
-    else Hide();  // the host will say the same
+    _hasTouched = true;
 }
 
 void StraightBullet::triggerEnter(Collider& other) {
     if (!decides() || !_isFire) return;
+    if (other.isTrigger() && !isRaisedShield(other.object())) return;  // light, wind, water
     if (OnTouch(other.object())) announce(&StraightBullet::PlayHit);
     if (endsByTouch()) HideGameObj();
 }

@@ -7,11 +7,12 @@
 
 namespace Game {
 
-// Flies straight on until it touches something or its time is over. One whose collider is a trigger hurts by `_damage` and pushes nobody; a
-// solid one does what the `CollisionWeapon` of its template says. Its template is hidden.
+// Flies straight on until it touches something or its time is over. One whose collider is a trigger hurts by `_damage`, and ends at what is solid and
+// at a raised shield. A solid one does what the `CollisionWeapon` of its template says, and its `Networkball` ends it. Its template is hidden.
 class StraightBullet : public Announcing, public INewWeaponBullet {
 public:
     void describe(Fields& f) override;
+    void disabled() override { _isFire = false; }
     void step() override;
     void collisionEnter(const Collision& c) override;
     void triggerEnter(Collider& other) override;
@@ -20,6 +21,8 @@ public:
     void OnInit(int layer) override;
     void OnFire(Vec2 from, Vec2 direction);
     void HideGameObj() override;
+    void setSpeed(float speed) { _speed = speed; }  // on every device
+    Vec2 direction() const { return _dir; }
 
 protected:
     virtual void PlayHit();                       // seen and heard by everybody
@@ -41,6 +44,7 @@ private:
     const Sound* _hitClip = nullptr;
     Ref<Object> _hitEffect;  // a template
     Vec2 _dir;
+    bool _hasTouched = false;  // and is left to itself
     bool _isFire = false;
 };
 

@@ -22,7 +22,7 @@ void SummoningWeapon::describe(Fields& f) {
 void SummoningWeapon::OnInit(GamingPlayerManager* manager, int playerIndex) {
     TimedSkill::OnInit(manager, playerIndex);
     for (const Ref<Object>& summoned : _objSkills) {
-        putBeside(*summoned);
+        putInScene(*summoned);
         for (Follower* follower : summoned->allBelow<Follower>(Hidden::include))
             follower->target = _playerRoot->tranBodyUpper;
         for (Volley* volley : summoned->allBelow<Volley>(Hidden::include)) volley->fill();

@@ -16,7 +16,7 @@ void ThrowingWeapon::describe(Fields& f) {
 
 void ThrowingWeapon::OnInit(GamingPlayerManager* manager, int playerIndex) {
     TimedSkill::OnInit(manager, playerIndex);
-    putBeside(*_objSkill);
+    putInScene(*_objSkill);
 }
 
 void ThrowingWeapon::OnSkillStart() {

@@ -1,10 +1,27 @@
 #include "weapons/parts/TimedSkill.h"
 
+#include <limits>
+
 namespace Game {
+
+namespace {
+
+// Stays in the scene while the weapon is hidden.
+class SkillKeeper : public Component {
+public:
+    void step() override {
+        if (weapon && weapon->isDisarmed()) weapon->stepUnseen();
+    }
+    Ref<TimedSkill> weapon;
+};
+const Registered<SkillKeeper> registered("SkillKeeper");
+
+}  // namespace
 
 void TimedSkill::describe(Fields& f) {
     NewWeaponBase::describe(f);
-    f("_stateTime", _stateTime)("_waitTime", _waitTime)("_stateCD", _stateCD)("_length", _length);
+    f("_stateTime", _stateTime)("_waitTime", _waitTime)("_stateCD", _stateCD);
+    f("_goesOnDisarmed", _goesOnDisarmed);
     f("_readyEffect", _readyEffect)("_skillEffect", _skillEffect)("_skillClip", _skillClip);
     f.operation("SetSkillActive", &TimedSkill::SetSkillActive);
     f.operation("SetReadyEffectActive", &TimedSkill::SetReadyEffectActive);
@@ -12,19 +29,30 @@ void TimedSkill::describe(Fields& f) {
 
 void TimedSkill::OnInit(GamingPlayerManager* manager, int playerIndex) {
     NewWeaponBase::OnInit(manager, playerIndex);
+    if (_goesOnDisarmed) {
+        Object& keeper = Object::make("keeper");
+        keeper.add<SkillKeeper>().weapon = this;
+        putInScene(keeper);
+    }
     startRound();
 }
 
 void TimedSkill::ResetWeapon() {
+    undoSkill();
     NewWeaponBase::ResetWeapon();
     startRound();
+}
+
+void TimedSkill::DestroyWeapon() {
+    undoSkill();
+    NewWeaponBase::DestroyWeapon();
 }
 
 void TimedSkill::startRound() {
     SetSkillActive(false);
     SetReadyEffectActive(false);
     _isStateCooling = true;
-    _curTime = gameStartCDTime;
+    _curTime = firstWait();
 }
 
 void TimedSkill::step() {
@@ -34,29 +62,38 @@ void TimedSkill::step() {
     UpdateSkill();
 }
 
+void TimedSkill::stepUnseen() {
+    if (!decides() || !_isUsingSkill) return;
+    _direction = GetInputDirection();
+    UpdateSkill();
+}
+
 void TimedSkill::TakeSkill() {
-    if (_isSkillReady) UseSkill(true);
+    if (_isSkillReady && !isDisarmed()) UseSkill(true);
 }
 
 // Who asks too early has to push the stick again.
 void TimedSkill::UseSkill(bool byButton) {
     _isSkillReady = false;
+    if (!_isUsingSkill && (_isStateCooling || !canUseSkill())) return;
+    pointAtOnce();
     if (_isUsingSkill) return OnUsedAgain();
-    if (_isStateCooling) return;
     _isStateCooling = true;
-    _isUsingSkill = _stateCD <= 0;
+    _isUsingSkill = _stateCD <= 0 || _stateTime > 0;
+    _sinceUse = 0;
     _curTime = _isUsingSkill ? _stateTime : _stateCD;
     announce(&TimedSkill::SetReadyEffectActive, false);
     announce(&TimedSkill::SetSkillActive, true);
     OnSkillStart();
     if (!byButton) return;
-    if (_isUsingSkill) announce(&TimedSkill::SetSkillInActiveState);
-    else announce(&TimedSkill::SetSkillCD, _curTime);
+    if (_stateCD > 0) announce(&TimedSkill::SetSkillCD, _isUsingSkill ? _stateCD : _curTime);
+    else if (_isUsingSkill) announce(&TimedSkill::SetSkillInActiveState);
 }
 
 void TimedSkill::UpdateSkill() {
     if (!_isStateCooling) return;
     _curTime -= Clock::step;
+    _sinceUse += Clock::step;
     if (_isUsingSkill) return _curTime < 0 ? OnSkillTimeOver() : OnSkillStep();
     if (_curTime >= 0) return;
     _isStateCooling = false;
@@ -65,9 +102,20 @@ void TimedSkill::UpdateSkill() {
 
 void TimedSkill::EndSkill() {
     _isUsingSkill = false;
-    _curTime = _waitTime;
     announce(&TimedSkill::SetSkillActive, false);
-    announce(&TimedSkill::SetSkillCD, _waitTime);
+    if (_stateCD > 0) _curTime = _stateCD - _sinceUse;
+    else coolDown(_waitTime);
+}
+
+void TimedSkill::coolDown(float seconds) {
+    _isUsingSkill = false;
+    _isStateCooling = true;
+    _curTime = seconds;
+    announce(&TimedSkill::SetSkillCD, seconds);
+}
+
+void TimedSkill::lastUntilEnded() {
+    _curTime = std::numeric_limits<float>::infinity();
 }
 
 void TimedSkill::SetSkillActive(bool active) {

@@ -1,7 +1,6 @@
 #include "weapons/parts/Volley.h"
 
 #include "engine/sound/Sounds.h"
-#include "match/fighter/PlayerRoot.h"
 
 namespace Game {
 
@@ -15,9 +14,8 @@ void Volley::describe(Fields& f) {
 }
 
 void Volley::fill() {
-    Object& fighter = object().getAbove<PlayerRoot>()->object();
     while (_things.size() < static_cast<size_t>(_most)) {
-        Object& thing = *_things.emplace_back(instantiate(_thing.get(), &fighter));
+        Object& thing = *_things.emplace_back(instantiate(_thing.get()));
         thing.setLayerBelow(object().layer());
     }
 }

@@ -9,7 +9,7 @@
 namespace Game {
 
 // Shows copies of one thing again and again, a few at a time: candles that pop up side by side, gloves that shoot out of thin air. They lie
-// beside the fighter's other parts, so they stay where they came, turned and mirrored like the volley itself; each knows when to hide.
+// in the scene, so they stay where they came, turned and mirrored like the volley itself; each knows when to hide.
 // The same seed gives the same places on every device.
 class Volley : public Component {
 public:
@@ -20,7 +20,7 @@ public:
     void step() override;
 
     void seed(int seed) { _random.seed(static_cast<uint64_t>(seed)); }
-    void fill();  // makes them all; once it is below its fighter
+    void fill();  // makes them all, on its own layer
     const std::vector<Ref<Object>>& things() const { return _things; }
 
 private:

@@ -1,6 +1,5 @@
 #include "weapons/projectile/AmethystWand.h"
 
-#include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
 
@@ -22,16 +21,6 @@ void AmethystWand::describe(Fields& f) {
     f.operation("SetEnemyWeapon", &AmethystWand::SetEnemyWeapon);
 }
 
-void AmethystWand::ResetWeapon() {
-    Shooting::ResetWeapon();
-    UpdateEnemyWeaponState(true);
-}
-
-void AmethystWand::DestroyWeapon() {
-    UpdateEnemyWeaponState(true);
-    Shooting::DestroyWeapon();
-}
-
 void AmethystWand::step() {
     UpdateEnemyWeaponState(false);
     TimedSkill::step();
@@ -41,7 +30,7 @@ void AmethystWand::OnSkillStart() {
     AmethystWandBullet* bolt = _bullets.TryGetBulletByPool(*this, _bullet.get());
     if (!bolt) return;
     if (!bolt->metWeapon.hasListeners()) bolt->metWeapon.add(this, &AmethystWand::OnWeapon);
-    bolt->OnFire(aimedTip(), _fireDir);
+    bolt->OnFire(firePlace(), fireAxis());
 }
 
 void AmethystWand::OnWeapon(const PlayerRoot& fighter) {
@@ -49,24 +38,19 @@ void AmethystWand::OnWeapon(const PlayerRoot& fighter) {
 }
 
 void AmethystWand::SetEnemyWeapon(int fighter) {
-    const PlayerRoot& enemy = *_playerRoot->gamingPlayerManager->playerRoots.at(static_cast<size_t>(fighter));
-    const NewWeaponBase* held = enemy.object().getBelow<NewWeaponBase>();
-    if (!held) return;
-    Object& weapon = held->object();
-    const auto isIt = [&weapon](const Small& small) { return small.weapon == &weapon; };
-    if (std::any_of(_allEnemyWeapon.begin(), _allEnemyWeapon.end(), isIt)) return;
-    const Vec3 size = weapon.localScale();
-    _allEnemyWeapon.push_back({&weapon, size, the<Clock>().seconds() + static_cast<double>(_lessenTime)});
-    weapon.setLocalScale(size * _weaponScale);
+    const PlayerRoot* enemy = fighterAt(fighter);
+    NewWeaponBase* held = enemy ? enemy->object().getBelow<NewWeaponBase>() : nullptr;
+    const auto isIt = [held](const Small& small) { return small.weapon == held; };
+    if (!held || std::any_of(_allEnemyWeapon.begin(), _allEnemyWeapon.end(), isIt)) return;
+    _allEnemyWeapon.push_back({held, the<Clock>().seconds() + static_cast<double>(_lessenTime)});
+    held->shrink(*this, _weaponScale);
 }
 
-// One that has got another size by its own skill meanwhile keeps that.
 void AmethystWand::UpdateEnemyWeaponState(bool all) {
     const double now = the<Clock>().seconds();
     std::erase_if(_allEnemyWeapon, [&](const Small& small) {
         if (!all && now < small.until) return false;
-        if (small.weapon && small.weapon->localScale() == small.before * _weaponScale)
-            small.weapon->setLocalScale(small.before);
+        if (small.weapon) small.weapon->unshrink(*this);
         return true;
     });
 }

@@ -9,11 +9,10 @@ class AmethystWand : public Shooting<> {
 public:
     AmethystWand() : Shooting(_bullets) {}
     void describe(Fields& f) override;
-    void ResetWeapon() override;
-    void DestroyWeapon() override;
     void step() override;
 
 protected:
+    void undoSkill() override { UpdateEnemyWeaponState(true); }
     void OnSkillStart() override;
 
 private:
@@ -26,8 +25,7 @@ private:
     Ref<Object> _bullet;
 
     struct Small {
-        Ref<Object> weapon;
-        Vec3 before;   // its size
+        Ref<NewWeaponBase> weapon;
         double until;  // in game time
     };
     std::vector<Small> _allEnemyWeapon;

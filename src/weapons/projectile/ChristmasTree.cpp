@@ -46,7 +46,7 @@ void ChristmasTree::SetSkillActive(bool active) {
     DrawnSkill::SetSkillActive(active);
     const bool swollen = active && kind() == Green;
     const float size = swollen ? _greenScale : 1;
-    object().setLocalScale({size, size, 1});
+    setSize(size);
     _collision->DAMAGE = swollen ? _greenDamage : _nomalDamage;
 }
 

@@ -24,7 +24,7 @@ void DragonLance::OnSkillStep() {
     if (!_shots.due(_fireInterval)) return;
     PiercingBullet* bullet = _bulletPool.TryGetBulletByPool(*this, _dragonBulletPre.get());
     if (!bullet) return;
-    bullet->OnFire(aimedTip(), _fireDir);
+    bullet->OnFire(firePlace(), fireAxis());
     announce(&DragonLance::PlayShot);
 }
 

@@ -16,13 +16,13 @@ void GourdofSand::describe(Fields& f) {
 
 void GourdofSand::OnSkillStart() {
     if (DelayedStrike* cloud = _bulletPool.TryGetBulletByPool(*this, _objBulletPrefab.get()))
-        cloud->OnFire(aimedTip());
+        cloud->OnFire(firePlace());
 }
 
 void GourdofSand::SetReadyEffectActive(bool active) {
     TimedSkill::SetReadyEffectActive(active);
     const float size = active ? _readyScale : 1;
-    object().setLocalScale({size, size, 1});
+    setSize(size);
 }
 
 }  // namespace Game

@@ -20,11 +20,6 @@ void JugglingStick::describe(Fields& f) {
     f("_throwSpeed", _throwSpeed)("_bulletPre", _bulletPre);
 }
 
-void JugglingStick::ExitDisarm() {
-    TimedSkill::ExitDisarm();
-    _second->show(_isDouble);
-}
-
 void JugglingStick::step() {
     TimedSkill::step();
     if (decides() && _playerRoot) UpdateFire();
@@ -42,7 +37,6 @@ void JugglingStick::UpdateFire() {
 
 void JugglingStick::SetSkillActive(bool active) {
     TimedSkill::SetSkillActive(active);
-    _isDouble = active;
     _second->show(active);
 }
 

@@ -11,7 +11,6 @@ class JugglingStick : public Shooting<> {
 public:
     JugglingStick() : Shooting(_bullets) {}
     void describe(Fields& f) override;
-    void ExitDisarm() override;
     void step() override;
 
 protected:
@@ -27,7 +26,6 @@ private:
     BulletPool<JugglingStickBullet> _bullets;
     Rhythm _throws;
     bool _fromRight = false;  // the next one
-    bool _isDouble = false;
 };
 
 }  // namespace Game

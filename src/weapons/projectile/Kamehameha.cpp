@@ -17,23 +17,21 @@ void Kamehameha::describe(Fields& f) {
     f("_objwavePrefab", _objwavePrefab)("_objBoomPrefab", _objBoomPrefab);
 }
 
-// Without it he need not stand there.
-void Kamehameha::OnDisarm() {
-    if (decides() && _isUsingSkill) OnSkillTimeOver();
-    Shooting::OnDisarm();
+void Kamehameha::undoSkill() {
+    if (_isUsingSkill) brace(*_playerRoot, false);
 }
 
 void Kamehameha::OnSkillStart() {
     _heading = _fireDir.normalized();
     _curWave = _wavePool.TryGetBulletByPool(*this, _objwavePrefab.get());
-    if (_curWave) _curWave->OnFire(aimedTip(), _heading * _waveSpeed);
+    if (_curWave) _curWave->OnFire(object().position2(), _heading * _waveSpeed);
     brace(*_playerRoot, true);
 }
 
 void Kamehameha::OnSkillStep() {
     if (!_curWave) return;
-    if (_direction != Vec2()) _heading = mix(_heading, _direction.normalized(), lerpValue);
-    _curWave->object().get<Body>()->setVelocity(_heading.normalized() * _waveSpeed);
+    if (_direction != Vec2()) _heading = mix(_heading, _direction.normalized(), lerpValue).normalized();
+    _curWave->object().get<Body>()->setVelocity(_heading * _waveSpeed);
 }
 
 void Kamehameha::OnSkillTimeOver() {

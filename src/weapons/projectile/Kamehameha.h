@@ -11,9 +11,9 @@ class Kamehameha : public Shooting<ChargedSkill> {
 public:
     Kamehameha() : Shooting(_wavePool, _booms) {}
     void describe(Fields& f) override;
-    void OnDisarm() override;
 
 protected:
+    void undoSkill() override;
     void OnSkillStart() override;
     void OnSkillStep() override;
     void OnSkillTimeOver() override;

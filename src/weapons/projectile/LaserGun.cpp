@@ -52,7 +52,7 @@ void LaserGun::NormalFire() {
     if (!_normalFire || !_shots.due(_fireInterval)) return;
     StraightBullet* bullet = _bullets.TryGetBulletByPool(*this, _bulletPre.get());
     if (!bullet) return;
-    bullet->OnFire(_shootPoint->position2(), aim());
+    bullet->OnFire(beforeWalls(_shootPoint->position2()), aim());
     announce(&LaserGun::PlayShot);
 }
 

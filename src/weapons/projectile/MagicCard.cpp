@@ -20,7 +20,7 @@ void MagicCard::describe(Fields& f) {
 void MagicCard::step() {
     TimedSkill::step();
     if (!decides() || _direction == Vec2() || !_throws.due(_fireInterval)) return;
-    const Vec2 way = _direction.normalized();
+    const Vec2 way = fireAxis();
     if (_isBlue) deal(_blue, _blueCard.get(), way);
     else
         for (const float turn : {0.0f, _fan, -_fan}) deal(_green, _greenCard.get(), way.rotated(turn));
@@ -29,7 +29,7 @@ void MagicCard::step() {
 }
 
 void MagicCard::OnSkillStart() {
-    deal(_yellow, _yellowCard.get(), _fireDir);
+    deal(_yellow, _yellowCard.get(), fireAxis());
 }
 
 void MagicCard::deal(BulletPool<StraightBullet>& pool, const Object* card, Vec2 way) {

@@ -19,7 +19,7 @@ void NuclearFuelCask::describe(Fields& f) {
     TimedSkill::describe(f);
     f("_bigHeadTime", _bigHeadTime)("_effectDamage", _effectDamage)("_dropInterval", _dropInterval);
     f("_dropSpeed", _dropSpeed)("_spray", _spray)("_apart", _apart)("_dropEffect", _dropEffect);
-    f("_venomEffect", _venomEffect)("_firePoint", _firePoint);
+    f("_venomEffect", _venomEffect);
 }
 
 void NuclearFuelCask::OnSkillStep() {
@@ -38,8 +38,8 @@ void NuclearFuelCask::Drop() {
         drop->touched.add(this, &NuclearFuelCask::OnDrop);
         drop->ended.add(this, &NuclearFuelCask::CreateVenomEffect);
     }
-    const Vec2 way = _fireDir.normalized().rotated(the<Random>().range(-_spray, _spray));
-    drop->OnFire(_firePoint->position2(), way * _dropSpeed);
+    const Vec2 way = fireAxis().rotated(the<Random>().range(-_spray, _spray));
+    drop->OnFire(firePlace(), way * _dropSpeed);
 }
 
 void NuclearFuelCask::OnDrop(Object& touched) {

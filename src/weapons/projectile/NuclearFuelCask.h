@@ -26,7 +26,7 @@ private:
     float _dropInterval = 0.08f;        // seconds
     float _dropSpeed = 6, _spray = 15;  // units a second, and degrees to each side
     float _apart = 3;                   // units between two puddles
-    Ref<Object> _dropEffect, _venomEffect, _firePoint;
+    Ref<Object> _dropEffect, _venomEffect;
 
     BulletPool<ThrownBullet> _dropPool;
     BulletPool<DelayedStrike> _allVenom;

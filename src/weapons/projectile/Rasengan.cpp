@@ -3,6 +3,7 @@
 #include "engine/physics/Collider.h"
 #include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/PlayerRoot.h"
+#include "match/fighter/barre.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
 
@@ -42,7 +43,7 @@ void Rasengan::step() {
 
 void Rasengan::grow(float size) {
     _size = std::min(size, _maxSize);
-    object().setLocalScale({_size, _size, 1});
+    setSize(_size);
 }
 
 void Rasengan::SetCharging(bool charging) {
@@ -76,9 +77,11 @@ void Rasengan::OnSkillTimeOver() {
 }
 
 void Rasengan::collisionEnter(const Collision& c) {
-    if (!decides() || !_isUsingSkill || !hurtFighter(c.otherObject(), _damage)) return;
+    const PlayerRoot* enemy = struckFighter(c.otherObject());
+    if (!decides() || !_isUsingSkill || !enemy) return;
+    enemy->barre->TakeDamage(_damage);  // also in a match without damage
     throwFighter(c.otherObject(), offTheGround);
-    announce(&Rasengan::Wind, fighterOf(c.otherObject())->playerIndex);
+    announce(&Rasengan::Wind, enemy->playerIndex);
     EndSkill();
 }
 

@@ -3,7 +3,6 @@
 #include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
 
-#include <limits>
 
 namespace Game {
 
@@ -51,7 +50,7 @@ void Revolver::OnSkillReady() {
 }
 
 void Revolver::OnSkillStart() {
-    _curTime = std::numeric_limits<float>::infinity();  // until it is empty
+    lastUntilEnded();  // until it is empty
     _shots.restart();
 }
 
@@ -64,7 +63,7 @@ void Revolver::OnSkillStep() {
 
 void Revolver::Shoot() {
     if (StraightBullet* bullet = _bullets.TryGetBulletByPool(*this, _bulletPre.get()))
-        bullet->OnFire(aimedTip(), _fireDir);
+        bullet->OnFire(firePlace(), fireAxis());
     announce(&Revolver::PlayShot);
     announce(&Revolver::ShowBullets, _bulletNum - 1);
 }

@@ -29,10 +29,8 @@ void RoboticArm::step() {
     if (decides() && _rightJoint) _rightJoint->body()->addForce(_direction.normalized() * _handForce);
 }
 
-// Without it he need not stand there.
-void RoboticArm::OnDisarm() {
-    if (decides() && _isUsingSkill) OnSkillTimeOver();
-    Shooting::OnDisarm();
+void RoboticArm::undoSkill() {
+    if (_isUsingSkill && kind() == Blue) brace(*_playerRoot, false);
 }
 
 void RoboticArm::OnSkillStart() {
@@ -55,7 +53,7 @@ void RoboticArm::OnSkillStep() {
     ThrownBullet* bullet = _isNut ? _nuts.TryGetBulletByPool(*this, _nut.get())
                                   : _screws.TryGetBulletByPool(*this, _screw.get());
     const float crooked = the<Random>().range(_minAngle, _maxAngle);
-    if (bullet) bullet->OnFire(aimedTip(), _fireDir.normalized().rotated(crooked) * _bulletSpeed, spin);
+    if (bullet) bullet->OnFire(firePlace(), fireAxis().rotated(crooked) * _bulletSpeed, spin);
 }
 
 void RoboticArm::OnSkillTimeOver() {

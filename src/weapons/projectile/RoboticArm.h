@@ -13,10 +13,10 @@ class RoboticArm : public Shooting<DrawnSkill> {
 public:
     RoboticArm() : Shooting(_pipes, _nuts, _screws) {}
     void describe(Fields& f) override;
-    void OnDisarm() override;
     void step() override;
 
 protected:
+    void undoSkill() override;
     void OnSkillStart() override;
     void OnSkillStep() override;
     void OnSkillTimeOver() override;

@@ -32,7 +32,7 @@ void WeaponZanGeTsu::OnSkillStep() {
 
 void WeaponZanGeTsu::OnUsedAgain() {
     if (PiercingBullet* wave = _bulletPool.TryGetBulletByPool(*this, _objWavePrefab.get()))
-        wave->OnFire(aimedTip(), _fireDir);
+        wave->OnFire(firePlace(), fireAxis());
     announce(&WeaponZanGeTsu::PlayWave);
     EndSkill();
 }
@@ -45,7 +45,7 @@ void WeaponZanGeTsu::PlayWave() {
 void WeaponZanGeTsu::SetSkillActive(bool active) {
     TimedSkill::SetSkillActive(active);
     const float size = active ? 1 : _knifeScale;
-    object().setLocalScale({size, size, 1});
+    setSize(size);
     _collision->DAMAGE = active ? _damage * 2 : _damage;
 }
 

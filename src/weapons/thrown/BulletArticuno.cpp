@@ -45,8 +45,8 @@ Vec2 BulletArticuno::OnCome(Vec2) {
 }
 
 void BulletArticuno::triggerEnter(Collider& other) {
-    PlayerRoot* fighter = decides() ? fighterOf(other.object()) : nullptr;
-    if (!fighter || !hurtFighter(other.object(), 0)) return;
+    PlayerRoot* fighter = decides() ? struckFighter(other.object()) : nullptr;
+    if (!fighter) return;
     if (std::find(_enemy.begin(), _enemy.end(), fighter) != _enemy.end()) return;
     _enemy.emplace_back(fighter);
     for (const Ref<PlayerRoot>& slowed : _enemy)
@@ -67,7 +67,7 @@ void BulletArticuno::FrozenEnemy() {
     for (const Ref<PlayerRoot>& frozen : _enemy) {
         if (!frozen) continue;
         frozen->playerDirection->speed = 0;
-        frozen->OnPalsy(_frozenTime);
+        if (damageCounts()) frozen->OnPalsy(_frozenTime);
         hurtFighter(*frozen->tranBodyUpper, _damage);
     }
     _tempfrozenTime = _frozenTime;

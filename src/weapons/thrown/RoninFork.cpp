@@ -23,7 +23,7 @@ constexpr float thrown = 0.25f;       // of its speed, for whom it hits
 void RoninFork::describe(Fields& f) {
     TimedSkill::describe(f);
     f("_speed", _speed)("_retrunspeed", _retrunspeed)("_flyTime", _flyTime)("_backTime", _backTime);
-    f("_bodySpeed", _bodySpeed)("_bodyForce", _bodyForce)("_pointForce", _pointForce)(
+    f("_bodySpeed", _bodySpeed)(
         "_throwDamage", _throwDamage)("_normalDamage", _normalDamage);
     f("_otherForkCol", _otherForkCol)("_pullEffect", _pullEffect)("_pullClip", _pullClip)("_catchClip",
                                                                                           _catchClip);
@@ -59,9 +59,8 @@ void RoninFork::OnSkillStep() {
 
     const Vec2 hand = _playerRoot->tranHandLeft->position2();
     if (!_isBacking) {
-        const Vec2 way = (object().position2() - hand).normalized();
-        _second->get<Body>()->addForce(way * _pointForce);
-        return haul(*_playerRoot, way * _bodySpeed, _bodyForce);
+        driveTo(*_second->get<Body>(), object().position2(), _bodySpeed);
+        return driveTo(*_playerRoot->tranHandLeft->get<Body>(), object().position2(), _bodySpeed);
     }
     if (!flyTo(*_rigidbody, hand, _retrunspeed, caughtWithin)) return;
     haul(*_playerRoot, {}, halt);

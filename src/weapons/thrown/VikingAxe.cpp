@@ -7,7 +7,6 @@
 #include "weapons/parts/Haul.h"
 
 #include <algorithm>
-#include <limits>
 
 namespace Game {
 
@@ -37,7 +36,7 @@ void VikingAxe::OnInit(GamingPlayerManager* manager, int playerIndex) {
 void VikingAxe::step() {
     if (_isRotate) {
         _size = std::min(_maxScale, _size + _growth * Clock::step);
-        object().setLocalScale({_size, _size, 1});
+        setSize(_size);
     }
     TimedSkill::step();
 }
@@ -61,7 +60,7 @@ void VikingAxe::ShowEffect(Vec2 at, float size) {
 }
 
 void VikingAxe::OnSkillTimeOver() {
-    _curTime = std::numeric_limits<float>::infinity();  // however far he has run
+    lastUntilEnded();  // however far he has run
     announce(&VikingAxe::WeaponBack);
 }
 
@@ -69,7 +68,7 @@ void VikingAxe::WeaponBack() {
     _isBacking = true;
     _isRotate = false;
     _rigidbody->setType(BodyType::dynamic);
-    object().setLocalScale({1, 1, 1});
+    setSize(1);
 }
 
 void VikingAxe::OnSkillStep() {
@@ -86,7 +85,7 @@ void VikingAxe::SetSkillActive(bool active) {
     _isRotate = active;
     _isBacking = false;
     _size = 1;
-    object().setLocalScale({1, 1, 1});
+    setSize(1);
     object().get<Collider>()->setTrigger(active);  // to touch is enough: nobody gets stuck in it
     _rigidbody->setType(BodyType::dynamic);
     _rigidbody->setGravityScale(active ? _flyGravityScale : _gravityScale);

@@ -8,7 +8,6 @@
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/Haul.h"
 
-#include <limits>
 
 namespace Game {
 
@@ -74,7 +73,7 @@ void WeaponFuhmaShuriken::OnSkillTimeOver() {
         announce(&WeaponFuhmaShuriken::MovingEnd);
     } else {
         _phase = Phase::backing;
-        _curTime = std::numeric_limits<float>::infinity();  // however far he has run
+        lastUntilEnded();  // however far he has run
         announce(&WeaponFuhmaShuriken::WaitingEnd);
     }
 }
@@ -87,7 +86,7 @@ void WeaponFuhmaShuriken::MovingEnd() {
 void WeaponFuhmaShuriken::WaitingEnd() {
     PlaySound(_skillClip);
     _effWait->hide();
-    object().setLocalScale({1, 1, 1});
+    setSize(1);
     object().get<Collider>()->setTrigger(true);
     darken(true);
 }
@@ -99,7 +98,7 @@ void WeaponFuhmaShuriken::SetSkillActive(bool active) {
     _tranSprict->setLocalRotation({});
     if (active) _joint->setEnabled(false);
     const float size = active ? 2 : 1;
-    object().setLocalScale({size, size, 1});
+    setSize(size);
     object().get<Collider>()->setTrigger(false);
     _rigidbody->setGravityScale(active ? 0 : _gravityScale);
     if (!active) _joint->setEnabled(true);

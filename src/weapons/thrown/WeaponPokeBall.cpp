@@ -39,7 +39,7 @@ void WeaponPokeBall::DestroyWeapon() {
 
 void WeaponPokeBall::OnSkillReady() {
     TimedSkill::OnSkillReady();
-    announce(&WeaponPokeBall::SetType, draw());
+    announce(&WeaponPokeBall::SetType, drawn(draw()));
 }
 
 int WeaponPokeBall::draw() const {
@@ -71,6 +71,7 @@ void WeaponPokeBall::OnSkillTimeOver() {
 // ---- what everybody sees
 
 void WeaponPokeBall::SetType(int type) {
+    if (type < 0 || type >= std::ssize(_objEffects)) return;
     _type = static_cast<size_t>(type);
     _objEffects.at(_type)->show();  // the others were hidden when it was used
 }

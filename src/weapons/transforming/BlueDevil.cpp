@@ -36,7 +36,7 @@ void BlueDevil::OnSkillStart() {
     _isFly = true;
     _targetEnemy = nullptr;
     _moveDir = _fireDir.normalized();
-    _dash.begin(*_playerRoot);
+    _dash.begin(*_playerRoot, Dash::Pose::headFirst);
 }
 
 void BlueDevil::OnSkillStep() {
@@ -66,10 +66,9 @@ void BlueDevil::GameEndResetWeapon() {
     OnSkillTimeOver();
 }
 
-void BlueDevil::ResetWeapon() {
+void BlueDevil::undoSkill() {
     _dash.end();
     _isFly = false;
-    TimedSkill::ResetWeapon();
 }
 
 void BlueDevilTrigger::triggerEnter(Collider& other) {

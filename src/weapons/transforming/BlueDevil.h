@@ -9,12 +9,12 @@ class BlueDevil : public TimedSkill {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
-    void ResetWeapon() override;
     void GameEndResetWeapon() override;
 
     void SetEnemy(PlayerRoot& enemy);  // whom he has met
 
 protected:
+    void undoSkill() override;
     void OnSkillStart() override;
     void OnSkillStep() override;
     void OnSkillTimeOver() override;

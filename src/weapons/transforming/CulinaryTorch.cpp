@@ -6,7 +6,6 @@
 #include "weapons/parts/Follower.h"
 
 #include <algorithm>
-#include <limits>
 
 namespace Game {
 
@@ -50,7 +49,7 @@ void CulinaryTorch::step() {
 }
 
 void CulinaryTorch::OnSkillStart() {
-    _curTime = std::numeric_limits<float>::infinity();  // as long as there is gas
+    lastUntilEnded();  // as long as there is gas
 }
 
 void CulinaryTorch::OnSkillStep() {

@@ -50,14 +50,9 @@ void Donut::GameEndResetWeapon() {
     if (_isUsingSkill) OnSkillTimeOver();
 }
 
-void Donut::ResetWeapon() {
+void Donut::undoSkill() {
     _ride.end();
-    DrawnSkill::ResetWeapon();
-}
-
-void Donut::DestroyWeapon() {
-    _ride.end();
-    DrawnSkill::DestroyWeapon();
+    _playerRoot->barre->SetPercentageDamage(1);
 }
 
 void Donut::SetSkillActive(bool active) {

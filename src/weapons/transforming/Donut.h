@@ -10,11 +10,10 @@ class Donut : public DrawnSkill {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
-    void ResetWeapon() override;
-    void DestroyWeapon() override;
     void GameEndResetWeapon() override;
 
 protected:
+    void undoSkill() override;
     void OnSkillStart() override;
     void OnSkillStep() override;
     void OnSkillTimeOver() override;

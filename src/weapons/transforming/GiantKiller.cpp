@@ -54,7 +54,7 @@ void GiantKiller::SetFly() {
 void GiantKiller::OnUsedAgain() {
     if (_state != State::stuck) return;
     _state = State::fly;
-    _dash.begin(*_playerRoot);
+    _dash.begin(*_playerRoot, Dash::Pose::spinning);
     announce(&GiantKiller::SetFlying, true);
 }
 
@@ -90,11 +90,10 @@ void GiantKiller::GameEndResetWeapon() {
     if (_isUsingSkill) Finish(0);
 }
 
-void GiantKiller::ResetWeapon() {
+void GiantKiller::undoSkill() {
     _dash.end();
     SetFlying(false);
     SetStateTime(static_cast<int>(_skills.size()));
-    TimedSkill::ResetWeapon();
 }
 
 void GiantKillerArrow::collisionEnter(const Collision& c) {

@@ -10,12 +10,12 @@ class GiantKiller : public TimedSkill {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
-    void ResetWeapon() override;
     void GameEndResetWeapon() override;
 
     void SetFly();  // the hook has bitten
 
 protected:
+    void undoSkill() override;
     void OnSkillStart() override;
     void OnSkillStep() override;
     void OnUsedAgain() override;

@@ -76,14 +76,8 @@ void Rocket::GameEndResetWeapon() {
     ExitPalsy();
 }
 
-void Rocket::ResetWeapon() {
+void Rocket::undoSkill() {
     _ride.end();
-    TimedSkill::ResetWeapon();
-}
-
-void Rocket::DestroyWeapon() {
-    _ride.end();
-    TimedSkill::DestroyWeapon();
 }
 
 void RocketEffect::collisionEnter(const Collision&) {

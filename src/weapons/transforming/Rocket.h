@@ -13,8 +13,6 @@ public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
     void step() override;
-    void ResetWeapon() override;
-    void DestroyWeapon() override;
     void GameEndResetWeapon() override;
     void SetWeaponColor(Color color, int colorIndex) override;
 
@@ -22,6 +20,7 @@ public:
     void ExitPalsy();  // the burst has hit somebody
 
 protected:
+    void undoSkill() override;
     void OnSkillStart() override;
     void OnSkillStep() override;
     void OnSkillTimeOver() override;

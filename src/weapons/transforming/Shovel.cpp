@@ -11,7 +11,7 @@ const OnlineWeapon<Shovel> online("NetworkShovel");
 
 void Shovel::describe(Fields& f) {
     TimedSkill::describe(f);
-    f("_throwSpeed", _throwSpeed)("_firePoint", _firePoint);
+    f("_throwSpeed", _throwSpeed);
     f("_sp", _sp)("_skillSprite", _skillSprite)("_nomalSprite", _nomalSprite);
 }
 

@@ -18,7 +18,6 @@ protected:
 
 private:
     float _throwSpeed = 3000;  // the force of the shove, in newton for one step
-    Ref<Object> _firePoint;
     Ref<Sprite> _sp;
     const Picture *_skillSprite = nullptr, *_nomalSprite = nullptr;
 };

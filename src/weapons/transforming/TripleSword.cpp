@@ -30,7 +30,7 @@ void TripleSword::OnUsedAgain() {
     if (_curSkillTime > 0) return;
     _curSkillTime = _swordTime;
     _moveDir = _fireDir.normalized();
-    _dash.begin(*_playerRoot);
+    _dash.begin(*_playerRoot, Dash::Pose::headFirst);
     announce(&TripleSword::SetDashActive, true);
 }
 
@@ -57,11 +57,10 @@ void TripleSword::GameEndResetWeapon() {
     if (_isUsingSkill) OnSkillTimeOver();
 }
 
-void TripleSword::ResetWeapon() {
+void TripleSword::undoSkill() {
     _dash.end();
     _curSkillTime = 0;
     SetDashActive(false);
-    TimedSkill::ResetWeapon();
 }
 
 // ---- seen by everybody

@@ -10,10 +10,10 @@ class TripleSword : public TimedSkill {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
-    void ResetWeapon() override;
     void GameEndResetWeapon() override;
 
 protected:
+    void undoSkill() override;
     void OnSkillStart() override { _curUseNum = 0; }
     void OnUsedAgain() override;
     void OnSkillStep() override;

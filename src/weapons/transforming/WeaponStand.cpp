@@ -5,7 +5,6 @@
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/state/paint.h"
-#include "match/weapons/NewWeaponManager.h"
 #include "network/match/NetworkWeaponBase.h"
 
 #include <algorithm>
@@ -52,7 +51,7 @@ void WeaponStand::OnSkillStep() {
 // A computer's stick is always pushed all the way, so it says whom it means.
 Vec2 WeaponStand::aimed() const {
     if (!_dirPlayer->AI) return _area->position() + _direction * _aimReach;
-    return NewWeaponManager::instance().GetNearestEnemy(_playerRoot->playerIndex)->tranBodyUpper->position2();
+    return nearestEnemy().tranBodyUpper->position2();
 }
 
 void WeaponStand::OnSkillTimeOver() {
@@ -67,15 +66,9 @@ void WeaponStand::GameEndResetWeapon() {
     EndSkill();
 }
 
-void WeaponStand::ResetWeapon() {
+void WeaponStand::undoSkill() {
     _ride.end();
     _standEffect->hide();
-    TimedSkill::ResetWeapon();
-}
-
-void WeaponStand::DestroyWeapon() {
-    _ride.end();
-    TimedSkill::DestroyWeapon();
 }
 
 void StandAreaTrigger::triggerStay(Collider& other) {

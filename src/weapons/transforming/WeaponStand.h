@@ -12,12 +12,11 @@ class WeaponStand : public TimedSkill {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
-    void ResetWeapon() override;
-    void DestroyWeapon() override;
     void GameEndResetWeapon() override;
     void SetWeaponColor(Color color, int colorIndex) override;
 
 protected:
+    void undoSkill() override;
     void OnSkillStart() override;
     void OnSkillStep() override;
     void OnSkillTimeOver() override;

@@ -6,7 +6,6 @@
 #include "match/state/paint.h"
 #include "network/match/NetworkWeaponBase.h"
 
-#include <limits>
 
 namespace Game {
 
@@ -44,7 +43,7 @@ void WeaponUmbrella::step() {
 }
 
 void WeaponUmbrella::OnSkillStart() {
-    _curTime = std::numeric_limits<float>::infinity();  // until he closes it
+    lastUntilEnded();  // until he closes it
     _openFor = 0;
 }
 

@@ -233,6 +233,7 @@ TEST(NetworkFightTest, WhoLeavesTheArenaLosesWhicheverPartComesFirst) {
 TEST(NetworkFightTest, StatesOfAFighterAreSeenOnBothDevicesUntilTheyEnd) {
     Fight fight({});
     const auto isDisarmed = [] { return !weapon(1)->object().isShown(); };
+    const auto isMarked = [] { return Fight::fighter(1).object().find("health/disarmed")->isShown(); };
     const auto headSize = [] { return Fight::fighter(1).tranHead->localScale().x; };
     fight.games.host([] {
         BaseAbnormalState& state = *Fight::fighter(1).abnormalState;
@@ -243,11 +244,15 @@ TEST(NetworkFightTest, StatesOfAFighterAreSeenOnBothDevicesUntilTheyEnd) {
     fight.games.frames(30);
     fight.games.both([&] {
         EXPECT_TRUE(isDisarmed());
+        EXPECT_TRUE(isMarked());
+        EXPECT_TRUE(isMarked());
         EXPECT_NEAR(headSize(), 2, 1e-5f);
     });
     fight.games.frames(60);
     fight.games.both([&] {
         EXPECT_FALSE(isDisarmed());
+        EXPECT_FALSE(isMarked());
+        EXPECT_FALSE(isMarked());
         EXPECT_NEAR(headSize(), 1, 1e-5f);
     });
 }

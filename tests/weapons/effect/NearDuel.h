@@ -17,7 +17,7 @@ struct NearDuel : testing::Test {
         duel.letGo();
     }
     float lost() const { return 1 - foe.barre->Hp; }
-    Object& part(const char* path) const { return *duel.ring.fighter().object().find(path); }
+    Object& part(const char* path) const { return *duel.find(path); }
 
     WeaponDuel duel;
     PlayerRoot& foe = duel.ring.fighter(1);

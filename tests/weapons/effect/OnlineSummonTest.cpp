@@ -1,6 +1,8 @@
 // What a skill calls up or throws: both devices must show it at the same place.
 #include "common/fights/Ring.h"
 #include "common/network/NetworkFight.h"
+#include "engine/object/World.h"
+#include "engine/object/World.h"
 
 #include <gmock/gmock.h>
 
@@ -24,6 +26,8 @@ TEST_P(OnlineSummonTest, IsAtTheSamePlaceOnBothDevices) {
     NetworkFight fight({.weapons = {8, what.weapon}, .hasButtons = false});
     const auto seen = [what]() -> std::optional<Vec2> {
         const Object* it = NetworkFight::fighter(1).object().find(what.path);
+        if (!it) it = the<World>().find(what.path);
+        if (!it) it = the<World>().find(what.path);
         if (!it || !it->isShown()) return {};
         return it->position2();
     };
