@@ -3,17 +3,12 @@
 #include "common/network/NetworkFight.h"
 #include "engine/assets/Resources.h"
 #include "engine/object/World.h"
-#include "engine/assets/Resources.h"
-#include "engine/object/World.h"
 #include "match/fighter/CollisionWeapon.h"
-#include "match/weapons/INewWeaponBullet.h"
 #include "match/weapons/INewWeaponBullet.h"
 #include "match/weapons/NewWeaponBase.h"
 #include "weapons/AllWeapons.h"
 
 #include <gmock/gmock.h>
-
-#include <set>
 
 #include <set>
 
@@ -29,28 +24,12 @@ void noteShown(const Object& o, std::vector<std::string>& seen) {
     for (const Object* child : o.children()) noteShown(*child, seen);
 }
 
-void noteShown(const Object& o, std::vector<std::string>& seen) {
-    const Vec3 size = o.localScale();
-    if (o.ownFlag()) seen.push_back(fmt::format("{} {:.1f} {:.1f}", o.name(), size.x, size.y));
-    for (const Object* child : o.children()) noteShown(*child, seen);
-}
-
 // Everything below the weapon that is seen, and what a blow does.
 std::vector<std::string> look() {
     std::vector<std::string> seen;
     noteShown(weapon().object(), seen);
     for (const CollisionWeapon* blows : weapon().object().allBelow<CollisionWeapon>(Hidden::include))
         seen.push_back(fmt::format("{:.3f}", blows->DAMAGE));
-    return seen;
-}
-
-// What it has put beside itself, on its fighter or into the scene, and what it has sent out.
-std::set<std::string> elsewhere() {
-    std::set<std::string> seen;
-    for (const Ref<Object>& part : weapon().partsElsewhere())
-        if (part && part->isShown()) seen.insert(part->name());
-    for (const Object* thing : the<World>().roots())
-        if (thing->isShown() && thing->get<Game::INewWeaponBullet>()) seen.insert(thing->name());
     return seen;
 }
 
@@ -85,12 +64,10 @@ TEST_P(OnlineWeaponTest, LooksTheSameOnBothDevices) {
         const std::vector<std::string> host = fight.games.host(look);
         alike += host == fight.games.joiner(look);
         alikeElsewhere += fight.games.host(elsewhere) == fight.games.joiner(elsewhere);
-        alikeElsewhere += fight.games.host(elsewhere) == fight.games.joiner(elsewhere);
         changes += host != last;
         last = host;
     }
     EXPECT_GE(alike, looks * 8 / 10) << "a change may be under way when both are looked at";
-    EXPECT_GE(alikeElsewhere, looks * 8 / 10);
     EXPECT_GE(alikeElsewhere, looks * 8 / 10);
     EXPECT_GE(changes, 4) << "its skill was used and ended, again and again";
     EXPECT_THAT(fight.games.hostThread().log, testing::IsEmpty());

@@ -1,5 +1,6 @@
 #include "network/match/NetworkGameBegin.h"
 
+#include "engine/time/Calls.h"
 #include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/Head.h"
 #include "match/fighter/PlayerDirection.h"

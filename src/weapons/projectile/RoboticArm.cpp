@@ -13,7 +13,7 @@ const Registered<RoboticArm> registered("RoboticArm");
 const OnlineWeapon<RoboticArm> online("NetworkRoboticArm", {{"SetType", "ShowReadySprite"},
                                                             {"SetSkillCD", "RpcSetSkillActiveAndCD"},
                                                             {"SetReadyEffectActive", "RpcHideEffect"}});
-constexpr float beforeWalls = 0.5f;  // units
+constexpr float offWalls = 0.5f;  // units
 constexpr float spin = 700;          // degrees a second
 }  // namespace
 
@@ -44,7 +44,7 @@ void RoboticArm::OnSkillStart() {
 Vec2 RoboticArm::aimedPlace() const {
     const Vec2 from = object().position2(), way = _fireDir.normalized();
     const RayHit wall = the<Physics>().ray(from, way, _distance, the<Layers>().mask("map"));
-    return from + way * (wall ? std::max(0.0f, wall.distance - beforeWalls) : _distance);
+    return from + way * (wall ? std::max(0.0f, wall.distance - offWalls) : _distance);
 }
 
 void RoboticArm::OnSkillStep() {

@@ -30,7 +30,7 @@ TEST(NewWeaponManagerTest, TheSameWeaponStaysAndAnotherReplacesIt) {
     EXPECT_TRUE(rightHand.usesLimits()) << "it may have been let go by a weapon for two hands";
 }
 
-TEST(NewWeaponManagerTest, IdsThatAreNoneGiveNothingAndMissingWeaponsTheBat) {
+TEST(NewWeaponManagerTest, IdsThatAreNoneGiveNothing) {
     WeaponDuel duel;
     for (const int id : {0, -1, 82}) EXPECT_FALSE(duel.manager.ActivePlayerWeapon1(id, 1, {})) << id;
     EXPECT_EQ(NewWeaponManager::templateOf(34), "Prefabs/Duel/Weapons/Paws/Paw");

@@ -26,11 +26,6 @@ struct WeaponDuel {
         Object* beside = ring.fighter().object().find(path);
         return beside ? beside : the<World>().find(path);
     }
-    // What the weapon has put beside itself or into the scene.
-    Object* find(const char* path) const {
-        Object* beside = ring.fighter().object().find(path);
-        return beside ? beside : the<World>().find(path);
-    }
     bool shows(const char* child) const { return weapon().find(child)->isShown(); }
     void push(Vec2 way = {0.25f, 0}) {
         ring.stick().pushed = way;

@@ -16,6 +16,9 @@
 #include "network/rooms/NetworkDuelRoomPlayer.h"
 
 #include "engine/draw/Particles.h"
+#include "network/rooms/NetworkDuelGameManager.h"
+
+#include "engine/assets/Resources.h"
 #include "engine/draw/Sprite.h"
 #include "engine/object/World.h"
 #include "engine/physics/Physics.h"
@@ -245,16 +248,25 @@ TEST(NetworkFightTest, StatesOfAFighterAreSeenOnBothDevicesUntilTheyEnd) {
     fight.games.both([&] {
         EXPECT_TRUE(isDisarmed());
         EXPECT_TRUE(isMarked());
-        EXPECT_TRUE(isMarked());
         EXPECT_NEAR(headSize(), 2, 1e-5f);
     });
     fight.games.frames(60);
     fight.games.both([&] {
         EXPECT_FALSE(isDisarmed());
         EXPECT_FALSE(isMarked());
-        EXPECT_FALSE(isMarked());
         EXPECT_NEAR(headSize(), 1, 1e-5f);
     });
+}
+
+TEST(NetworkFightTest, AWeaponCanMakeItsThingsUntilItIsReplaced) {
+    Fight fight({.weapons = {44, 8}});
+    fight.games.host([] {
+        NetworkDuelGameManager::GetInstance().RegisterWeapon({8, 8});
+        Game::NewWeaponBase& sparkler = *weapon(0);
+        sparkler.make(resources().prefab("Prefabs/Duel/Weapons/Torch/TorchFlame"));
+    });
+    fight.games.frames(10);
+    expectNoComplaints(fight);
 }
 
 TEST(NetworkFightTest, TheNextRoundMayBringAnotherMapAndOtherWeapons) {

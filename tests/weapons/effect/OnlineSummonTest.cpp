@@ -2,7 +2,6 @@
 #include "common/fights/Ring.h"
 #include "common/network/NetworkFight.h"
 #include "engine/object/World.h"
-#include "engine/object/World.h"
 
 #include <gmock/gmock.h>
 
@@ -26,7 +25,6 @@ TEST_P(OnlineSummonTest, IsAtTheSamePlaceOnBothDevices) {
     NetworkFight fight({.weapons = {8, what.weapon}, .hasButtons = false});
     const auto seen = [what]() -> std::optional<Vec2> {
         const Object* it = NetworkFight::fighter(1).object().find(what.path);
-        if (!it) it = the<World>().find(what.path);
         if (!it) it = the<World>().find(what.path);
         if (!it || !it->isShown()) return {};
         return it->position2();

@@ -1,0 +1,218 @@
+// What holds for the skill of every weapon.
+#include "engine/assets/TemplateLoader.h"
+#include "match/controls/TwoHandButton.h"
+#include "match/controls/TwoHandController.h"
+#include "match/controls/TwoHandUI.h"
+#include "match/fighter/AbnormalState.h"
+#include "match/fighter/Equilibre.h"
+#include "match/weapons/INewWeaponBullet.h"
+#include "match/weapons/WeaponDuel.h"
+#include "weapons/AllWeapons.h"
+
+#include <gmock/gmock.h>
+
+#include <set>
+
+namespace {
+
+using Names = std::set<std::string>;
+
+constexpr int bat = 8, sparkler = 44;
+constexpr int longest = 1500;  // steps that no skill takes with its cool-down
+constexpr Vec2 atHim{0.25f, 0};
+
+// A fighter as far as weapons may change him.
+Names marksOn(const PlayerRoot& fighter) {
+    Names marks;
+    for (const Ref<Collider>& part : fighter.GetColliderList()) {
+        const Object& it = part->object();
+        const Body& body = *part->body();
+        marks.insert(fmt::format("{}: layer {}, solid {}, frozen {}, size {:.2f}, {:.2f} kg, drag {:.2f}", it.name(),
+                                 it.layer(), part->isEnabled(), body.constraints(), it.localScale().y, body.mass(), body.drag()));
+    }
+    for (const Equilibre* balance : fighter.object().allBelow<Equilibre>())
+        if (!balance->isEnabled()) marks.insert("no balance");
+    const PlayerDirection& driver = *fighter.playerDirection;
+    marks.insert(fmt::format("speed {}, dizzy {}", driver.speed, driver.isDizzy));
+    marks.insert("led by " + driver.object().get<HingeJoint>()->connectedBody()->object().name());
+    return marks;
+}
+
+class EverySkillTest : public testing::TestWithParam<int> {
+protected:
+    EverySkillTest() {
+        duel.ring.steps(1);
+        bearerBefore = marksOn(bearer);
+        foeBefore = marksOn(foe);
+        weapon = &duel.give(GetParam());
+        weapon->alwaysDraw(GetParam() == cookbook ? 2 : 0);
+    }
+    bool is(std::initializer_list<int> ids) const { return std::ranges::count(ids, GetParam()) > 0; }
+    // The foe outlasts everything.
+    void steps(int count) {
+        for (int i = 0; i < count; ++i) {
+            duel.ring.steps(1);
+            lost += 1 - std::exchange(foe.barre->Hp, 1);
+            for (const std::string& name : inScene()) seen.insert(name);
+        }
+    }
+    void untilReady() {
+        for (int i = 0; i < longest && weapon->isCooling(); ++i) steps(1);
+        ASSERT_FALSE(weapon->isCooling());
+    }
+    void aim() {
+        duel.ring.stick().pushed = atHim;
+        steps(12);
+    }
+    void use() {
+        aim();
+        duel.ring.stick().pushed = {};
+        steps(1);
+    }
+    void beginSkill() {
+        untilReady();
+        duel.bringFoe(4);
+        use();
+        steps(15);
+    }
+    // What is at work outside of his hand.
+    Names inScene() const {
+        Names names;
+        for (const Object* thing : the<World>().roots()) {
+            const bool isItsOwn = weapon && std::ranges::count(weapon->partsElsewhere(), thing) > 0;
+            if (thing->isShown() && thing->getBelow<Collider>() && (isItsOwn || thing->get<Game::INewWeaponBullet>()))
+                names.insert(thing->name());
+        }
+        return names;
+    }
+    // States that the foe was given run out by themselves.
+    void expectNoMarks() {
+        steps(300);
+        EXPECT_EQ(marksOn(bearer), bearerBefore);
+        EXPECT_EQ(marksOn(foe), foeBefore);
+    }
+    SkillButton& takeButtons() {
+        TwoHandUI& buttons = Object::make("buttons").add<TwoHandUI>();
+        buttons.skillButton = &buttons.object().add<SkillButton>();
+        TwoHandController::GetInstance().twoHandUI = &buttons;
+        TwoHandController::GetInstance().weapon = weapon.get();
+        bearer.playerDirection->hasButtons = true;
+        weapon->SetControllerType();
+        return *buttons.skillButton;
+    }
+    float numberOf(const char* field) const {
+        const Value components = TemplateLoader::merged(Game::NewWeaponManager::templateOf(GetParam()))["components"];
+        return static_cast<float>(components[weapon->className()][field].asNumber());
+    }
+
+    static constexpr int cookbook = 51;
+    WeaponDuel duel;
+    PlayerRoot &bearer = duel.ring.fighter(), &foe = duel.ring.fighter(1);
+    Ref<Game::NewWeaponBase> weapon;
+    Names bearerBefore, foeBefore, seen;
+    float lost = 0;
+};
+
+TEST_P(EverySkillTest, TheSecondUseDoesWhatTheFirstDid) {
+    if (is({sparkler})) GTEST_SKIP() << "it needs sparks";
+    std::vector<std::pair<bool, Names>> uses;
+    for (int i = 0; i < 2; ++i) {
+        untilReady();
+        for (PlayerRoot* fighter : {&bearer, &foe}) fighter->ResetLocalPositionAndRotate();
+        steps(25);
+        duel.bringFoe(4);
+        lost = 0;
+        seen.clear();
+        use();
+        ASSERT_TRUE(weapon->isCooling()) << "use " << i + 1;
+        steps(350);
+        uses.emplace_back(lost > 0.1f, seen);
+        if (weapon->isUsingSkill()) use();  // the umbrella stays open until he closes it
+        if (uses.front().first) {
+            EXPECT_GT(lost, 0) << "use " << i + 1;
+        }
+    }
+    EXPECT_EQ(uses[1].second, uses[0].second);
+}
+
+TEST_P(EverySkillTest, NothingFiresWhileHeIsDisarmed) {
+    untilReady();
+    aim();
+    bearer.abnormalState->EnterAbnormalState(AbnormalType::Disarm, 5);
+    weapon->TakeSkill();
+    use();
+    EXPECT_FALSE(weapon->isCooling());
+    EXPECT_TRUE(bearer.object().find("health/disarmed")->isShown());
+}
+
+TEST_P(EverySkillTest, TheButtonFiresItAndTellsWhenItCanBeUsedAgain) {
+    if (is({sparkler})) GTEST_SKIP() << "it needs sparks";
+    SkillButton& button = takeButtons();
+    untilReady();
+    use();
+    ASSERT_FALSE(weapon->isCooling()) << "the stick only aims";
+    button.OnClick();
+    ASSERT_TRUE(weapon->isCooling());
+    if (numberOf("_stateCD") > 0) {
+        EXPECT_TRUE(button.IsActiveState());
+        EXPECT_TRUE(button.isCooling());
+    } else {
+        constexpr int telescope = 21, guitar = 46, hangers = 66, toothbrushes = 68, torch = 77, umbrella = 38;
+        if (!is({torch, umbrella})) {
+            EXPECT_EQ(button.IsActiveState(), is({telescope, guitar, hangers, toothbrushes})) << "grey, unless a second press counts";
+        }
+        if (is({umbrella})) return;
+    }
+    untilReady();
+    steps(2);
+    EXPECT_TRUE(button.IsActiveState());
+    EXPECT_FALSE(button.isCooling());
+}
+
+TEST_P(EverySkillTest, WithoutDamageNoHealthIsLost) {
+    constexpr int egg = 30, trolley = 55, wool = 57, flashlight = 58, honey = 60;
+    if (is({egg, trolley, wool, flashlight, honey})) GTEST_SKIP() << "it hurts even then";
+    GameManager::Instance()->isNotHurtSetting = true;
+    beginSkill();
+    steps(350);
+    EXPECT_EQ(lost, 0);
+}
+
+TEST_P(EverySkillTest, AResetLeavesNothingOfIt) {
+    const Names usual = inScene();
+    beginSkill();
+    weapon->ResetWeapon();
+    steps(10);
+    EXPECT_FALSE(weapon->isUsingSkill());
+    constexpr int juggler = 76;  // never stops
+    if (!is({juggler})) {
+        EXPECT_EQ(inScene(), usual);
+    }
+    weapon->OnDisarm();  // some shoot by themselves
+    expectNoMarks();
+}
+
+TEST_P(EverySkillTest, AnotherWeaponLeavesNothingOfIt) {
+    const size_t parts = the<World>().roots().size();
+    beginSkill();
+    const std::vector<Ref<Object>> itsOwn = weapon->partsElsewhere();
+    weapon = &duel.give(bat);
+    expectNoMarks();
+    EXPECT_THAT(inScene(), testing::IsEmpty());
+    for (const Ref<Object>& part : itsOwn) EXPECT_FALSE(part) << part->name();
+    EXPECT_LE(the<World>().roots().size(), parts);
+}
+
+TEST_P(EverySkillTest, ItRunsOutAfterHeWasDisarmedInItsMiddle) {
+    beginSkill();
+    bearer.abnormalState->EnterAbnormalState(AbnormalType::Disarm, 1);
+    steps(450);
+    if (weapon->isUsingSkill()) use();
+    untilReady();
+    weapon->OnDisarm();
+    expectNoMarks();
+}
+
+INSTANTIATE_TEST_SUITE_P(Weapons, EverySkillTest, testing::ValuesIn(allWeapons()));
+
+}  // namespace
