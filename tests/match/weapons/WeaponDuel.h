@@ -22,9 +22,13 @@ struct WeaponDuel {
     }
     Object& weapon(int player = 1) const { return weapons.at(static_cast<size_t>(player))->object(); }
     // What the weapon has put beside itself or into the scene.
-    Object* find(const char* path) const {
-        Object* beside = ring.fighter().object().find(path);
-        return beside ? beside : the<World>().find(path);
+    Object* find(std::string_view path) const {
+        if (Object* beside = ring.fighter().object().find(path)) return beside;
+        const size_t slash = path.find('/');
+        for (Object* thing : the<World>().roots())
+            if (thing->name() == path.substr(0, slash))
+                return slash == path.npos ? thing : thing->find(path.substr(slash + 1));
+        return nullptr;
     }
     bool shows(const char* child) const { return weapon().find(child)->isShown(); }
     void push(Vec2 way = {0.25f, 0}) {
