@@ -49,6 +49,8 @@ void DuelDisk::OnSkillStart() {
 void DuelDisk::Summon(Vec2 place, Vec2 aim, int chance) {
     const auto dish = static_cast<size_t>(chance);
     const bool flies = chance == static_cast<int>(DuelCardType::Round);
+    for (DuelDestroyRound* flight : _objSkills.at(dish)->allBelow<DuelDestroyRound>(Hidden::include))
+        flight->object().show();  // it hid itself when it hit
     bringUp(*_objSkills.at(dish), place, flies ? aim : Vec2(1, 0), chance);
     PlaySound(_skillAudio.at(dish));
 }

@@ -1,5 +1,6 @@
 #include "weapons/parts/DelayedStrike.h"
 
+#include "engine/draw/Hiding.h"
 #include "match/weapons/NewWeaponManager.h"
 #include "network/match/Twin.h"
 
@@ -27,6 +28,8 @@ void DelayedStrike::OnFire(Vec2 place) {
 
 void DelayedStrike::Warn(Vec2 place) {
     _left = _waitTime;
+    // What hurts lasts shorter than what is seen, and has hidden itself the last time.
+    for (HideAfter* brief : _strike->allBelow<HideAfter>(Hidden::include)) brief->object().show();
     _strike->hide();
     _warning->show();
     object().setPosition(place);

@@ -20,6 +20,7 @@ void MagicCard::describe(Fields& f) {
 void MagicCard::step() {
     TimedSkill::step();
     if (!decides() || _direction == Vec2() || !_throws.due(_fireInterval)) return;
+    pointAtOnce();
     const Vec2 way = fireAxis();
     if (_isBlue) deal(_blue, _blueCard.get(), way);
     else

@@ -78,6 +78,7 @@ void Rocket::GameEndResetWeapon() {
 
 void Rocket::undoSkill() {
     _ride.end();
+    _explosion->hide();
 }
 
 void RocketEffect::collisionEnter(const Collision&) {

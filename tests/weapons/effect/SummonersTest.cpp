@@ -11,7 +11,7 @@ TEST_F(BananasTest, EachHurtsOnceAndFliesOn) {
     enemyAt(5);
     use();
     duel.ring.steps(50);
-    EXPECT_NEAR(lost(), 0.16f, 1e-4f);
+    EXPECT_NEAR(lost(), 2 * 0.12f * 0.5f, 1e-4f) << "each has hit a limb";
     EXPECT_GT(part("moon/flight").position().x, foe.tranHead->position().x + 2);
 }
 

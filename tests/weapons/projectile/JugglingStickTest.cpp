@@ -31,7 +31,7 @@ TEST_F(JugglingStickTest, TheSecondPanIsThereDuringTheSkillOnly) {
     duel.ring.steps(60);
     EXPECT_GE(eggs(), 3u);
     duel.weapons[1]->OnDisarm();
-    EXPECT_FALSE(second.isShown());
+    EXPECT_TRUE(second.isShown()) << "only the left hand is disarmed";
     duel.weapons[1]->ExitDisarm();
     EXPECT_TRUE(second.isShown());
     duel.ring.steps(150);

@@ -46,10 +46,14 @@ TEST_F(KamehamehaTest, HeSteersItAndStandsFastUntilItBursts) {
     EXPECT_EQ(WeaponDuel::sentOut<Game::DelayedStrike>().size(), 1u);
 }
 
-TEST_F(KamehamehaTest, WhoLosesItIsFree) {
+TEST_F(KamehamehaTest, WhoLosesItIsFreeWhenTheWaveBursts) {
     duel.ring.steps(252);
     duel.useSkill();
     duel.weapons[1]->OnDisarm();
+    duel.ring.steps(140);
+    EXPECT_TRUE(isBraced());
+    EXPECT_TRUE(wave());
+    duel.ring.steps(15);
     EXPECT_FALSE(isBraced());
     EXPECT_FALSE(wave());
 }

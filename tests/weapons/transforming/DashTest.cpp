@@ -100,9 +100,9 @@ TEST_F(DashTest, TheHookBitesAndTheNextUseTakesHimThere) {
     };
     EXPECT_EQ(flights(), 3);
     use();
-    duel.ring.steps(30);
-    EXPECT_LT(distance(hook, place()), 3.2f);
-    EXPECT_EQ(flights(), 2);
+    EXPECT_LT(duel.stepsUntil([&] { return flights() == 2; }), 30);
+    EXPECT_LT(distance(hook, own.corpsDeAutreStick->position()), 2.1f);
+    duel.ring.steps(2);
     EXPECT_TRUE(canBeHit());
 }
 
