@@ -86,7 +86,8 @@ bool arm(const Wishes& wishes) {
     const Object* made = wishes.weapon.empty() ? nullptr : resources().prefab(wishes.weapon);
     if (!made || !made->get<Game::NewWeaponBase>()) return false;
     const Suit& suit = GameManager::Instance()->player1Suit;
-    auto* weapon = static_cast<Game::NewWeaponBase*>(NewWeaponManager::instance().handOut(wishes.weapon, 1, {}));
+    auto* weapon =
+        static_cast<Game::NewWeaponBase*>(NewWeaponManager::instance().handOut(wishes.weapon, 1, {}));
     weapon->SetWeaponColor(suit.getSkinColor(), suit.skinIndex);
     if (wishes.whole("--kind") >= 0) weapon->alwaysDraw(wishes.whole("--kind"));
     return true;
@@ -97,7 +98,8 @@ std::string pushes(const Wishes& wishes) {
     std::string keys;
     if (std::abs(aim.x) > 0.4f) keys += aim.x > 0 ? 'D' : 'A';
     if (std::abs(aim.y) > 0.4f) keys += aim.y > 0 ? 'W' : 'S';
-    const double every = wishes.options.at("--every"), walk = std::min(wishes.options.at("--walk"), every - letGoFor);
+    const double every = wishes.options.at("--every"),
+                 walk = std::min(wishes.options.at("--walk"), every - letGoFor);
     std::string script;
     for (double use = every; use - walk < wishes.seconds.back(); use += every) {
         for (const char key : keys) script += fmt::format("{} press {}\n", use - walk, key);

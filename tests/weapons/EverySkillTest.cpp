@@ -27,8 +27,9 @@ Names marksOn(const PlayerRoot& fighter) {
     for (const Ref<Collider>& part : fighter.GetColliderList()) {
         const Object& it = part->object();
         const Body& body = *part->body();
-        marks.insert(fmt::format("{}: layer {}, solid {}, frozen {}, size {:.2f}, {:.2f} kg, drag {:.2f}", it.name(),
-                                 it.layer(), part->isEnabled(), body.constraints(), it.localScale().y, body.mass(), body.drag()));
+        marks.insert(fmt::format("{}: layer {}, solid {}, frozen {}, size {:.2f}, {:.2f} kg, drag {:.2f}",
+                                 it.name(), it.layer(), part->isEnabled(), body.constraints(),
+                                 it.localScale().y, body.mass(), body.drag()));
     }
     for (const Equilibre* balance : fighter.object().allBelow<Equilibre>())
         if (!balance->isEnabled()) marks.insert("no balance");
@@ -80,7 +81,8 @@ protected:
         Names names;
         for (const Object* thing : the<World>().roots()) {
             const bool isItsOwn = weapon && std::ranges::count(weapon->partsElsewhere(), thing) > 0;
-            if (thing->isShown() && thing->getBelow<Collider>() && (isItsOwn || thing->get<Game::INewWeaponBullet>()))
+            if (thing->isShown() && thing->getBelow<Collider>() &&
+                (isItsOwn || thing->get<Game::INewWeaponBullet>()))
                 names.insert(thing->name());
         }
         return names;
@@ -104,7 +106,8 @@ protected:
         return *buttons.skillButton;
     }
     float numberOf(const char* field) const {
-        const Value components = TemplateLoader::merged(Game::NewWeaponManager::templateOf(GetParam()))["components"];
+        const Value components =
+            TemplateLoader::merged(Game::NewWeaponManager::templateOf(GetParam()))["components"];
         return static_cast<float>(components[weapon->className()][field].asNumber());
     }
 
@@ -164,7 +167,8 @@ TEST_P(EverySkillTest, TheButtonFiresItAndTellsWhenItCanBeUsedAgain) {
     } else {
         constexpr int telescope = 21, guitar = 46, hangers = 66, toothbrushes = 68, torch = 77, umbrella = 38;
         if (!is({torch, umbrella})) {
-            EXPECT_EQ(button.IsActiveState(), is({telescope, guitar, hangers, toothbrushes})) << "grey, unless a second press counts";
+            EXPECT_EQ(button.IsActiveState(), is({telescope, guitar, hangers, toothbrushes}))
+                << "grey, unless a second press counts";
         }
         if (is({umbrella})) return;
     }

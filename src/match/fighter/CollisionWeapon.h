@@ -36,7 +36,7 @@ public:
     bool RedObject = false, BlueObject = false;  // player 1, player 2
     int teamLayer = 0;                           // in a team battle all but this body layer
 
-    Ref<Object> collision;   // the hit spark
+    Ref<Object> collision;                                                 // the hit spark
     PlayerRootEffectType effectType = PlayerRootEffectType::weaponEffect;  // what a clash shows
     Ref<Object> PlayerBout;  // the steering object of the fighter who swings it
     Ref<Body> CorpsDeAutreStick;

@@ -7,7 +7,8 @@ class PlayerRoot;
 enum class PlayerRootEffectType { weaponEffect, bombEffect };
 template <> struct engine::EnumNames<PlayerRootEffectType> {
     static constexpr std::pair<const char*, PlayerRootEffectType> all[] = {
-        {"weaponEffect", PlayerRootEffectType::weaponEffect}, {"bombEffect", PlayerRootEffectType::bombEffect}};
+        {"weaponEffect", PlayerRootEffectType::weaponEffect},
+        {"bombEffect", PlayerRootEffectType::bombEffect}};
 };
 
 Object* hitEffectOf(const PlayerRoot& fighter, PlayerRootEffectType type);

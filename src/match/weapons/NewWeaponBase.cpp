@@ -22,8 +22,8 @@ namespace Game {
 
 namespace {
 constexpr float computerPush = 0.25f;  // as long as a stick's
-constexpr float quickestTurn = 40;  // degrees a step
-constexpr float offWalls = 0.3f;  // units
+constexpr float quickestTurn = 40;     // degrees a step
+constexpr float offWalls = 0.3f;       // units
 }  // namespace
 
 void NewWeaponBase::describe(Fields& f) {
@@ -252,7 +252,8 @@ PlayerRoot& NewWeaponBase::nearestEnemy() const {
 uint32_t NewWeaponBase::enemyMask() const {
     const int index = _playerRoot->playerIndex;
     const bool teams = GameManager::Instance()->duelType == DuelType::TeamBattle;
-    return NewWeaponManager::enemyMask(teams ? TeamBattleManager::GetInstance().GetPlayerLayer(index) : index);
+    return NewWeaponManager::enemyMask(teams ? TeamBattleManager::GetInstance().GetPlayerLayer(index)
+                                             : index);
 }
 
 // ---- the skill button

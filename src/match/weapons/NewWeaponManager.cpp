@@ -135,7 +135,8 @@ WeaponObject* NewWeaponManager::handOut(const std::string& path, int playerIndex
     return made;
 }
 
-WeaponObject* NewWeaponManager::ActivePlayerWeapon(const std::string& path, int playerIndex, const SetColor& setColor) {
+WeaponObject* NewWeaponManager::ActivePlayerWeapon(const std::string& path, int playerIndex,
+                                                   const SetColor& setColor) {
     const Object* made = path.empty() ? nullptr : resources().prefab(path);
     if (!made) return nullptr;
     const PlayerRoot& fighter = *_gamingPlayerManager->playerRoots.at(static_cast<size_t>(playerIndex - 1));

@@ -29,7 +29,7 @@ public:
     void GameEndResetWeapon();  // at the end of each round
 
     static std::string templateOf(int weaponID);  // its path; empty when the id is none
-    static int GetBulletLayer(int weaponLayer);  // of the same fighter; 0 for other layers
+    static int GetBulletLayer(int weaponLayer);   // of the same fighter; 0 for other layers
     static int GetWeaponLayer(int bulletLayer);
     // All that lies on the layers of the other three.
     static uint32_t enemyMask(int playerIndex);

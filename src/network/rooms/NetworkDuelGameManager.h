@@ -17,6 +17,6 @@ public:
 private:
     void forgetMap();
 
-    std::string _mapRegisterObject;  // paths
+    std::string _mapRegisterObject;                               // paths
     std::set<std::string> _weaponRegisterList, _neededByWeapons;  // all, and those of the coming round
 };

@@ -5,7 +5,6 @@
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/Haul.h"
 
-
 namespace {
 const Registered<Bouclier> registered("Bouclier");
 const OnlineWeapon<Bouclier> online("NetworkBouclier",
@@ -36,8 +35,7 @@ void Bouclier::OnSkillStart() {
 
 void Bouclier::OnSkillStep() {
     if (kind() == charge) {
-        if (_curTime > _stateTime - _chargeTime)
-            Game::drive(*_rigidbody, YoyoPower * _chargeSpeed);
+        if (_curTime > _stateTime - _chargeTime) Game::drive(*_rigidbody, YoyoPower * _chargeSpeed);
     } else if (_isBacking &&
                Game::flyTo(*_rigidbody, _playerRoot->tranHandLeft->position2(), backSpeed, caughtWithin)) {
         EndSkill();

@@ -23,7 +23,7 @@ private:
     enum Skill { charge, yoyo };
     void EnterBackState();
 
-    float _chargeTime = 1;                       // seconds in which it rolls; it stays large for `_stateTime`
+    float _chargeTime = 1;    // seconds in which it rolls; it stays large for `_stateTime`
     float _chargeSpeed = 20;  // units a second
     float _chargeSize = 1.7f;
     float shotSpeed = 18, backSpeed = 22;  // units a second

@@ -37,9 +37,9 @@ private:
     float _upgradeTime = 0;  // seconds since this stage began
     float _impactForce = 1;  // of this stage
 
-    float speed = 12;  // of the dash, in units a second
-    float _aimTime = 0.58f;             // seconds at its end in which he can aim anew
-    Vec2 Powerhit;                      // where it goes
-    float _attackEffectTime = 0;        // seconds until the next hit is heard
+    float speed = 12;             // of the dash, in units a second
+    float _aimTime = 0.58f;       // seconds at its end in which he can aim anew
+    Vec2 Powerhit;                // where it goes
+    float _attackEffectTime = 0;  // seconds until the next hit is heard
     const Sound* _attackAudioClips = nullptr;
 };

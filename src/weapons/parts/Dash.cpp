@@ -14,11 +14,11 @@
 namespace Game {
 
 namespace {
-constexpr int stuckAfter = 5;  // slow steps
+constexpr int stuckAfter = 5;        // slow steps
 constexpr float leastSpeed = 0.25f;  // below this part of what he is asked for a step is slow
 constexpr float headRadius = 0.8f, hipsRadius = 0.6f;  // units, with some room to spare
-constexpr float quickestTurn = 18;  // degrees a step
-constexpr float noSteering = 3;     // his arm is as numb as after a blow
+constexpr float quickestTurn = 18;                     // degrees a step
+constexpr float noSteering = 3;                        // his arm is as numb as after a blow
 }  // namespace
 
 void Dash::begin(PlayerRoot& fighter, Pose pose) {
@@ -41,7 +41,8 @@ void Dash::begin(PlayerRoot& fighter, Pose pose) {
 }
 
 void Dash::setBalanced(bool balanced) {
-    for (Equilibre* balance : _fighter->object().allBelow<Equilibre>(Hidden::include)) balance->setEnabled(balanced);
+    for (Equilibre* balance : _fighter->object().allBelow<Equilibre>(Hidden::include))
+        balance->setEnabled(balanced);
 }
 
 bool Dash::fly(Vec2 velocity) {
@@ -49,7 +50,8 @@ bool Dash::fly(Vec2 velocity) {
     const float headway = dot(hips - std::exchange(_before, hips), velocity) / Clock::step;
     _slowSteps = headway > leastSpeed * dot(velocity, velocity) ? 0 : _slowSteps + 1;
     // His head would be the first to be torn off.
-    const Vec2 free = alongWalls(_fighter->headRigibody->position(), headRadius, alongWalls(hips, hipsRadius, velocity));
+    const Vec2 free =
+        alongWalls(_fighter->headRigibody->position(), headRadius, alongWalls(hips, hipsRadius, velocity));
     carry(free, turnOfStep(velocity));
     return _slowSteps < stuckAfter;
 }
@@ -59,7 +61,8 @@ float Dash::turnOfStep(Vec2 velocity) const {
     if (_pose == Pose::spinning) return velocity.x < 0 ? quickestTurn : -quickestTurn;
     const Vec2 up = _pose == Pose::headFirst ? velocity : -velocity;
     const float wanted = std::atan2(-up.x, up.y) * radiansToDegrees;
-    return std::clamp(wrappedDegrees(wanted - _fighter->corpsDeAutreStick->rotation()), -quickestTurn, quickestTurn);
+    return std::clamp(wrappedDegrees(wanted - _fighter->corpsDeAutreStick->rotation()), -quickestTurn,
+                      quickestTurn);
 }
 
 // He turns about his hips as if he were one piece.

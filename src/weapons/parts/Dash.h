@@ -27,8 +27,8 @@ private:
     Ref<PlayerRoot> _fighter;
     Pose _pose = Pose::upright;
     std::vector<std::pair<Ref<Object>, int>> _held;  // what he holds, with its own layers
-    Vec2 _before;        // where his hips were a step ago
-    int _slowSteps = 0;  // one after the other
+    Vec2 _before;                                    // where his hips were a step ago
+    int _slowSteps = 0;                              // one after the other
 };
 
 }  // namespace Game

@@ -1,6 +1,7 @@
 #include "weapons/parts/Haul.h"
 
 #include "engine/object/Layers.h"
+#include "engine/physics/Joint.h"
 #include "engine/physics/Physics.h"
 #include "match/fighter/PlayerRoot.h"
 
@@ -28,6 +29,10 @@ Vec2 alongWalls(Vec2 from, float radius, Vec2 velocity) {
 
 void drive(Body& leading, Vec2 velocity) {
     constexpr float radius = 0.4f;  // units
+    constexpr float mostStrain =
+        0.08f;  // units by which its hinge may be open; when he is held up, it waits for him
+    const HingeJoint* hinge = leading.object().get<HingeJoint>();
+    if (hinge && hinge->isEnabled() && hinge->gap() > mostStrain) return;
     leading.moveBy(alongWalls(leading.position(), radius, velocity) * Clock::step);
 }
 

@@ -19,7 +19,7 @@ private:
     float _triggerTime = 0.5f;   // seconds of rest
     float _waitTime = 0;         // seconds for which a hit holds it up
     float _palsyTime = 0;        // seconds for which whom it hits can't turn
-    bool _needsDamage = false;  // in a match without damage it does nothing at all
+    bool _needsDamage = false;   // in a match without damage it does nothing at all
     double _curTriggerTime = 0;  // when it hurts again, in game time
     float _curWaitTime = 0;
 };

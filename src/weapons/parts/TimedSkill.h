@@ -31,8 +31,8 @@ protected:
     virtual void OnUsedAgain() {}  // while it still lasts
     virtual void OnSkillReady() { announce(&TimedSkill::SetReadyEffectActive, true); }
     void EndSkill();
-    void coolDown(float seconds);            // from now on, whatever ran; the button fills
-    void lastUntilEnded();                   // the present phase has no time limit
+    void coolDown(float seconds);                 // from now on, whatever ran; the button fills
+    void lastUntilEnded();                        // the present phase has no time limit
     float sinceUse() const { return _sinceUse; }  // seconds
 
     virtual void SetSkillActive(bool active);  // its look; also at the start of each round, with false

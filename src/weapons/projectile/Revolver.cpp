@@ -3,7 +3,6 @@
 #include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
 
-
 namespace Game {
 
 namespace {

@@ -14,7 +14,7 @@ const OnlineWeapon<RoboticArm> online("NetworkRoboticArm", {{"SetType", "ShowRea
                                                             {"SetSkillCD", "RpcSetSkillActiveAndCD"},
                                                             {"SetReadyEffectActive", "RpcHideEffect"}});
 constexpr float offWalls = 0.5f;  // units
-constexpr float spin = 700;          // degrees a second
+constexpr float spin = 700;       // degrees a second
 }  // namespace
 
 void RoboticArm::describe(Fields& f) {

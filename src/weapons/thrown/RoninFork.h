@@ -20,9 +20,9 @@ private:
     void FlytoTrans(bool flies);
     void RebackFork();
 
-    float _speed = 15, _retrunspeed = 24;    // of the fork, in units a second
-    float _flyTime = 1, _backTime = 2;       // seconds after the throw
-    float _bodySpeed = 45;  // of him, in units a second
+    float _speed = 15, _retrunspeed = 24;  // of the fork, in units a second
+    float _flyTime = 1, _backTime = 2;     // seconds after the throw
+    float _bodySpeed = 45;                 // of him, in units a second
     float _throwDamage = 0.05f, _normalDamage = 0.02f;
     Ref<CollisionWeapon> _otherForkCol;
     Ref<Object> _pullEffect;  // on the right one, while he flies

@@ -8,7 +8,6 @@
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/Haul.h"
 
-
 namespace Game {
 
 namespace {

@@ -6,7 +6,6 @@
 #include "match/state/paint.h"
 #include "network/match/NetworkWeaponBase.h"
 
-
 namespace Game {
 
 namespace {

@@ -3,6 +3,7 @@
 #include "engine/draw/Particles.h"
 #include "engine/physics/Collider.h"
 #include "match/fighter/AbnormalState.h"
+#include "match/fighter/HitEffect.h"
 #include "match/state/paint.h"
 #include "match/weapons/WeaponDuel.h"
 #include "weapons/parts/Dash.h"
@@ -101,7 +102,8 @@ TEST(WeaponColorTest, SomeSignsTakeTheColourOfTheirBearer) {
     WeaponDuel duel;
     for (const int id : {25, 34, 39}) {
         duel.give(id).SetWeaponColor({0, 1, 1, 1}, 3);
-        EXPECT_EQ(duel.weapon().find("ready/colour")->get<Particles>()->startColor, paintOf({0, 1, 1, 1})) << id;
+        EXPECT_EQ(duel.weapon().find("ready/colour")->get<Particles>()->startColor, paintOf({0, 1, 1, 1}))
+            << id;
     }
 }
 
@@ -114,6 +116,19 @@ TEST(WeaponHitTest, WithoutDamageAHitStillBringsItsState) {
     const auto& state = *duel.ring.fighter(1).object().get<AbnormalState>();
     EXPECT_LT(duel.stepsUntil([&] { return state.isActive(AbnormalType::Lessen); }, 100), 100);
     EXPECT_EQ(duel.health(1), 1);
+}
+
+TEST(HitEffectTest, AFighterLendsTwoThatHideThemselves) {
+    WeaponDuel duel;
+    const PlayerRoot& fighter = duel.ring.fighter();
+    PlayCollisionEffect(fighter, PlayerRootEffectType::bombEffect, {3, 4});
+    EXPECT_LT(distance(fighter.bombEff->position2(), Vec2(3, 4)), 0.001f);
+    EXPECT_TRUE(fighter.bombEff->isShown());
+    EXPECT_FALSE(fighter.weaponEff->isShown());
+    PlayCollisionEffect(fighter, PlayerRootEffectType::weaponEffect, {3, 4});
+    EXPECT_TRUE(fighter.weaponEff->isShown());
+    duel.ring.steps(50);
+    EXPECT_FALSE(fighter.bombEff->isShown() || fighter.weaponEff->isShown());
 }
 
 // ---- bullets
@@ -163,7 +178,8 @@ TEST(NetworkballTest, VanishesAFewStepsAfterItsFirstTouch) {
 // ---- dashes
 
 TEST(DashPoseTest, HeSlidesAlongTheFloorInHisPoseAndGetsUpAgain) {
-    for (const Dash::Pose pose : {Dash::Pose::upright, Dash::Pose::headFirst, Dash::Pose::feetFirst, Dash::Pose::spinning}) {
+    for (const Dash::Pose pose :
+         {Dash::Pose::upright, Dash::Pose::headFirst, Dash::Pose::feetFirst, Dash::Pose::spinning}) {
         SCOPED_TRACE(static_cast<int>(pose));
         WeaponDuel duel(bat);
         duel.ring.steps(20);
