@@ -15,7 +15,7 @@ namespace {
 const Registered<RoninFork> registered("RoninFork");
 const OnlineWeapon<RoninFork> online("NetworkRoninFork", {{"SetReadyEffectActive", "SetEffectActive"}});
 constexpr float caughtWithin = 0.5f;  // units
-constexpr float halt = 1000;          // units a second each second
+constexpr float halt = 2500;          // units a second each second
 constexpr int betweenHits = 15;       // steps
 constexpr float thrown = 0.25f;       // of its speed, for whom it hits
 }  // namespace
@@ -54,11 +54,14 @@ void RoninFork::OnSkillStep() {
     _flown += Clock::step;
     if (_flown < _flyTime) return;
     if (!_isPulling) announce(&RoninFork::FlytoTrans, true);
-    if (_flown > _backTime && !_isBacking) announce(&RoninFork::RebackFork);
+    if (_flown > _backTime && !_isBacking) {
+        haul(*_playerRoot, {}, halt);  // or a pull upwards would shoot him out of the arena
+        announce(&RoninFork::RebackFork);
+    }
 
     const Vec2 hand = _playerRoot->tranHandLeft->position2();
     if (!_isBacking) {
-        driveTo(*_second->get<Body>(), object().position2(), _bodySpeed);
+        driveTo(*_second->get<Body>(), hand + (object().position2() - hand).normalized(), _bodySpeed);
         return driveTo(*_playerRoot->tranHandLeft->get<Body>(), object().position2(), _bodySpeed);
     }
     if (!flyTo(*_rigidbody, hand, _retrunspeed, caughtWithin)) return;

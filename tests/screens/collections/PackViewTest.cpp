@@ -1,3 +1,5 @@
+#include "profile/config/ConfigsManager.h"
+#include "profile/config/WeaponConfig.h"
 #include "screens/collections/BoardsTest.h"
 
 #include "engine/widgets/Toggle.h"
@@ -138,6 +140,8 @@ TEST_F(PackViewTest, ReportsPicksInDuelsForFunOnly) {
 }
 
 TEST_F(PackViewTest, OffersOnlyWeaponsThatAreFitForTheNetworkThere) {
+    // All of ours are.
+    const_cast<WeaponConfig&>(ConfigsManager::getInstance().GetWeaponConfig()).weapons.at(28).isWifi = false;
     hub->duelType = Duel::DuelType::NetworkTwo;
     hub->init(&record);
     open("left/weapons");

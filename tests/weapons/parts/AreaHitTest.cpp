@@ -1,0 +1,71 @@
+#include "weapons/parts/AreaHit.h"
+
+#include "engine/assets/Resources.h"
+#include "match/weapons/WeaponDuel.h"
+#include "weapons/transforming/Rocket.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+// The area of a weapon's template, by itself and standing still, around the second fighter.
+struct AreaHitTest : testing::Test {
+    AreaHitTest() { duel.ring.steps(20); }
+    void show(const std::string& path, Vec2 beside = {}) {
+        Object& whole = *instantiate(resources().prefab("Prefabs/Duel/Weapons/" + path));
+        area = &whole.getBelow<Game::AreaHit>(Hidden::include)->object();
+        area->setParent(nullptr);
+        if (area != &whole) whole.destroy();
+        if (auto* rockets = area->get<Game::ExplosionCollision>()) rockets->setEnabled(false);
+        area->setLayer(9);
+        area->setRotation({});
+        area->get<Game::AreaHit>()->hit.add(area->get<Game::AreaHit>(), [this](PlayerRoot&) { ++hits; });
+        area->show();
+        moveTo(beside);
+    }
+    void moveTo(Vec2 beside) {
+        area->move(Vec3(foe.tranBodyUpper->position2() + beside - area->get<Collider>()->center()));
+    }
+    float lost() const { return 1 - duel.health(1); }
+
+    WeaponDuel duel;
+    PlayerRoot& foe = duel.ring.fighter(1);
+    Object* area = nullptr;
+    int hits = 0;
+};
+
+TEST_F(AreaHitTest, OnEntryEachPartIsAHitOfItsOwn) {
+    foe.barre->Hp = 2;  // all of him is inside, which is more than a bar
+    show("RedAnnihilator/RedAnnihilator");
+    duel.ring.steps(2);
+    EXPECT_GE(hits, 5);
+    EXPECT_NEAR(2 - duel.health(1), 0.1f * static_cast<float>(hits), 1e-4f);
+}
+
+TEST_F(AreaHitTest, WithASharedRestOnlyTheFirstPartThatEntersIsHit) {
+    show("DuelDisk/DuelDisk");
+    duel.ring.steps(2);
+    EXPECT_EQ(hits, 1);
+}
+
+TEST_F(AreaHitTest, WhoWalksIntoAnOldExplosionIsSafe) {
+    for (const int steps : {35, 42}) {
+        hits = 0;
+        show("Rocket/Rocket", {0, 20});
+        duel.ring.steps(steps);
+        moveTo({});
+        duel.ring.steps(2);
+        EXPECT_EQ(hits, steps < 40 ? 1 : 0) << steps;
+        area->destroy();
+    }
+}
+
+TEST_F(AreaHitTest, WithoutDamageItStillPushes) {
+    GameManager::Instance()->isNotHurtSetting = true;
+    show("Rocket/Rocket", {-1, 0});
+    duel.ring.steps(2);
+    EXPECT_EQ(lost(), 0);
+    EXPECT_GT(velocityOf(foe).length(), 2);
+}
+
+}  // namespace
