@@ -1,6 +1,7 @@
-// Plays the game as a newcomer does, with two thumbs, and takes a picture of each page on the way.
+// Plays the game as a player does, with two thumbs, and takes a picture of each page on the way.
 #include "common/players/Journey.h"
 #include "app/Services.h"
+#include "common/players/LaterEvening.h"
 #include "common/running/Film.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/Painter.h"
@@ -12,43 +13,79 @@
 
 namespace {
 
-constexpr const char* usage = R"(usage: tools/journey FOLDER [LANGUAGE] [WIDTHxHEIGHT]
+constexpr const char* usage = R"(usage: tools/journey [--later] FOLDER [LANGUAGE] [WIDTHxHEIGHT]
 
-From the first launch through the tutorial to the home page, into fights, shops and settings, and home again. Each page on the way
-becomes a picture in FOLDER, and all of them together the sheet "all.png". LANGUAGE is a file in assets/Texts, like German.
+From the first launch through the tutorial to the home page, into fights, shops and settings, and home again. With --later, an evening
+at grade 10 instead: the campaign, ranked play and team battles. Each page on the way becomes a picture in FOLDER, and all of them
+together the sheet "all.png". LANGUAGE is a file in assets/Texts, like Japanese.
 )";
+
+// The pictures of one evening, on which the game may be started several times.
+class Album {
+public:
+    std::filesystem::path folder;
+    std::string language;
+    int width = 1280, height = 720;
+
+    // One run of the game. Answers whether the player came to its end.
+    template <class Player> bool run(void (Player::*play)(), const std::string& store = {}) {
+        App app({.assets = assetsOfProgram(), .store = store});
+        the<Painter>().useImage(width, height);
+        if (!_all) _all.emplace(width, height);
+        if (!language.empty()) the<Language>().set(language);
+        startServices();
+        the<World>().load("Start");
+        Player player(app, [this](const std::string& page) { take(page); });
+        const bool isDone = tries(player, play);
+        return _all->save((folder / "all.png").string()) && isDone;
+    }
+
+private:
+    template <class Player> static bool tries(Player& player, void (Player::*play)()) {
+        try {
+            (player.*play)();
+            return true;
+        } catch (const std::exception& problem) {
+            player.show("stuck");
+            fmt::print(stderr, "The journey ends here: {}.\n", problem.what());
+            return false;
+        }
+    }
+    void take(const std::string& page) {
+        Film picture(width, height);
+        picture.take();
+        picture.save((folder / fmt::format("{:02} {}.png", ++_number, page)).string());
+        _all->takeFrom(picture);
+    }
+
+    std::optional<Film> _all;
+    int _number = 0;
+};
+
+bool playLaterEvening(Album& album) {
+    const std::filesystem::path saved = album.folder / "saved values";
+    std::filesystem::remove_all(saved);
+    std::filesystem::create_directories(saved);
+    const std::string store = saved / "store";
+    const bool isDone =
+        album.run(&LaterEvening::playUntilBreak, store) && album.run(&LaterEvening::playOn, store);
+    std::filesystem::remove_all(saved);
+    return isDone;
+}
 
 }  // namespace
 
 int main(int count, char** arguments) {
-    int width = 1280, height = 720;
-    if (count < 2 || count > 4 || (count == 4 && std::sscanf(arguments[3], "%dx%d", &width, &height) != 2)) {
+    std::vector<std::string> words(arguments + 1, arguments + count);
+    const bool isLater = std::erase(words, "--later") > 0;
+    Album album;
+    if (words.empty() || words.size() > 3 ||
+        (words.size() == 3 && std::sscanf(words[2].c_str(), "%dx%d", &album.width, &album.height) != 2)) {
         fmt::print(stderr, "{}", usage);
         return 2;
     }
-    const std::filesystem::path folder = arguments[1];
-    std::filesystem::create_directories(folder);
-
-    App app({.assets = assetsOfProgram()});
-    the<Painter>().useImage(width, height);
-    if (count > 2) the<Language>().set(arguments[2]);
-    startServices();
-    the<World>().load("Start");
-    int number = 0;
-    Film all(width, height);
-    Journey journey(app, [&](const std::string& page) {
-        Film picture(width, height);
-        picture.take();
-        all.take();
-        picture.save((folder / fmt::format("{:02} {}.png", ++number, page)).string());
-    });
-    bool isDone = false;
-    try {
-        journey.play();
-        isDone = true;
-    } catch (const std::exception& problem) {
-        journey.show("stuck");
-        fmt::print(stderr, "The journey ends here: {}.\n", problem.what());
-    }
-    return all.save((folder / "all.png").string()) && isDone ? 0 : 1;
+    album.folder = words[0];
+    if (words.size() > 1) album.language = words[1];
+    std::filesystem::create_directories(album.folder);
+    return (isLater ? playLaterEvening(album) : album.run(&Journey::play)) ? 0 : 1;
 }

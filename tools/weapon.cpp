@@ -1,11 +1,11 @@
 // Films a weapon at work, without a display.
+#include "common/fights/DuelStarter.h"
 #include "common/running/Film.h"
 #include "engine/assets/Resources.h"
 #include "engine/object/World.h"
 #include "engine/widgets/Input.h"
 #include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/PlayerRoot.h"
-#include "match/round/DuelStarter.h"
 #include "match/state/GameManager.h"
 #include "match/weapons/NewWeaponBase.h"
 #include "match/weapons/NewWeaponManager.h"

@@ -6,6 +6,8 @@
 #include "engine/draw/Painter.h"
 #include "engine/object/World.h"
 #include "neighbours/Neighbours.h"
+#include "profile/economy/LevelPassManager.h"
+#include "profile/progression/PlayerGradeManager.h"
 #include "screens/framework/MainRouteCtrl.h"
 
 #include <algorithm>
@@ -36,6 +38,11 @@ struct Page {
 };
 const Page pages[] = {
     {"one player", [] { UI::MainRouteCtrl::GetMainRouteCtrl()->showFunPatternPage(); }},
+    {"campaign", [] { UI::MainRouteCtrl::GetMainRouteCtrl()->showLevelPatternPage(); }},
+    {"ranked", [] { UI::MainRouteCtrl::GetMainRouteCtrl()->showRankPatternPage(); }},
+    {"teams", [] { UI::MainRouteCtrl::GetMainRouteCtrl()->ShowTeamBattlePage(); }},
+    {"divisions", [] { screens().OnShow("Prefabs/UI/Rank/DivisionRewardDialog"); }},
+    {"level won", [] { screens().OnShow("Prefabs/UI/Level/LevelSuccessResultPage"); }},
     {"settings", [] { screens().OnShow("Prefabs/UI/Setting Layer"); }},
     {"all maps", [] { screens().OnShow("Prefabs/UI/MapSelect/MapSelectView"); }},
     {"unlocking", [] { screens().OnShow("Prefabs/UI/Dialog/UnlockDialog"); }},
@@ -51,6 +58,8 @@ void openPage(benchmark::State& state) {
         App app({.assets = assetsOfProgram()});
         the<Painter>().useImage(1280, 720);
         startServices();
+        Game::PlayerGradeManager::GetInstance().SetLevel(10);
+        LevelPassManager::GetInstance().autoShow = false;
         the<World>().load("Main");
         for (int i = 0; i < 60; ++i) app.frame(frameTime);
         the<Display>().draw();

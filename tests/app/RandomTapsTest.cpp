@@ -7,6 +7,7 @@
 #include "engine/widgets/Screen.h"
 #include "neighbours/Neighbours.h"
 #include "profile/economy/GoldManager.h"
+#include "profile/progression/PlayerGradeManager.h"
 #include "profile/store/UserDataManager.h"
 
 #include <gmock/gmock.h>
@@ -52,12 +53,15 @@ Vec2 anywhere() {
 
 }  // namespace
 
-class RandomTapsTest : public testing::TestWithParam<int> {};
+// By seed and grade.
+class RandomTapsTest : public testing::TestWithParam<std::tuple<int, int>> {};
 
 TEST_P(RandomTapsTest, NeverBreakTheGame) {
     std::multiset<std::string> scenes;
-    TestApp app(static_cast<uint64_t>(GetParam()));
+    const auto [seed, grade] = GetParam();
+    TestApp app(static_cast<uint64_t>(seed));
     startServices();
+    Game::PlayerGradeManager::GetInstance().SetLevel(grade);
     UserDataManager::GetInstance().Guide = 1;
     Gold::GoldManager::getInstance().addGold(1000);
     the<World>().load("Main");
@@ -81,4 +85,5 @@ TEST_P(RandomTapsTest, NeverBreakTheGame) {
     EXPECT_LT(longestStop, 120) << "seconds";
     EXPECT_TRUE(wasEverywhere()) << "there is a way into a duel, and home";
 }
-INSTANTIATE_TEST_SUITE_P(Seeds, RandomTapsTest, testing::Range(1, 5));
+INSTANTIATE_TEST_SUITE_P(Seeds, RandomTapsTest,
+                         testing::Combine(testing::Range(1, 5), testing::Values(0, 12)));

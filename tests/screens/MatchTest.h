@@ -1,8 +1,8 @@
 #pragma once
+#include "common/fights/DuelStarter.h"
 #include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
-#include "match/round/DuelStarter.h"
 #include "match/round/GameBegin.h"
 #include "match/round/GameEndCtrl.h"
 #include "match/state/GameManager.h"
@@ -24,8 +24,12 @@ struct MatchTest : ScreenTest {
         return *GameBegin::GetInstance()->object().get<GamingPlayerManager>();
     }
     static bool isFight() { return !match().IsGameReadying && !match().IsGameEnd; }
+    // Before a level he takes the first weapon that is offered.
     bool untilGo(float atMost = 10) {
-        for (float s = 0; s < atMost && !isFight(); s += 0.1f) seconds(0.1f);
+        const std::string card = "Canvas/ToastUI/SlotWeaponPicker/cards/1/card";
+        for (float s = 0; s < atMost && !isFight(); s += 0.1f)
+            if (sees(card)) tap(card);
+            else seconds(0.1f);
         return isFight();
     }
     static void knockOut(size_t fighter) { fighters().playerRoots.at(fighter)->barre->SetHp(0); }

@@ -25,8 +25,8 @@ void keepOnScreen(Object& list) {
 
 void DropDown::describe(Fields& f) {
     Control::describe(f);
-    f("options", _options)("value", _value)("label", _label)("list", _list)("item", _item)("changed",
-                                                                                           changed);
+    f("options", _options)("value", _value)("label", _label)("list", _list)("item", _item);
+    f("changed", changed)("pressed", pressed);
     f.operation("Close", &DropDown::close);
 }
 
@@ -51,6 +51,11 @@ void DropDown::setValue(int value) {
 void DropDown::show() {
     if (_label && static_cast<size_t>(_value) < _options.size())
         _label->setKey(_options[static_cast<size_t>(_value)]);
+}
+
+void DropDown::touchDown(const Touch& touch) {
+    Control::touchDown(touch);
+    if (isUsable()) pressed.raise();
 }
 
 void DropDown::touchClick(const Touch&) {

@@ -20,9 +20,11 @@ public:
     void describe(Fields& f) override;
     void treeChanged() override { show(); }
     void disabled() override;
+    void touchDown(const Touch& touch) override;
     void touchClick(const Touch&) override;
 
     int value() const { return _value; }
+    const std::string& option() const { return _options.at(static_cast<size_t>(_value)); }
     void setValue(int value);
     void setOptions(std::vector<std::string> options);
     void open();
@@ -30,6 +32,7 @@ public:
     bool isOpen() const { return !_items.empty(); }
 
     BoundEvent<int> changed;
+    BoundEvent<> pressed;  // a finger came down on it
 
 private:
     void show();

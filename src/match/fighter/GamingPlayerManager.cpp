@@ -74,11 +74,12 @@ std::vector<int> GamingPlayerManager::GetSurvivePlayers() const {
 
 PlayerRoot* GamingPlayerManager::nearestTeamEnemy(int playerIndex) const {
     std::array<Vec2, 4> heads;
-    const size_t count = std::min(heads.size(), playerRoots.size());
+    const TeamBattleManager& teams = TeamBattleManager::GetInstance();
+    const size_t count = std::min({heads.size(), playerRoots.size(), teams.duelTeamPlayerDatas.size()});
     for (size_t i = 0; i < count; ++i) heads[i] = playerRoots[i]->tranHead->position2();
     int enemy = 0;
-    const bool found = TeamBattleManager::GetInstance().TryGetNearestEnemy(playerIndex, GetSurvivePlayers(),
-                                                                           {heads.data(), count}, enemy);
+    const bool found =
+        teams.TryGetNearestEnemy(playerIndex, GetSurvivePlayers(), {heads.data(), count}, enemy);
     return found ? playerRoots[static_cast<size_t>(enemy)].get() : nullptr;
 }
 

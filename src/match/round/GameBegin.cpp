@@ -19,7 +19,6 @@
 #include "match/state/TeamBattleManager.h"
 #include "neighbours/Neighbours.h"
 #include "profile/config/Global.h"
-#include "profile/progression/DuelManager.h"
 #include "profile/progression/PlayerGradeManager.h"
 #include "profile/store/UserDataManager.h"
 
@@ -274,7 +273,6 @@ void GameBegin::saveLevelArchive() {
 
 void GameBegin::LeaveDuel() {
     the<Clock>().setStopped(false);
-    Duel::DuelManager::getInstance().interruptDuel();
     the<World>().load("Main");
 }
 

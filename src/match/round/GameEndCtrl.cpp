@@ -33,7 +33,7 @@ GameManager& blackboard() {
     return *GameManager::Instance();
 }
 
-// Nothing when there is no such page, and the match goes on without it.
+// Nothing where a tool runs the match without screens; it then goes on by itself.
 template <class Page> Page* open(const char* name) {
     Object* shown = screens().OnShow(std::string("Prefabs/UI/Level/") + name);
     return shown ? shown->get<Page>() : nullptr;
@@ -197,6 +197,7 @@ void GameEndCtrl::startNextSeries() {
 
 void GameEndCtrl::showLevelEndMessage() {
     Duel::DuelManager::getInstance().endRound();
+    if (endMessage) endMessage->hide();
     GameManager& match = blackboard();
     const auto* chosen = dynamic_cast<Duel::LevelPatternDuelData*>(match.duelData);
     if (!chosen) return;
@@ -205,12 +206,7 @@ void GameEndCtrl::showLevelEndMessage() {
     if (!match.isLeftWin) {
         ILevelFailedDialog* dialog = open<ILevelFailedDialog>("LevelFailedDialog");
         if (!dialog) return tryLevelAgain();
-        return dialog->show(
-            chapter, match.round, [this] { tryLevelAgain(); },
-            [chapter, level = match.round] {
-                if (ILevelPage* page = open<ILevelPage>("ChapterFailedSettlePage"))
-                    page->init(chapter, level);
-            });
+        return dialog->show(chapter, match.round, [this] { tryLevelAgain(); });
     }
     const bool isLast = match.round >= chapters.getChapter(chapter).num;
     const bool isReward = isLast && !chapters.hasAcceptedReward(chapter);

@@ -86,6 +86,7 @@ IChapterWeaponPicker* WeaponCtrl::picker() {
 void WeaponCtrl::prepairLevelPattern(const std::function<void()>& onInterrupted) {
     onInterrupted();
     IChapterWeaponPicker* choice = picker();
+    // A tool that runs the match without screens has nobody to ask.
     if (!choice) return onChapterWeaponChoose(Weapon::DuelWeaponManager::getInstance().getRankWeapon());
     dynamic_cast<Component*>(choice)->object().show();
     choice->RandomWeapon();

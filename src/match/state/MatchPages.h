@@ -37,12 +37,11 @@ public:
     virtual void init(int chapterId, int level) = 0;
 };
 
-// The player has lost a level, and may buy another try.
+// The player has lost a level, and may buy another try. If he gives up, the pages see to the rest.
 class ILevelFailedDialog {
 public:
     virtual ~ILevelFailedDialog() = default;
-    virtual void show(int chapterId, int level, std::function<void()> onAcceptRevival,
-                      std::function<void()> onRejectRevival) = 0;
+    virtual void show(int chapterId, int level, std::function<void()> onAcceptRevival) = 0;
 };
 
 // Offers three weapons before a level of a chapter.

@@ -48,7 +48,8 @@ public:
     // Whether it is the left fighter's, and the weapon or suit; 0 is the surprise. Also raised with what the page had stored, when a
     // board opens.
     BoundEvent<bool, int> chooseWeaponEvent, chooseSkinEvent;
-    std::vector<Ref<Toggle>> pickers;  // left weapons, left suits, right weapons, right suits
+    std::vector<Ref<Toggle>> pickers;              // left weapons, left suits, right weapons, right suits
+    std::vector<Ref<WeaponPackView>> weaponPacks;  // left, right
 
 private:
     void switchTo(size_t side, PackItemType type);
@@ -63,7 +64,6 @@ private:
 
     // By side, left first.
     std::vector<Ref<ClipPlayer>> boardAnimates;
-    std::vector<Ref<WeaponPackView>> weaponPacks;
     std::vector<Ref<SkinPackView>> skinPacks;
     std::array<std::optional<PackItemType>, 2> _open;
     Ref<Text> _leftTitle, _rightTitle;

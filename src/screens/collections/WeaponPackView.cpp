@@ -12,6 +12,11 @@ const Registered<Pack::WeaponPackView> registered("WeaponPackView");
 
 namespace Pack {
 
+void WeaponPackView::describe(Fields& f) {
+    PackView::describe(f);
+    f("closeBoard", closeBoard);
+}
+
 void WeaponPackView::created() {
     PackView::created();
     WeaponManager::getInstance().weaponUnlockEvent.add(this, &WeaponPackView::itemUnlocked);

@@ -7,7 +7,11 @@ namespace Pack {
 // shows them and the way to the others.
 class WeaponPackView : public PackView {
 public:
+    void describe(Fields& f) override;
     void created() override;
+    void precheckSelectedWeapon() { closeBoard(); }  // ranked play was refused for want of weapons
+
+    BoundEvent<> closeBoard;
 
 protected:
     PackItemType type() const override { return PackItemType::Weapon; }

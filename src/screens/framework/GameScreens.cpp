@@ -14,20 +14,7 @@
 #include "screens/framework/UIHandler.h"
 #include "screens/network/NetworkLoseTip.h"
 #include "screens/network/NetworkRoomJoinView.h"
-#include "screens/results/ResultPage.h"
 #include "screens/results/UISingleModeResult.h"
-
-namespace {
-
-// Below all that is open there, or opens later.
-void showSeriesEnd(const char* path) {
-    auto* page = UIHandler::open<ResultPage>(path, UIHandler::toast());
-    if (!page) return;
-    page->object().setFirst();
-    page->init();
-}
-
-}  // namespace
 
 void GameScreens::ShowNotices(const std::string& localiztionKey, const std::string& defaultValue,
                               const std::vector<Value>& paramList) {
@@ -103,11 +90,11 @@ void GameScreens::ShowRecommendWeapon(const std::vector<int>&, Done callback) {
 }
 
 void GameScreens::ShowRankSuccessView() {
-    showSeriesEnd("Prefabs/UI/Rank/SuccessResultPage");
+    UIHandler::ShowRankSuccessView();
 }
 
 void GameScreens::ShowRankFailView() {
-    showSeriesEnd("Prefabs/UI/Rank/FailedResultPage");
+    UIHandler::ShowRankFailView();
 }
 
 void GameScreens::EndResultPage() {

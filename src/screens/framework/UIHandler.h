@@ -37,6 +37,13 @@ public:
     static void ShowNotices(const std::string& localiztionKey, const std::string& defaultValue,
                             const std::vector<Value>& paramList);
 
+    // ---- the campaign and ranked play. The pages at their ends lie below all dialogs, also below those that are open already.
+    static void ShowChapterResumeDialog();
+    static void ShowChapterSuccessView();
+    static void ShowChapterFailedView();
+    static void ShowRankSuccessView();
+    static void ShowRankFailView();
+
     // Tells about a newer version of the game, if there is one; asked once in a run.
     static void ShowVersionUpdateDialog();
     // The way to a locked weapon or suit. `onAccepted` hears when it became the player's here, with its number.

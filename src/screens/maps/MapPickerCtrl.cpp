@@ -21,8 +21,6 @@ namespace {
 const Registered<UI::MainUI::MapPickerCtrl> registered("MapPickerCtrl");
 
 constexpr float fadeTime = 0.5f, showTime = 1;  // seconds
-constexpr float hintDelay = 0.1f;
-constexpr float hintStart = 340, hintEnd = 130, hintSpeed = 100;  // units, and units a second
 
 const MapConfig::Map& mapOf(int id) {
     return ConfigsManager::getInstance().GetMapConfig().GetMap(id);
@@ -34,21 +32,17 @@ namespace UI::MainUI {
 
 void MapPickerCtrl::describe(Fields& f) {
     f("mapImage", mapImage)("mapLockMask", mapLockMask)("txtLockTips", txtLockTips);
-    f("_txtClickTips", _txtClickTips)("_clickTextTween", _clickTextTween);
+    f("_txtClickTips", _txtClickTips);
     f("_objRandom", _objRandom)("_objNew", _objNew)("_clickButton", _clickButton);
     f.operation("OnMapSelectClick", &MapPickerCtrl::OnMapSelectClick);
-    f.operation("ClickTwxtTween", &MapPickerCtrl::ClickTwxtTween);
 }
 
 void MapPickerCtrl::enabled() {
-    if (_clickTextTween) callLater("ClickTwxtTween", hintDelay, true);
     if (_mapID == 0) updateMapImage(0);
 }
 
 void MapPickerCtrl::disabled() {
     StopRandomMapTween();
-    cancelCalls("ClickTwxtTween");
-    for (const Ref<Text>& hint : _txtClickTips) killTweens(hint->object());
     if (_view) _view->object().destroy();
 }
 
@@ -63,7 +57,7 @@ void MapPickerCtrl::OnMapSelectClick() {
 
 void MapPickerCtrl::SetNetworkClickState(bool isServer) {
     _clickButton->object().get<Image>()->touchable = isServer;
-    for (const Ref<Text>& hint : _txtClickTips) hint->object().show(isServer);
+    _txtClickTips->object().show(isServer);
 }
 
 void MapPickerCtrl::updateMapImage(int mapId) {
@@ -107,20 +101,6 @@ void MapPickerCtrl::RandomMapImage() {
 
 void MapPickerCtrl::StopRandomMapTween() {
     kill(_randomMapTween);
-}
-
-// ---- the hint
-
-void MapPickerCtrl::ClickTwxtTween() {
-    const float width = _txtClickTips.front()->width();
-    const float time = 2 * width / hintSpeed + 2;
-    float delay = 0;
-    for (const Ref<Text>& hint : _txtClickTips) {
-        Rect& rect = *hint->object().get<Rect>();
-        rect.setAnchored({hintStart, rect.anchored().y});
-        moveXTo(rect, hintEnd - 2 * width, time).ease(Ease::linear).delay(delay).unscaled().loop();
-        delay += time / 2;
-    }
 }
 
 }  // namespace UI::MainUI

@@ -32,15 +32,13 @@ private:
     void RandomMapTween();
     void RandomMapImage();
     void StopRandomMapTween();
-    void ClickTwxtTween();
 
     int _mapID = 0;
     Ref<Image> mapImage;
     Ref<Object> mapLockMask, _objRandom, _objNew;
     Ref<Text> txtLockTips;
     Ref<Button> _clickButton;
-    bool _clickTextTween = false;          // a hint runs through the tile
-    std::vector<Ref<Text>> _txtClickTips;  // twice the same, one behind the other
+    Ref<Text> _txtClickTips;  // what a tap does
     Ref<Tween> _randomMapTween;
     Ref<MapSelectView> _view;
 };

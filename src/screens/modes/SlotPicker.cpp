@@ -8,7 +8,7 @@ constexpr float dealTime = 0.5f;  // seconds
 }  // namespace
 
 void SlotPicker::describe(Fields& f) {
-    f("weaponName", weaponName)("_item", _item);
+    f("weaponName", weaponName)("_txtDesc", _txtDesc)("_item", _item);
     f.operation("OnShow", &SlotPicker::OnShow);
 }
 
@@ -17,5 +17,6 @@ void SlotPicker::OnInit(int weaponID) {
     id = weaponID;
     _item->OnInit(weaponID);
     weaponName->follow([weaponID] { return Weapon::WeaponManager::getInstance().getWeaponName(weaponID); });
+    _txtDesc->follow([weaponID] { return Weapon::WeaponManager::getInstance().getWeaponDesc(weaponID); });
     callLater("OnShow", dealTime, true);
 }

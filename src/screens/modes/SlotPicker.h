@@ -15,6 +15,6 @@ public:
     int id = 0;  // of the weapon
 
 private:
-    Ref<Text> weaponName;
+    Ref<Text> weaponName, _txtDesc;
     Ref<SlotItem> _item;
 };

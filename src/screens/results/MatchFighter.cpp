@@ -5,19 +5,29 @@
 #include "screens/showcase/PlayerSpine.h"
 
 namespace {
+
 const Registered<MatchFighter> registered("MatchFighter");
+
+const GamingPlayerManager::Look& lookOf(size_t fighter) {
+    return GameBegin::GetInstance()->object().get<GamingPlayerManager>()->looks.at(fighter);
 }
+
+}  // namespace
 
 void MatchFighter::enabled() {
-    if (GameBegin::GetInstance()) dress(*object().get<PlayerSpine>(), static_cast<size_t>(_fighter));
+    PlayerSpine& doll = *object().get<PlayerSpine>();
+    if (GameBegin::GetInstance()) dress(doll, static_cast<size_t>(_fighter));
+    doll.PlayAnimation(_move, _loops);
 }
 
-Color MatchFighter::dress(PlayerSpine& doll, size_t fighter) {
-    const auto& looks = GameBegin::GetInstance()->object().get<GamingPlayerManager>()->looks;
-    const GamingPlayerManager::Look& look = looks.at(fighter);
+void MatchFighter::dress(PlayerSpine& doll, size_t fighter) {
+    const GamingPlayerManager::Look& look = lookOf(fighter);
     doll.SetClothSkinData(look.suit.dressIndex);
     doll.SetWeaponSkinData(look.weapon);
     doll.UpdatePlayerSkin();
     doll.UpdateDefaultColor(look.color);
-    return look.color;
+}
+
+Color MatchFighter::colorOf(size_t fighter) {
+    return lookOf(fighter).color;
 }

@@ -3,26 +3,22 @@
 #include "match/state/GameManager.h"
 #include "match/state/INetworkDuel.h"
 #include "match/state/TeamBattleManager.h"
+#include "screens/team/teamName.h"
 
 using Duel::DuelType;
 
 namespace {
 
-constexpr const char* teamNames[] = {"Label/Yellow", "Label/Cyan", "Label/Red", "Label/Green"};
-
-Outcome forOnePlayer(bool isWin, size_t winner) {
-    return {.isWin = isWin, .text = isWin ? "Label/Won" : "Label/Lost", .winner = {}, .fighter = winner};
+Outcome forOnePlayer(size_t own, size_t winner, size_t colored) {
+    const bool isWin = own == winner;
+    return {isWin, isWin ? "Label/Won" : "Label/Lost", {}, own, colored};
 }
 
 Outcome ofTeams() {
     const TeamBattleManager& teams = TeamBattleManager::GetInstance();
-    if (teams.surviveTeamPlayer.empty())
-        return {.text = "Label/NobodyWon", .winner = {}, .isCheering = false};
-    const auto team = static_cast<size_t>(teams.victoryTeamID);
-    return {.isWin = true,
-            .text = "Label/TeamWon",
-            .winner = teamNames[team < std::size(teamNames) ? team : 0],
-            .fighter = static_cast<size_t>(teams.surviveTeamPlayer.front())};
+    if (teams.surviveTeamPlayer.empty()) return {.text = "Label/NobodyWon", .winner = {}};
+    const auto first = static_cast<size_t>(teams.surviveTeamPlayer.front());
+    return {true, "Label/TeamWon", teamName(teams.victoryTeamID), first, first};
 }
 
 }  // namespace
@@ -32,16 +28,12 @@ Outcome Outcome::of(bool isPlayer1Win) {
     switch (GameManager::Instance()->duelType) {
         case DuelType::TeamBattle: return ofTeams();
         case DuelType::Two:
-            return {.isWin = true,
-                    .text = "Label/PlayerWon",
-                    .winner = isPlayer1Win ? "UI/Player1" : "UI/Player2",
-                    .fighter = winner};
-        case DuelType::NetworkTwo: return forOnePlayer(isPlayer1Win != the<NetworkDuels>().isGuest(), winner);
-        case DuelType::One: {
-            Outcome outcome = forOnePlayer(isPlayer1Win, 0);
-            outcome.isCheering = isPlayer1Win;
-            return outcome;
+            return {true, "Label/PlayerWon", isPlayer1Win ? "UI/Player1" : "UI/Player2", winner, winner};
+        case DuelType::NetworkTwo: {
+            const size_t own = the<NetworkDuels>().isGuest() ? 1 : 0;
+            return forOnePlayer(own, winner, own);
         }
-        default: return forOnePlayer(isPlayer1Win, winner);
+        case DuelType::One: return forOnePlayer(0, winner, 0);
+        default: return forOnePlayer(0, winner, winner);
     }
 }

@@ -8,8 +8,8 @@ struct Outcome {
     bool isWin = false;  // for him; of several players here one always wins
     std::string text;    // key
     std::string winner;  // key of the name that belongs into the text, if any
-    size_t fighter = 0;  // who is shown: the winner, or the lonely player who lost to a computer
-    bool isCheering = true;
+    size_t fighter = 0;  // who is shown: the only player of this device, else the winner
+    size_t colored = 0;  // whose colour lies behind him
 
     static Outcome of(bool isPlayer1Win);  // the round that the blackboard describes
 };

@@ -5,6 +5,7 @@
 #include "profile/config/SystemConfig.h"
 #include "profile/ranked/RankManager.h"
 #include "screens/framework/UIHandler.h"
+#include "screens/ranked/TierBadge.h"
 #include "screens/results/RankUpperLayer.h"
 
 #include <cmath>
@@ -35,12 +36,16 @@ int floorOf(int rank) {
 
 void RankInfo::describe(Fields& f) {
     f("stars", stars)("rankIcon", rankIcon)("rankName", rankName)("rankBar", rankBar)("rankCurr", rankCurr);
-    f("rankNext", rankNext)("rankPass", rankPass)("rankIcons", rankIcons);
+    f("rankNext", rankNext)("rankPass", rankPass);
     f("_showPage", _showPage)("animateSec", animateSec);
 }
 
 int RankInfo::starsOf(int rank) {
     return rank % 5 == 0 ? 5 : rank % 5;
+}
+
+void RankInfo::showStars(const std::vector<Ref<Object>>& stars, int count) {
+    for (const Ref<Object>& star : stars) star->show(count-- > 0);
 }
 
 bool RankInfo::isAtTop(int point) const {
@@ -61,10 +66,8 @@ void RankInfo::firstRun() {
 // ---- how it stands
 
 void RankInfo::refresh(int rank, int rankPoint) {
-    const auto shown = static_cast<size_t>(starsOf(rank));
-    for (size_t i = 0; i < stars.size(); ++i) stars[i]->show(i < shown);
-    const auto tier = static_cast<size_t>(division(rank).idDivision);
-    if (tier < rankIcons.size()) rankIcon->picture = rankIcons[tier];
+    showStars(stars, starsOf(rank));
+    rankIcon->show(division(rank).idDivision);
     rankName->setKey(division(rank).title);
     rankCurr->set(std::to_string(rankPoint));
     setRankNext(rank, rankPoint);

@@ -6,6 +6,8 @@
 
 #include <vector>
 
+class TierBadge;
+
 // Where the player stands in ranked play: division, stars, points, and how far it is to the next ones. On the page at the end of a series the points
 // run from what they were to what they are now, and whoever has risen to another division is celebrated.
 class RankInfo : public Component {
@@ -19,6 +21,7 @@ public:
     void refresh(int rank, int rankPoint);     // of the division table
     void updateInfo(int rank, int rankPoint);  // lets the points run there
     static int starsOf(int rank);              // 1 to 5
+    static void showStars(const std::vector<Ref<Object>>& stars, int count);
 
 private:
     enum class RankUpdateType { None, Up, Down };
@@ -29,9 +32,9 @@ private:
     bool isAtTop(int point) const;
 
     std::vector<Ref<Object>> stars;
-    Ref<Image> rankIcon, rankBar;
+    Ref<TierBadge> rankIcon;
+    Ref<Image> rankBar;
     Ref<Text> rankName, rankCurr, rankNext, rankPass;
-    std::vector<const Picture*> rankIcons;  // by tier
     RankShowPage _showPage = RankShowPage::MainScene;
     float animateSec = 10;
 

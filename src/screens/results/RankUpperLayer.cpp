@@ -2,6 +2,8 @@
 
 #include "engine/time/Calls.h"
 #include "profile/common/AudioManager.h"
+#include "screens/ranked/TierBadge.h"
+#include "screens/results/RankInfo.h"
 
 namespace {
 const Registered<RankUpperLayer> registered("RankUpperLayer");
@@ -9,7 +11,7 @@ constexpr float stay = 2.5f;  // seconds
 }  // namespace
 
 void RankUpperLayer::describe(Fields& f) {
-    f("stars", stars)("rankIcon", rankIcon)("rankIcons", rankIcons)("effect", effect);
+    f("stars", stars)("rankIcon", rankIcon)("effect", effect);
 }
 
 void RankUpperLayer::firstRun() {
@@ -20,9 +22,9 @@ void RankUpperLayer::firstRun() {
 }
 
 void RankUpperLayer::setStar(int starLevel) {
-    for (size_t i = 0; i < stars.size(); ++i) stars[i]->show(static_cast<int>(i) < starLevel);
+    RankInfo::showStars(stars, starLevel);
 }
 
 void RankUpperLayer::setRankIcon(int rankLevel) {
-    rankIcon->picture = rankIcons.at(static_cast<size_t>(rankLevel));
+    rankIcon->show(rankLevel);
 }

@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/prelude.h"
 
-#include "engine/widgets/Image.h"
-
 #include <vector>
+
+class TierBadge;
 
 // Celebrates that the player has reached a higher division. It shows its badge for a moment, takes no touches, and is gone.
 class RankUpperLayer : public Component {
@@ -15,7 +15,6 @@ public:
 
 private:
     std::vector<Ref<Object>> stars;
-    Ref<Image> rankIcon;
-    std::vector<const Picture*> rankIcons;
+    Ref<TierBadge> rankIcon;
     Ref<Object> effect;
 };

@@ -123,9 +123,9 @@ void UISingleModeResult::tell() {
 }
 
 void UISingleModeResult::pose() {
-    const Color color = MatchFighter::dress(*_fighter, _outcome.fighter);
-    _fighter->PlayAnimation(_outcome.isCheering ? "cheer" : "fall", _outcome.isCheering);
-    SetState(_outcome.isCheering, paintOf(color));
+    MatchFighter::dress(*_fighter, _outcome.fighter);
+    _fighter->PlayAnimation(_outcome.isWin ? "cheer" : "fall", _outcome.isWin);
+    SetState(_outcome.isWin, paintOf(MatchFighter::colorOf(_outcome.colored)));
 }
 
 void UISingleModeResult::SetState(bool isWin, Color color) {

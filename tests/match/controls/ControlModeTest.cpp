@@ -1,4 +1,5 @@
 #include "common/TestApp.h"
+#include "common/fights/DuelStarter.h"
 #include "engine/store/Preferences.h"
 #include "engine/widgets/Input.h"
 #include "engine/widgets/WidgetCanvas.h"
@@ -7,7 +8,6 @@
 #include "match/controls/TwoHandButton.h"
 #include "match/controls/TwoHandController.h"
 #include "match/controls/TwoHandUI.h"
-#include "match/round/DuelStarter.h"
 #include "match/round/GameBegin.h"
 #include "match/state/GameManager.h"
 #include "profile/store/UserDataManager.h"

@@ -46,19 +46,21 @@ TEST_F(HomePageTest, ClosedModesTellTheGradeThatOpensThem) {
     EXPECT_EQ(the<World>().scene(), "Main");
 }
 
-TEST_F(HomePageTest, EveryButtonLeadsIntoItsDuel) {
-    const std::tuple<const char*, Duel::DuelType, const char*> modes[] = {
-        {"left/team", Duel::DuelType::TeamBattle, "team_click"},
-        {"right/level", Duel::DuelType::Level, "level_click"},
-        {"right/rank", Duel::DuelType::Rank, "rank_click"}};
-    for (const auto& [mode, type, event] : modes) {
-        comeHome(10);
-        events.clear();
+TEST_F(HomePageTest, EveryModeHasItsPageAndAWayBack) {
+    const std::tuple<const char*, std::string, const char*> modes[] = {
+        {"left/team", "Canvas/TeamBattlePage", "team_click"},
+        {"right/level", "Canvas/LevelPatternPage", "level_click"},
+        {"right/rank", "Canvas/RankPatternPage", "rank_click"}};
+    LevelPassManager::GetInstance().autoShow = false;
+    comeHome(10);
+    for (const auto& [mode, page, event] : modes) {
         tap(buttons + mode);
+        seconds(0.3f);
         EXPECT_THAT(events, testing::Contains(event));
-        EXPECT_EQ(the<World>().scene(), "duel") << mode;
-        EXPECT_EQ(GameManager::Instance()->duelType, type);
-        EXPECT_EQ(the<Preferences>().getText("open_shop_type"), "");
+        EXPECT_FALSE(sees(buttons + mode));
+        tap(page + "/safe/toolbar/home");
+        seconds(0.3f);
+        EXPECT_TRUE(sees(buttons + mode));
     }
 }
 

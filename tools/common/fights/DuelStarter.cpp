@@ -1,4 +1,4 @@
-#include "match/round/DuelStarter.h"
+#include "common/fights/DuelStarter.h"
 
 #include "engine/object/World.h"
 #include "match/state/GameManager.h"

@@ -1,0 +1,92 @@
+#include "screens/campaign/ChapterRewardDialogCtrl.h"
+
+#include "engine/time/Standstill.h"
+#include "match/round/AdManagerExtend.h"
+#include "neighbours/Neighbours.h"
+#include "platform/analytics/StatUtilEvent.h"
+#include "profile/economy/GoldManager.h"
+#include "profile/economy/WeaponManager.h"
+#include "profile/progression/ChapterManager.h"
+#include "profile/progression/CupManager.h"
+#include "profile/progression/PlayerGradeManager.h"
+#include "profile/store/UserDataManager.h"
+#include "screens/campaign/ChapterRun.h"
+#include "screens/campaign/LevelGain.h"
+#include "screens/framework/UIHandler.h"
+
+using Ad::AdManagerExtend;
+using Gold::GoldManager;
+
+namespace {
+const Registered<UI::LevelUI::ChapterRewardDialogCtrl> registered("ChapterRewardDialogCtrl");
+constexpr int listedGold = 1, listedCups = 6;  // as the list of rewards knows them
+}  // namespace
+
+namespace UI::LevelUI {
+
+void ChapterRewardDialogCtrl::describe(Fields& f) {
+    using Dialog = ChapterRewardDialogCtrl;
+    f("_gain", _gain)("exRewardTf", exRewardTf)("getAllBtn", getAllBtn)("_txtAll", _txtAll);
+    f.operation("init", static_cast<void (Dialog::*)(int)>(&Dialog::init));
+    f.operation("get", &Dialog::get).operation("getAll", &Dialog::getAll);
+}
+
+void ChapterRewardDialogCtrl::enabled() {
+    the<Standstill>().begin(object());
+}
+
+void ChapterRewardDialogCtrl::destroyed() {
+    AdManagerExtend::ShowBanner(AdManagerExtend::BannerIndex::LevelSuccessResult, false);
+}
+
+void ChapterRewardDialogCtrl::init(int chapterId) {
+    chapter = Level::ChapterManager::getInstance().getChapter(chapterId);
+    _gain->pay(chapter);
+    const bool withWeapon =
+        chapter.rewardWeapon > 0 && Weapon::WeaponManager::getInstance().isLocked(chapter.rewardWeapon);
+    ChapterRun::showPrizes(*exRewardTf, chapter, withWeapon);
+    _txtAll->setKey(withWeapon ? "Chapter/TwiceAndWeapon" : "Chapter/Twice");
+    offerVideo("chapter_reward_dialog", "rv_level_finishreward", [this] { takeAll(); });
+    AdManagerExtend::ShowBanner(AdManagerExtend::BannerIndex::LevelSuccessResult, true);
+}
+
+// Without a connection the reward stays for the next time that the chapter is won.
+void ChapterRewardDialogCtrl::get() {
+    if (isBusy()) return;
+    if (Game::PlayerGradeManager::GetInstance().IsOffline()) {
+        hide();
+        return UIHandler::ShowChapterSuccessView();
+    }
+    GoldManager::getInstance().addGold(chapter.rewardGoldEx);
+    CupManager::getInstance().AddCup(chapter.rewardCupEx);
+    UserDataManager& profile = UserDataManager::GetInstance();
+    profile.levelSaveData->rewardedChapterList.push_back({.chapterId = chapter.id});
+    profile.SaveLevelSaveData();
+    showTaken(1);
+}
+
+void ChapterRewardDialogCtrl::getAll() {
+    press(getAllBtn, [this] { showVideo("level_finishreward"); });
+}
+
+void ChapterRewardDialogCtrl::takeAll() {
+    Level::ChapterManager::getInstance().acceptReward(chapter);  // the gold once, and the weapon
+    GoldManager::getInstance().addGold(chapter.rewardGoldEx);
+    CupManager::getInstance().AddCup(2 * chapter.rewardCupEx);
+    showTaken(2);
+}
+
+void ChapterRewardDialogCtrl::showTaken(int times) {
+    hide();
+    screens().OpenLevelPassRewardView({listedGold, listedCups},
+                                      {times * chapter.rewardGoldEx, times * chapter.rewardCupEx}, true,
+                                      &UIHandler::ShowChapterSuccessView);
+}
+
+void ChapterRewardDialogCtrl::hide() {
+    StatUtilEvent::OnLevelWinEvent("level_win", chapter.id);
+    the<Standstill>().end(object());
+    object().destroy();
+}
+
+}  // namespace UI::LevelUI

@@ -1,0 +1,65 @@
+#include "screens/campaign/ChapterRun.h"
+
+#include "match/state/GameManager.h"
+#include "neighbours/Neighbours.h"
+#include "platform/analytics/PlayerProgress.h"
+#include "profile/economy/ItemManager.h"
+#include "profile/progression/ChapterManager.h"
+#include "profile/store/UserDataManager.h"
+
+using Item::ItemManager;
+
+namespace {
+constexpr int goldItem = 1, silverCardItem = 2, cupItem = 3;
+}
+
+namespace ChapterRun {
+
+Duel::LevelPatternDuelData& chosen() {
+    return UserDataManager::GetInstance().settingSaveData->levelDuelData;
+}
+
+const ChapterConfig::Chapter& chapter() {
+    return Level::ChapterManager::getInstance().getChapter(chosen().chapterId);
+}
+
+void choose(int chapterId) {
+    chosen().chapterId = chapterId;
+    UserDataManager::GetInstance().settingSaveData.save();
+}
+
+void start(bool isResumed) {
+    chosen().isResumeArchive = isResumed;
+    GameManager& match = *GameManager::Instance();
+    match.duelType = Duel::DuelType::Level;
+    match.duelData = &chosen();
+    match.backPageType = GameManager::PageType::LEVEL_PATTERN_PAGE;
+    match.startDuel();
+    screens().OnShow("Prefabs/UI/LoadingPage");
+}
+
+void showPrizes(Object& parent, const ChapterConfig::Chapter& chapter, bool withWeapon) {
+    const auto add = [&](ItemManager::Type type, int id, int count) {
+        ItemManager& items = ItemManager::getInstance();
+        items.OnCreateItem(&parent, items.GetItemData(type, id, count), false);
+    };
+    if (chapter.rewardGoldEx > 0) add(ItemManager::Type::Item, goldItem, chapter.rewardGoldEx);
+    if (chapter.rewardSilverCard > 0) add(ItemManager::Type::Item, silverCardItem, chapter.rewardSilverCard);
+    if (withWeapon) add(ItemManager::Type::Weapon, chapter.rewardWeapon, 0);
+    if (chapter.rewardCupEx > 0) add(ItemManager::Type::Cup, cupItem, chapter.rewardCupEx);
+}
+
+void report(const std::string& event, const Analytics::Parameters& more) {
+    const int games = UserDataManager::GetInstance().LevelGameCount;
+    analytics().onEvent(event, playerProgress(fmt::format("lv_{}", games), more));
+}
+
+std::string placeOf(int chapterId, int level) {
+    return fmt::format("C_{}_{}", chapterId, level);
+}
+
+std::string computerLevel() {
+    return fmt::format("A_{}", GameManager::Instance()->AiLevel);
+}
+
+}  // namespace ChapterRun
