@@ -140,13 +140,14 @@ void LevelPatternPageCtrl::chooseSkinEvent(bool isLeft, int index) {
 
 void LevelPatternPageCtrl::go() {
     if (!counts()) return;  // another finger has left the page
+    // A hasty start would overwrite the saved run before the player was asked about it.
+    if (_isArchive && chapters().getLevelArchive()) return;
     const int chapterId = ChapterRun::chosen().chapterId;
     ChapterRun::report("level_start", {{"chapter_id", fmt::format("C_{}", chapterId)}});
     if (isLocked(chapterId)) {
         Audio::AudioManager::Instance().PlayAudioEffect("Error");
         return UIHandler::ShowNotices("Chapter/ChapterLock");
     }
-    cancelCalls("offerResume");
     ChapterRun::start(false);
 }
 

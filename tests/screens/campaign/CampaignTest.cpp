@@ -1,4 +1,8 @@
+#include "common/faultsOfScene.h"
+#include "common/running/openPage.h"
 #include "engine/device/Device.h"
+#include "profile/config/ConfigsManager.h"
+#include "profile/config/WeaponConfig.h"
 #include "profile/economy/WeaponManager.h"
 #include "profile/maps/MapManager.h"
 #include "profile/progression/ChapterManager.h"
@@ -103,6 +107,33 @@ TEST_F(CampaignTest, TheMatchWaitsForOneOfThreeOwnedWeapons) {
     EXPECT_THAT(reported.events,
                 hasEvent("level_weaponchoose",
                          fmt::format("weapon_use=L_{}_{}_{}", offered[2], offered[0], offered[1])));
+}
+
+TEST_F(CampaignTest, EveryStoryAndEveryWeaponsCardHasRoomInAllLanguages) {
+    chapters.unlock(11);
+    open("right/level");
+    for (int i = 0; i < chapters.getChapterCount(); ++i) {
+        tap(page + "middle/next");
+        EXPECT_THAT(faultsOfScene(), testing::IsEmpty());
+    }
+    tap(page + "toolbar/home");
+    find(home)->hide();
+    SlotPicker& offered = *ScreenTest::page("Prefabs/UI/Modes/SlotPicker").get<SlotPicker>();
+    for (const WeaponConfig::Weapon& weapon : ConfigsManager::getInstance().GetWeaponConfig().weapons) {
+        offered.OnInit(weapon.id);
+        offered.OnShow();
+        EXPECT_THAT(faultsOfScene(), testing::IsEmpty());
+    }
+}
+
+TEST(ChapterWeaponPickerTest, WhoHasTwoWeaponsIsOfferedTwo) {
+    ScreenTest game;
+    for (auto& weapon : const_cast<WeaponConfig&>(ConfigsManager::getInstance().GetWeaponConfig()).weapons)
+        weapon.isDisable = weapon.id != 8 && weapon.id != 9;
+    for (const int id : {8, 9}) Weapon::WeaponManager::getInstance().unlock(id);
+    const Object* picker = openPage("Prefabs/UI/SlotWeaponPicker", {"RandomWeapon"});
+    game.seconds(1);
+    EXPECT_EQ(picker->allBelow<SlotPicker>().size(), 2u);
 }
 
 TEST_F(CampaignTest, GettingUpCostsMoreEachTimeButNotAfterAVideo) {
@@ -232,8 +263,8 @@ TEST_F(CampaignTest, ARunThatWasLeftGoesOnOrIsDropped) {
     tap(won + "/page/continue");
     leaveByToolbar();
     const int weapon = match().weaponB;
-    open("right/level");
-    seconds(0.3f);
+    tap(home + "/safe/right/level");
+    begin(page + "middle/start");  // before he is asked
     EXPECT_EQ(text(resume + "/panel/detail"), "Your last run waits at level 2 of 3.");
     tap(resume + "/panel/later");
     ASSERT_TRUE(sees(home));

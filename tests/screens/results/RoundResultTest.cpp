@@ -2,6 +2,7 @@
 #include "engine/device/Device.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/WallClock.h"
+#include "match/state/INetworkDuel.h"
 #include "match/state/TeamBattleManager.h"
 #include "neighbours/Neighbours.h"
 #include "platform/Reported.h"
@@ -11,6 +12,7 @@
 #include "profile/progression/PlayerGradeManager.h"
 #include "profile/store/UserDataManager.h"
 #include "screens/MatchTest.h"
+#include "screens/results/Outcome.h"
 #include "screens/results/RoundGain.h"
 
 using Duel::DuelType;
@@ -47,6 +49,25 @@ TEST_F(RoundResultTest, ItSaysWhoHasWon) {
         EXPECT_TRUE(untilGo()) << it.title;
     }
     EXPECT_THAT(log, IsEmpty());
+}
+
+TEST_F(RoundResultTest, OverTheNetworkEachSeesHimselfInHisOwnColour) {
+    struct Guest : Referable, INetworkDuel {
+        bool IsUseCommodTimeScale() const override { return false; }
+        void CmdPauseGame() override {}
+        void CmdResumeGame() override {}
+        bool NetworkPlayerIsReady(bool) const override { return false; }
+        bool isHost() const override { return false; }
+        void OnRoomBackHome() override {}
+    } guest;
+    the<NetworkDuels>().running = &guest;
+    match().duelType = DuelType::NetworkTwo;
+    for (const bool isPlayer1Win : {true, false}) {
+        const Outcome seen = Outcome::of(isPlayer1Win);
+        EXPECT_EQ(seen.isWin, !isPlayer1Win);
+        EXPECT_EQ(seen.fighter, 1u);
+        EXPECT_EQ(seen.colored, 1u);
+    }
 }
 
 TEST_F(RoundResultTest, TheRewardIsPaidAtOnceAndShown) {
