@@ -32,7 +32,7 @@ namespace UI::MainUI {
 
 void MapPickerCtrl::describe(Fields& f) {
     f("mapImage", mapImage)("mapLockMask", mapLockMask)("txtLockTips", txtLockTips);
-    f("_txtClickTips", _txtClickTips);
+    f("_txtClickTips", _txtClickTips)("_aboveHint", _aboveHint);
     f("_objRandom", _objRandom)("_objNew", _objNew)("_clickButton", _clickButton);
     f.operation("OnMapSelectClick", &MapPickerCtrl::OnMapSelectClick);
 }
@@ -57,7 +57,11 @@ void MapPickerCtrl::OnMapSelectClick() {
 
 void MapPickerCtrl::SetNetworkClickState(bool isServer) {
     _clickButton->object().get<Image>()->touchable = isServer;
-    _txtClickTips->object().show(isServer);
+    Object& hint = _txtClickTips->object();
+    if (hint.ownFlag() == isServer) return;
+    hint.show(isServer);
+    const float strip = Rect::boxOf(hint).size().y;
+    for (const Ref<Rect>& part : _aboveHint) part->setHeight(part->size().y + (isServer ? -strip : strip));
 }
 
 void MapPickerCtrl::updateMapImage(int mapId) {

@@ -39,6 +39,7 @@ private:
     Ref<Text> txtLockTips;
     Ref<Button> _clickButton;
     Ref<Text> _txtClickTips;  // what a tap does
+    std::vector<Ref<Rect>> _aboveHint;  // these take its room while it is hidden
     Ref<Tween> _randomMapTween;
     Ref<MapSelectView> _view;
 };

@@ -1,5 +1,6 @@
 #include "screens/network/RoomForm.h"
 
+#include "engine/store/Language.h"
 #include "neighbours/Neighbours.h"
 #include "network/rooms/NetworkDuelRoomManager.h"
 #include "profile/store/UserDataManager.h"
@@ -10,7 +11,8 @@ void RoomForm::describe(Fields& f) {
 }
 
 void RoomForm::firstRun() {
-    _inputRoomName->setText(UserDataManager::GetInstance().settingSaveData->name + "'s room");
+    const std::string& host = UserDataManager::GetInstance().settingSaveData->name;
+    _inputRoomName->setText(formatText(the<Language>().text("Wifi/RoomOf"), host));
     analytics().OnEventTypeSelectShow("pk_hostwindow_show");
 }
 
