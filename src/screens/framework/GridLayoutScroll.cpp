@@ -9,6 +9,11 @@ constexpr float layoutTime = 0.05f;  // seconds
 
 namespace UI::Common {
 
+void GridLayoutScroll::describe(Fields& f) {
+    f("viewPort", viewPort)("content", content);
+    f.operation("scrollToByLeftUp", &GridLayoutScroll::scrollToChild);
+}
+
 void GridLayoutScroll::scrollToByLeftUp(Object* target) {
     _target = target;
     the<Calls>().after(
