@@ -90,6 +90,7 @@ const AssetRule suits("Configs/AvatarConfig.tsv", [](const AssetFile& file) {
         table.expectText(row, "AVATAR/Desc/Head" + std::to_string(row));
         table.expectNote(row, "#name", Prize(LevelPassType::Skin, suit.id).name());
         table.expect(suit.pos >= 1 && suit.pos <= 4, row, "pos goes from 1 to 4");
+        table.expect(suit.isDisable || suit.pos == 3, row, "pos: the boards know only whole suits, 3");
         canBeWon(table, row, suit, LevelPassType::Skin);
     }
     const auto isForEverybody = [](const AvatarConfig::Avatar& suit) {

@@ -13,15 +13,13 @@ namespace {
 
 const Registered<Pack::PackItem> registered("PackItem");
 
-std::string costOf(const Pack::Collection& all, Pack::PackItemType type, int id) {
-    switch (all.source(id)) {
-        case UnlockItemSource::GOLD:
-            return formatText(type == Pack::PackItemType::Weapon ? "{0}" : "x{0}", all.price(id));
-        case UnlockItemSource::VIDEO:
-        case UnlockItemSource::GOLDORVIDEO:
-            return formatText("<color=#FED336>{0}</color>/{1}", all.videos(id) - all.videosLeft(id),
-                              all.videos(id));
-        default: return {};
+// Where a thing comes from that gold doesn't buy, in a word.
+const char* wayOf(UnlockItemSource source) {
+    switch (source) {
+        case UnlockItemSource::VIDEO: return "Way/Video";
+        case UnlockItemSource::TURNTABLE_ONE: return "Way/Wheel";
+        case UnlockItemSource::REDRRM_CODE: return "Label/Code";
+        default: return "Way/Pass";
     }
 }
 
@@ -31,9 +29,10 @@ namespace Pack {
 
 void PackItem::describe(Fields& f) {
     f("_toggle", _toggle)("icon", icon)("_lockedIcon", _lockedIcon)("_surprise", _surprise)("boards", boards);
-    f("_lockedBoard", _lockedBoard)("_surpriseBoard", _surpriseBoard);
+    f("_lockedGround", _lockedGround)("_surpriseBoard", _surpriseBoard);
     f("_pips", _pips)("_frame", _frame)("_check", _check);
     f("_lock", _lock)("lockIMG", lockIMG)("locks", locks)("txtCost", txtCost);
+    f("goldRoot", goldRoot)("txtVideoTimes", txtVideoTimes);
     f("_objRandom", _objRandom)("_objBanRandom", _objBanRandom);
     f.operation("btnUnlock", &PackItem::btnUnlock);
     f.operation("OnRandomButtonClick", &PackItem::OnRandomButtonClick);
@@ -52,25 +51,35 @@ void PackItem::refresh(PackItemType packItemType, int index, bool isChoice, Pack
     icon->picture = _lockedIcon->picture = index == 0 ? _surprise : all().picture(index);
     icon->object().show(_unlock);
     for (const Ref<Image>& board : boards)
-        board->color = !_unlock ? _lockedBoard : index == 0 ? _surpriseBoard : all().color(index);
+        board->color = index == 0 ? _surpriseBoard : all().color(index);
     _pips->object().get<Rect>()->setWidth(static_cast<float>(all().quality(index)) *
                                           _pips->picture->size().x);
-    _pips->object().show(_unlock && index != 0);
+    _pips->object().show(index != 0);
     _toggle->setEnabled(_unlock && isChoice);
     mark(_unlock && (!isChoice || _toggle->isOn()));
     showLock();
 }
 
+// Videos make some things cheaper.
 void PackItem::refreshLock() {
-    txtCost->set(costOf(all(), _type, _index));
+    using enum UnlockItemSource;
+    const UnlockItemSource source = all().source(_index);
+    const bool isSold = source == GOLD || source == GOLDORVIDEO;
+    goldRoot->show(isSold);
+    if (isSold) txtCost->set(formatText(_type == PackItemType::Weapon ? "{0}" : "x{0}", all().price(_index)));
+    else txtCost->setKey(wayOf(source));
+
+    lockIMG->picture = locks.at(static_cast<size_t>(source));
+    lockIMG->object().parent()->show(source != GOLD);
+    const int videos = all().videos(_index), watched = videos - all().videosLeft(_index);
+    txtVideoTimes->object().show(source == VIDEO || (source == GOLDORVIDEO && watched > 0));
+    txtVideoTimes->set(formatText("<color=#FED336>{0}</color>/{1}", watched, videos));
 }
 
 void PackItem::showLock() {
     _lock->show(!_unlock);
-    if (_unlock) return;
-    lockIMG->picture = locks.at(static_cast<size_t>(all().source(_index)));
-    refreshLock();
-    txtCost->object().show(!txtCost->shown().empty());
+    _lockedGround->show(!_unlock);
+    if (!_unlock) refreshLock();
 }
 
 void PackItem::mark(bool isPicked) {

@@ -1,6 +1,8 @@
 #pragma once
 #include "screens/collections/Collection.h"
 
+#include "engine/widgets/Touch.h"
+
 namespace engine {
 class Image;
 class Rect;
@@ -16,10 +18,13 @@ using PackItemEvent = Event<int, bool, bool>;
 
 // One weapon or suit on a board: picture, quality, and the way to it as long as it is locked. An owned one can be picked, and while the
 // board's dice are on, a tap puts it into the pool of surprises or takes it out. The board decides what follows.
-class PackItem : public Component {
+class PackItem : public Component, public DragTarget {
 public:
     void describe(Fields& f) override;
     void created() override;
+    void touchNear(const Touch&) override { touched(_index); }
+    bool wantsDrag(const Touch&) const override { return false; }  // the board does
+    void touchDrag(const Touch&) override {}
 
     // The event is the board's, and lives as long as its cells. Where nothing can be chosen, an owned one is just marked as in use.
     void refresh(PackItemType packItemType, int index, bool isChoice, PackItemEvent& e);
@@ -28,6 +33,8 @@ public:
 
     int index() const { return _index; }
     Toggle& toggle() const { return *_toggle; }
+
+    Event<int> touched;  // a finger came down on it, be it only to push the board
 
 private:
     void OnToggleSelect(bool on);
@@ -41,14 +48,16 @@ private:
     Ref<ThingPicture> icon, _lockedIcon;  // the second leaves room for the price
     const Picture* _surprise = nullptr;
     std::vector<Ref<Image>> boards;  // these take the colour of its quality
-    Color _lockedBoard, _surpriseBoard;
+    Color _surpriseBoard;
     Ref<Image> _pips;  // tiled: one for each step of quality
     Ref<Object> _frame, _check;
 
-    Ref<Object> _lock;
+    Ref<Object> _lock, _lockedGround;
     Ref<Image> lockIMG;
     std::vector<const Picture*> locks;  // by UnlockItemSource
-    Ref<Text> txtCost;                  // gold, or the videos watched so far
+    Ref<Text> txtCost;  // gold, or where it is won
+    Ref<Object> goldRoot;
+    Ref<Text> txtVideoTimes;
 
     Ref<Object> _objRandom, _objBanRandom;  // the switch for the pool; what it shows of one that is out
 

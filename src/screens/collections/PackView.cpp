@@ -36,6 +36,7 @@ void PackView::disabled() {
 
 void PackView::show() {
     object().show();
+    _lookedAt.reset();
     if (_items.empty()) createItems();
     RefreshRandom();
     sync();
@@ -68,6 +69,7 @@ void PackView::createItem(int index) {
     auto& item = *instantiate(_packItem.get(), container)->get<PackItem>();
     if (isChoice()) item.toggle().setGroup(toggleGroup);
     item.refresh(type(), index, isChoice(), _packItemEvent);
+    item.touched.add(this, &PackView::lookAt);
     _items.emplace_back(&item);
 }
 
@@ -108,7 +110,7 @@ void PackView::selected(int index, bool isOn, bool isLock) {
     }
     if (!isOn) return;
     _picked = index;
-    tell();
+    lookAt(index);
     packChooseEvent(isLeft, index);
 }
 
@@ -122,7 +124,6 @@ void PackView::openLocked(int index) {
     UIHandler::showUnlockDialog(type(), index, [board = Ref<PackView>(this)](int accepted) {
         if (board && board->isChoice()) board->selectItem(accepted);
     });
-    onOffered();
 }
 
 int PackView::teamPlace() const {
@@ -135,14 +136,19 @@ void PackView::editPool(bool) {
     tell();
 }
 
+void PackView::lookAt(int index) {
+    _lookedAt = index;
+    tell();
+}
+
 void PackView::tell() {
     if (!_txtName) return;
     if (_poolSwitch && _poolSwitch->isOn()) {
         _txtName->setKey("UI/Random");
         _txtDesc->setKey("UI/PoolEdit");
-    } else if (isChoice()) {
-        _txtName->set(all().name(_picked));
-        _txtDesc->set(all().description(_picked));
+    } else if (_lookedAt || isChoice()) {
+        _txtName->set(all().name(_lookedAt.value_or(_picked)));
+        _txtDesc->set(all().description(_lookedAt.value_or(_picked)));
     } else {
         const size_t owned = all().owned(isWifi()).size();
         _txtName->setKey("Label/Owned");

@@ -44,7 +44,6 @@ protected:
     virtual bool isChoice() const = 0;   // else it only shows what is owned
     virtual int pool() const = 0;        // where this side's surprises come from; below 0: nowhere
     virtual int stored() const = 0;      // the pick in the page's record; below 0: none
-    virtual void onOffered() {}          // that dialog was opened
     virtual RedDot& redDot() const = 0;  // stays off while the player looks at the board
 
     void itemUnlocked(int index);
@@ -59,7 +58,8 @@ private:
     void selected(int index, bool isOn, bool isLock);
     void openLocked(int index);
     void editPool(bool isEdited);
-    void tell();  // at the foot: the pick, and what it does
+    void lookAt(int index);
+    void tell();  // at the foot: what is looked at, and what it does
     const Collection& all() const { return Collection::of(type()); }
     bool isWifi() const { return duelType == Duel::DuelType::NetworkTwo; }
 
@@ -73,6 +73,7 @@ private:
     std::vector<Ref<PackItem>> _items;  // as they lie
     PackItemEvent _packItemEvent;
     int _picked = 0;
+    std::optional<int> _lookedAt;  // the cell last touched since the board opened
 };
 
 }  // namespace Pack

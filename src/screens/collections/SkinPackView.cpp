@@ -32,20 +32,10 @@ int SkinPackView::pool() const {
     }
 }
 
-Suit* SkinPackView::suit() const {
-    if (!duelData()) return nullptr;
-    return isLeft ? duelData()->getPlayer1Suit() : duelData()->getPlayer2Suit();
-}
-
 // Head and body always wear the same suit; a record where only one of them is set has no pick.
 int SkinPackView::stored() const {
-    const Suit* worn = suit();
+    const Suit* worn = isLeft ? duelData()->getPlayer1Suit() : duelData()->getPlayer2Suit();
     return worn && worn->avatarIndex == worn->dressIndex ? worn->avatarIndex : -1;
-}
-
-// Who looks at a locked suit is surprised by his next one. The page keeps it with its next change.
-void SkinPackView::onOffered() {
-    if (Suit* worn = suit()) worn->ResetTempSuit();
 }
 
 RedDot& SkinPackView::redDot() const {

@@ -1,8 +1,6 @@
 #pragma once
 #include "screens/collections/PackView.h"
 
-struct Suit;
-
 namespace Pack {
 
 // A board of suits. One is picked in every mode.
@@ -15,11 +13,7 @@ protected:
     bool isChoice() const override { return true; }
     int pool() const override;
     int stored() const override;
-    void onOffered() override;
     RedDot& redDot() const override;
-
-private:
-    Suit* suit() const;
 };
 
 }  // namespace Pack

@@ -74,8 +74,7 @@ void FunPatternPageCtrl::initUI() {
     showOpponent();
     player2ShowCtrl->show(_duelData->player2Suit, _duelData->player2Weapon);
     ResetMapData();
-    funPatternPickerCtrl->Init(_duelType == DuelType::One, _duelData->isMirrorMode,
-                               settings()->controllerType);
+    funPatternPickerCtrl->Init(_duelType == DuelType::One, _duelData->isMirrorMode);
     weaponAndSkinPack->duelType = _duelType;
     weaponAndSkinPack->init(_duelData);
     initMirror();

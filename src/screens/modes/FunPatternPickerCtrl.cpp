@@ -13,6 +13,10 @@ const Registered<FunPatternPickerCtrl> registered("FunPatternPickerCtrl");
 
 constexpr int waysToSteer = 3;
 
+ControllerType controllerType() {
+    return UserDataManager::GetInstance().settingSaveData->controllerType;
+}
+
 void playSound() {
     Audio::AudioManager::Instance().PlayAudioEffect("click");
 }
@@ -29,10 +33,9 @@ void FunPatternPickerCtrl::describe(Fields& f) {
     f.operation("setSinglePlayerCtrl", &FunPatternPickerCtrl::setSinglePlayerCtrl);
 }
 
-void FunPatternPickerCtrl::Init(bool isSinglePlayer, bool isMirrorMode, ControllerType controller) {
+void FunPatternPickerCtrl::Init(bool isSinglePlayer, bool isMirrorMode) {
     singleTf->show(isSinglePlayer);
     doubleTf->show(!isSinglePlayer);
-    controllerType = controller;
     showController();
     if (isSinglePlayer) updateSingleMirror(isMirrorMode);
     else updateDoubleMirror(isMirrorMode);
@@ -45,7 +48,7 @@ void FunPatternPickerCtrl::changePattern() {
     playSound();
     if (onPatternChanged)
         onPatternChanged(isSinglePlayer, isSinglePlayer ? isSinglePlayerMirror : isDoublePlayerMirror,
-                         !isSinglePlayer || controllerType != ControllerType::RightHand);
+                         !isSinglePlayer || controllerType() != ControllerType::RightHand);
     Ad::AdManagerExtend::showBetweenPages("", "modle_change");
 }
 
@@ -54,14 +57,14 @@ void FunPatternPickerCtrl::changePattern() {
 void FunPatternPickerCtrl::setSinglePlayerMirror() {
     updateSingleMirror(!isSinglePlayerMirror);
     playSound();
-    if (onSettingChanged) onSettingChanged(isSinglePlayerMirror, controllerType);
+    if (onSettingChanged) onSettingChanged(isSinglePlayerMirror, controllerType());
     MirrorEvent(isSinglePlayerMirror);
 }
 
 void FunPatternPickerCtrl::setDoublePlayerMirror() {
     updateDoubleMirror(!isDoublePlayerMirror);
     playSound();
-    if (onSettingChanged) onSettingChanged(isDoublePlayerMirror, controllerType);
+    if (onSettingChanged) onSettingChanged(isDoublePlayerMirror, controllerType());
     MirrorEvent(isDoublePlayerMirror);
 }
 
@@ -87,13 +90,12 @@ void FunPatternPickerCtrl::MirrorEvent(bool isMirror) {
 // ---- how the single player steers
 
 void FunPatternPickerCtrl::setSinglePlayerCtrl() {
-    controllerType = static_cast<ControllerType>((static_cast<int>(controllerType) + 1) % waysToSteer);
-    showController();
+    const auto next = static_cast<ControllerType>((static_cast<int>(controllerType()) + 1) % waysToSteer);
     playSound();
-    if (onSettingChanged) onSettingChanged(isSinglePlayerMirror, controllerType);
+    if (onSettingChanged) onSettingChanged(isSinglePlayerMirror, next);
 }
 
 void FunPatternPickerCtrl::showController() {
     for (size_t i = 0; i < _controllers.size(); ++i)
-        _controllers[i]->show(i == static_cast<size_t>(controllerType));
+        _controllers[i]->show(i == static_cast<size_t>(controllerType()));
 }

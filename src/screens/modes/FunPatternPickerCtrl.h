@@ -12,8 +12,9 @@ enum class ControllerType;
 class FunPatternPickerCtrl : public Component {
 public:
     void describe(Fields& f) override;
+    void frame() override { showController(); }  // the settings may change it while the page is open
 
-    void Init(bool isSinglePlayer, bool isMirrorMode, ControllerType controller);
+    void Init(bool isSinglePlayer, bool isMirrorMode);
 
     // ---- the buttons
     void changePattern();
@@ -37,5 +38,4 @@ private:
     Ref<Object> _objSingleMirrorOn, _objSingleMirrorOff, _objDoubleMirrorOn, _objDoubleMirrorOff;
     std::vector<Ref<Object>> _controllers;  // faces of the button, by ControllerType
     bool isSinglePlayerMirror = false, isDoublePlayerMirror = false;
-    ControllerType controllerType{};
 };

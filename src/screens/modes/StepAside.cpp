@@ -18,7 +18,8 @@ void StepAside::disabled() {
 
 void StepAside::frame() {
     const float way = the<Clock>().unscaledFrame() / hopTime;
-    const float wanted = _place->ownFlag() ? 0 : 1;
+    const bool hasRoom = !_otherPlace || _otherPlace->ownFlag();
+    const float wanted = !_place->ownFlag() && hasRoom ? 1 : 0;
     if (_away != wanted) stand(std::clamp(wanted, _away - way, _away + way));
 }
 

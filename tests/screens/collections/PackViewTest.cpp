@@ -2,6 +2,8 @@
 #include "profile/config/WeaponConfig.h"
 #include "screens/collections/BoardsTest.h"
 
+#include "engine/store/Language.h"
+#include "engine/widgets/Text.h"
 #include "engine/widgets/Toggle.h"
 #include "match/state/GameManager.h"
 #include "platform/Reported.h"
@@ -148,6 +150,58 @@ TEST_F(PackViewTest, OffersOnlyWeaponsThatAreFitForTheNetworkThere) {
     const std::vector<int> ids = idsOn(board());
     EXPECT_THAT(ids, Contains(8));
     EXPECT_THAT(ids, Not(Contains(28))) << "hot sauce";
+}
+
+TEST_F(PackViewTest, KeepsTheChosenSuitWhileALockedOneIsLookedAt) {
+    open("left/suits");
+    tapCell(board<Pack::SkinPackView>(), 43);
+    tapCell(board<Pack::SkinPackView>(), lockedSuit(UnlockItemSource::GOLD));
+    EXPECT_TRUE(sees(unlockDialog));
+    EXPECT_EQ(record.player1Suit.dressIndex, 43);
+}
+
+TEST_F(PackViewTest, NamesTheCellLastTouchedAlsoWhereNothingIsPicked) {
+    hub->duelType = Duel::DuelType::Rank;
+    hub->init(&record);
+    open("left/weapons");
+    for (const int id : {8, lockedWeapon(UnlockItemSource::GOLD)}) {
+        tapCell(board(), id);
+        EXPECT_EQ(board().object().find("name")->get<Text>()->shown(), weapons().getWeaponName(id));
+    }
+}
+
+TEST_F(PackViewTest, HasRoomAtItsFootForEveryThingInEveryLanguage) {
+    const auto readAll = [&](Pack::PackView& board) {
+        for (const std::string& language : the<Language>().all()) {
+            the<Language>().set(language);
+            for (const int id : idsOn(board)) {
+                board.getPackItem(id)->touched(id);
+                for (const char* line : {"name", "about"}) {
+                    const Text& text = *board.object().find(line)->get<Text>();
+                    EXPECT_TRUE(text.fits()) << text.shown();
+                }
+            }
+        }
+    };
+    open("left/weapons");
+    readAll(board());
+    open("left/suits");
+    readAll(board<Pack::SkinPackView>());
+}
+
+TEST_F(PackViewTest, ALockedCellTellsItsQualityAndEveryWayToIt) {
+    constexpr int snowman = 7;  // 240 gold, or two videos
+    open("left/suits");
+    const Object& cell = board<Pack::SkinPackView>().getPackItem(snowman)->object();
+    const auto reads = [&](const char* path) {
+        const Object& label = *cell.find(path);
+        return label.isShown() ? label.get<Text>()->shown() : "";
+    };
+    EXPECT_TRUE(cell.find("pips")->isShown());
+    EXPECT_EQ(reads("lock/pill/cost"), "x240");
+    skins().OnVedioUnlockSkin(snowman, 1);
+    EXPECT_EQ(reads("lock/pill/cost"), "x120");
+    EXPECT_EQ(reads("lock/badge/videos"), "<color=#FED336>1</color>/2");
 }
 
 struct SeasonPass : GameScreens {

@@ -1,6 +1,7 @@
 #include "screens/modes/FunPatternPageCtrl.h"
 
 #include "../ScreenTest.h"
+#include "match/controls/ControlModeCtrl.h"
 #include "match/state/GameManager.h"
 #include "neighbours/Neighbours.h"
 #include "profile/store/UserDataManager.h"
@@ -100,6 +101,15 @@ TEST_F(FunPatternPageTest, HowThePlayerSteersSurvivesTheOtherSwitches) {
     EXPECT_EQ(taken(), std::pair(ControllerType::TwoHand, true));
 }
 
+TEST_F(FunPatternPageTest, FollowsAWayOfSteeringThatWasChosenInTheSettingsMeanwhile) {
+    open(DuelType::One);
+    UI::ControlModeCtrl::SelectControllerType(ControllerType::TwoHand);
+    game.seconds(0.1f);
+    EXPECT_TRUE(ScreenTest::sees(on("safe/middle/single/control/both")));
+    game.tap(on("safe/middle/single/mirror"));
+    EXPECT_EQ(settings().controllerType, ControllerType::TwoHand);
+}
+
 TEST_F(FunPatternPageTest, TheOpponentIsTheComputerOrASecondPlayer) {
     open(DuelType::One);
     const auto& level = *ScreenTest::find(on("safe/right/place/level"))->get<DropDown>();
@@ -108,10 +118,12 @@ TEST_F(FunPatternPageTest, TheOpponentIsTheComputerOrASecondPlayer) {
     EXPECT_EQ(level.value(), 2);
     EXPECT_GE(settings().funDuelData.aiLevel, 7);
 
-    game.tap(on("safe/middle/single/players"));
+    game.tap(on("safe/middle/single/players/one"));
+    EXPECT_TRUE(level.object().isShown()) << "the half that counts takes no taps";
+    game.tap(on("safe/middle/single/players/two"));
     EXPECT_FALSE(level.object().isShown());
     EXPECT_TRUE(ScreenTest::sees(on("safe/right/place/name")));
-    game.tap(on("safe/middle/double/players"));
+    game.tap(on("safe/middle/double/players/one"));
     EXPECT_TRUE(level.object().isShown());
 }
 
@@ -124,6 +136,13 @@ TEST_F(FunPatternPageTest, AnOpenBoardDoesNotCoverTheFighterWhomItIsFor) {
     const Object& board = *ScreenTest::find(on("pack/boards/left"));
     EXPECT_GT(fighter.position().x, board.toWorld(Rect::boxOf(board).max).x);
     EXPECT_LT(fighter.position().x, ScreenTest::find(on("safe/right/fighter"))->position().x - 200);
+    const float aside = fighter.position().x;
+    game.tap(on("pack/right/suits"));
+    game.seconds(1);
+    EXPECT_EQ(fighter.position().x, home) << "between two boards there is no room";
+    game.tap(on("pack/boards/right/content/close"));
+    game.seconds(1);
+    EXPECT_EQ(fighter.position().x, aside);
     game.tap(on("pack/boards/left/content/close"));
     game.seconds(1);
     EXPECT_EQ(fighter.position().x, home);
