@@ -7,12 +7,10 @@
 #include "screens/collections/GetItemDialogCtrl.h"
 #include "screens/collections/GetSkinDialog.h"
 #include "screens/collections/ItemCtrl.h"
-#include "screens/collections/LevelPassRewardView.h"
 #include "screens/framework/BasePageCtrl.h"
 #include "screens/framework/MainRouteCtrl.h"
 #include "screens/framework/OfflineDialogCtrl.h"
 #include "screens/framework/UIHandler.h"
-#include "screens/network/NetworkLoseTip.h"
 #include "screens/network/NetworkRoomJoinView.h"
 #include "screens/results/UISingleModeResult.h"
 
@@ -40,9 +38,7 @@ Object* GameScreens::OnShow(const std::string& path, Object* parent) {
 
 void GameScreens::OpenLevelPassRewardView(const std::vector<int>& types, const std::vector<int>& ids,
                                           bool isAdvanced, Done closeCallback, const std::string& title) {
-    if (auto* view = UIHandler::open<LevelPassRewardView>("Prefabs/UI/LevelPass/LevelPassRewardView",
-                                                          UIHandler::mid()))
-        view->OnShow(types, ids, isAdvanced, std::move(closeCallback), title);
+    UIHandler::OpenLevelPassRewardView(types, ids, isAdvanced, std::move(closeCallback), title);
 }
 
 void GameScreens::ShowGetItemDialog(const std::vector<Item::ItemData*>& dataList, bool showItemName,
@@ -125,6 +121,5 @@ void GameScreens::CloseRoomList() {
 }
 
 void GameScreens::ShowNetworkLoseTip(Done callback) {
-    auto* tip = UIHandler::open<NetworkLoseTip>("Prefabs/UI/Network/NetworkLoseTip", UIHandler::toast());
-    if (tip) tip->CloseCallBack = std::move(callback);
+    UIHandler::ShowNetworkLoseTip(std::move(callback));
 }

@@ -3,7 +3,9 @@
 #include "engine/assets/Resources.h"
 #include "engine/device/Device.h"
 #include "engine/store/Language.h"
+#include "neighbours/Neighbours.h"
 #include "profile/config/Global.h"
+#include "screens/collections/LevelPassRewardView.h"
 #include "screens/collections/UnlockDialogCtrl.h"
 #include "screens/framework/MainRouteCtrl.h"
 #include "screens/framework/NoticeMessage.h"
@@ -49,6 +51,18 @@ void UIHandler::ShowNotices(const std::string& localiztionKey, const std::string
                             const std::vector<Value>& paramList) {
     const std::string* text = the<Language>().find(localiztionKey);
     ShowNotices(toast(), formatText(text ? *text : defaultValue, paramList));
+}
+
+void UIHandler::OpenLevelPassRewardView(const std::vector<int>& types, const std::vector<int>& ids, bool isAdvanced,
+                                        std::function<void()> closeCallback, const std::string& title) {
+    if (auto* view = open<LevelPassRewardView>("Prefabs/UI/LevelPass/LevelPassRewardView", mid()))
+        view->OnShow(types, ids, isAdvanced, std::move(closeCallback), title);
+}
+
+void UIHandler::ShowPlayAdsView(std::function<void(bool)> callback, const std::string& sceneID) {
+    if (!callback) callback = [](bool) {};
+    if (adverts().IsInterstitialLoaded()) adverts().shownFullScreenVideo(std::move(callback), sceneID);
+    else callback(false);
 }
 
 void UIHandler::ShowVersionUpdateDialog() {

@@ -9,7 +9,11 @@ enum class PackItemType;
 }
 namespace UI {
 class UnlockDialogCtrl;
+namespace MainUI {
+class MapPickerCtrl;
 }
+}  // namespace UI
+class MapSelectView;
 
 // Opens dialogs and views: makes one from its template, lays it on a layer of the scene's router, and answers its controller, which
 // then takes what it has to show. They close themselves, and tell the outcome through the callback that they were given.
@@ -36,6 +40,21 @@ public:
     static void ShowNotices(const std::string& localiztionKey);
     static void ShowNotices(const std::string& localiztionKey, const std::string& defaultValue,
                             const std::vector<Value>& paramList);
+
+    // ---- the way into a duel of two, here or over the network
+    static MapSelectView* ShowMapSelectView(UI::MainUI::MapPickerCtrl& mapPickerCtrl);
+    static void ShowTwoPlayerSelectView();
+    static void ShowNetworkTypeSelectView();
+    static void ShowNetworkRoomSettingView();
+    static void ShowNetworkRoomJoinView();
+    static void ShowNetworkRoomPassworkView(const std::string& password, const std::string& uri);
+    static void ShowNetworkLoseTip(std::function<void()> callback);
+
+    // The list of what was just granted.
+    static void OpenLevelPassRewardView(const std::vector<int>& types, const std::vector<int>& ids, bool isAdvanced,
+                                        std::function<void()> closeCallback, const std::string& title);
+    // A full-screen advert, if one is loaded. The callback hears whether it was shown.
+    static void ShowPlayAdsView(std::function<void(bool)> callback, const std::string& sceneID);
 
     // ---- the campaign and ranked play. The pages at their ends lie below all dialogs, also below those that are open already.
     static void ShowChapterResumeDialog();

@@ -144,7 +144,7 @@ void HomePageCtrl::OnTeamClick() {
 }
 
 void HomePageCtrl::OnPKClick() {
-    UIHandler::make("Prefabs/UI/Network/TwoPlayerSelectView", UIHandler::toast());
+    UIHandler::ShowTwoPlayerSelectView();
     analytics().onEvent("pk_click", playerProgress(fmt::format("2p_{}", *profile().PkGameCount)));
 }
 

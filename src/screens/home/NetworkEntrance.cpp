@@ -5,7 +5,7 @@
 
 void NetworkEntrance::open() {
     if (RoomManager* running = RoomManager::current()) running->stopClient();
-    UIHandler::make("Prefabs/UI/Network/NetworkTypeSelectView", UIHandler::toast());
+    UIHandler::ShowNetworkTypeSelectView();
 }
 
 bool NetworkEntrance::offersPass() {

@@ -1,6 +1,5 @@
 #include "screens/maps/MapPickerCtrl.h"
 
-#include "engine/object/World.h"
 #include "engine/store/Language.h"
 #include "profile/config/ChapterConfig.h"
 #include "profile/config/ConfigsManager.h"
@@ -49,9 +48,7 @@ void MapPickerCtrl::disabled() {
 void MapPickerCtrl::OnMapSelectClick() {
     Common::Effect::rebound(&object(), [this] {
         if (!counts()) return;  // another finger has left the page
-        _view =
-            UIHandler::open<MapSelectView>("Prefabs/UI/MapSelect/MapSelectView", the<World>().find("Canvas"));
-        if (_view) _view->OnShowMapView(*this);
+        _view = UIHandler::ShowMapSelectView(*this);
     });
 }
 

@@ -4,7 +4,6 @@
 #include "profile/config/ConfigsManager.h"
 #include "profile/config/SystemConfig.h"
 #include "screens/framework/UIHandler.h"
-#include "screens/network/NetworkRoomPasswordView.h"
 #include "screens/network/joining.h"
 
 namespace {
@@ -33,9 +32,7 @@ void NetworkRoomJoinItem::OnJoinButtonClick() {
         return screens().ShowNotices("WLANver/mismatch");
     if (!isOnLocalNetwork()) tellUnconnected();
     if (cacheResponse.serverPassword.empty()) return joinRoom(cacheResponse.uri, "");
-    auto* dialog = UIHandler::open<NetworkRoomPasswordView>("Prefabs/UI/Network/NetworkRoomPasswordView",
-                                                            UIHandler::toast());
-    if (dialog) dialog->OnShow(cacheResponse.serverPassword, cacheResponse.uri);
+    UIHandler::ShowNetworkRoomPassworkView(cacheResponse.serverPassword, cacheResponse.uri);
 }
 
 void NetworkRoomJoinItem::OnGrayJoinButtonClick() {

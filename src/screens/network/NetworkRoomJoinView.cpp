@@ -81,7 +81,7 @@ void NetworkRoomJoinView::close() {
 
 void NetworkRoomJoinView::OnCloseButtonClick() {
     if (RoomManager* joining = RoomManager::current()) joining->stopClient();
-    UIHandler::make("Prefabs/UI/Network/NetworkTypeSelectView", UIHandler::toast());
+    UIHandler::ShowNetworkTypeSelectView();
     analytics().OnEventPkClose("pk_joinwindow_close", 4);
     close();
 }

@@ -13,7 +13,7 @@ void NetworkRoomSettingView::describe(Fields& f) {
 }
 
 void NetworkRoomSettingView::OnCloseButtonClick() {
-    UIHandler::make("Prefabs/UI/Network/NetworkTypeSelectView", UIHandler::toast());
+    UIHandler::ShowNetworkTypeSelectView();
     analytics().OnEventPkClose("pk_hostwindow_close", 3);
     object().destroy();
 }

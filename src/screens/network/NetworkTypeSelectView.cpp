@@ -29,17 +29,17 @@ void NetworkTypeSelectView::OnRoomNameChange(const std::string& name) {
 }
 
 void NetworkTypeSelectView::OnHostButtonClick() {
-    leave(1, "Prefabs/UI/Network/NetworkRoomSettingView");
+    leave(1, UIHandler::ShowNetworkRoomSettingView);
 }
 
 void NetworkTypeSelectView::OnJoinButtonClick() {
-    leave(2, "Prefabs/UI/Network/NetworkRoomJoinView");
+    leave(2, UIHandler::ShowNetworkRoomJoinView);
 }
 
-void NetworkTypeSelectView::leave(int reported, const char* next) {
+void NetworkTypeSelectView::leave(int reported, void (*showNext)()) {
     if (!_online) tellUnconnected();
     NetworkDuelRoomManager::ActiveNewrokComponent();
-    UIHandler::make(next, UIHandler::toast());
+    showNext();
     analytics().OnEventPkClose("pk_hostorjoin_close", reported);
     Hide();
 }

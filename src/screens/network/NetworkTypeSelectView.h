@@ -14,7 +14,7 @@ public:
     void Hide() { object().destroy(); }
 
 private:
-    void leave(int reported, const char* next);
+    void leave(int reported, void (*showNext)());
 
     bool _online = false;  // this device was on a local network when the view opened
 };

@@ -1,8 +1,10 @@
+#include "common/neighbours/UnansweredAdverts.h"
 #include "engine/device/Device.h"
 #include "engine/store/Language.h"
 #include "engine/time/WallClock.h"
 #include "profile/config/Global.h"
 #include "profile/progression/PlayerGradeManager.h"
+#include "neighbours/Neighbours.h"
 #include "screens/ScreenTest.h"
 #include "screens/framework/CountDownUI.h"
 #include "screens/framework/GridLayoutScroll.h"
@@ -108,6 +110,28 @@ TEST_F(NoticesTest, ModesOpenWithTheGradeAndTellItBefore) {
         seconds(3.6f);
         EXPECT_EQ(open(), 0u);
     }
+}
+
+struct OneAdvert : UnansweredAdverts {
+    bool IsInterstitialLoaded() override { return isLoaded; }
+    bool shownFullScreenVideo(std::function<void(bool)> done, const std::string&) override {
+        done(true);
+        return true;
+    }
+    bool isLoaded = false;
+};
+
+TEST(PlayAdsTest, AnAdvertIsShownOnlyWhenItIsLoaded) {
+    ScreenTest game;
+    auto* advert = new OneAdvert;
+    the<Neighbours>().adverts.reset(advert);
+    std::vector<bool> heard;
+    for (const bool isLoaded : {false, true}) {
+        advert->isLoaded = isLoaded;
+        UIHandler::ShowPlayAdsView([&](bool wasShown) { heard.push_back(wasShown); }, "");
+        UIHandler::ShowPlayAdsView({}, "");
+    }
+    EXPECT_EQ(heard, std::vector({false, true}));
 }
 
 }  // namespace
