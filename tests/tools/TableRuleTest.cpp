@@ -64,7 +64,8 @@ TEST_F(TableRuleTest, EachMistakeIsNamedWithItsRow) {
          "TurnTableConfig.tsv:12: Knitted Dragon is switched off"},
         {"AvatarConfig", "REDRRM_CODE\t\t\t71\t3\t", "REDRRM_CODE\t\t\t71\t3\t1",
          "RedeemConfig.tsv:2: Cardboard Box is switched off"},
-        {"AvatarConfig", "120\t\t7\t3", "120\t\t7\t1", "AvatarConfig.tsv:6: pos: the boards know only whole suits, 3"},
+        {"AvatarConfig", "120\t\t7\t3", "120\t\t7\t1",
+         "AvatarConfig.tsv:6: pos: the boards know only whole suits, 3"},
         {"RedeemConfig", "BOXCLUB\t4\t72", "BOXCLUB\t1\t72",
          "AvatarConfig.tsv:74: nothing gives it to players: neither the season pass nor the wheel nor a "
          "code"},

@@ -27,7 +27,8 @@ void GetItemDialogCtrl::OnInit(const std::vector<Item::ItemData*>& dataList, boo
 
 void GetItemDialogCtrl::showSingle(Item::ItemData* data, bool showItemName) {
     const Pack::Collection& weapons = Pack::Collection::of(Pack::PackItemType::Weapon);
-    _objWeaponLine->show(std::ranges::any_of(weapons.owned(false), [&](int id) { return weapons.picture(id) == data->icon; }));
+    _objWeaponLine->show(
+        std::ranges::any_of(weapons.owned(false), [&](int id) { return weapons.picture(id) == data->icon; }));
     content->hide();
     _single->object().parent()->show();
     _single->OnInit(data, showItemName);

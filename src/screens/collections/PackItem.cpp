@@ -50,8 +50,7 @@ void PackItem::refresh(PackItemType packItemType, int index, bool isChoice, Pack
     _unlock = all().isOwned(index);
     icon->picture = _lockedIcon->picture = index == 0 ? _surprise : all().picture(index);
     icon->object().show(_unlock);
-    for (const Ref<Image>& board : boards)
-        board->color = index == 0 ? _surpriseBoard : all().color(index);
+    for (const Ref<Image>& board : boards) board->color = index == 0 ? _surpriseBoard : all().color(index);
     _pips->object().get<Rect>()->setWidth(static_cast<float>(all().quality(index)) *
                                           _pips->picture->size().x);
     _pips->object().show(index != 0);

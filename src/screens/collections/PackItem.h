@@ -55,7 +55,7 @@ private:
     Ref<Object> _lock, _lockedGround;
     Ref<Image> lockIMG;
     std::vector<const Picture*> locks;  // by UnlockItemSource
-    Ref<Text> txtCost;  // gold, or where it is won
+    Ref<Text> txtCost;                  // gold, or where it is won
     Ref<Object> goldRoot;
     Ref<Text> txtVideoTimes;
 

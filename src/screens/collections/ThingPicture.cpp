@@ -109,8 +109,8 @@ void ThingPicture::draw(Painter& painter, const Affine& place, const View& view)
     const Box room = Rect::boxOf(object()), box = turned ? aroundPaint(*seen, *turned) : around(parts);
     const float scale = std::min(room.size().x / box.size().x, room.size().y / box.size().y);
     if (!(scale > 0)) return;
-    const Affine fitted =
-        place * Affine{{scale, 0}, {0, scale}, room.center() - box.center() * scale} * turned.value_or(Affine());
+    const Affine fitted = place * Affine{{scale, 0}, {0, scale}, room.center() - box.center() * scale} *
+                          turned.value_or(Affine());
     const auto paint = [&](const Part& part, Look look) {
         look.grey = grey;
         look.tint.a *= view.alpha * color.a;

@@ -53,8 +53,9 @@ void UIHandler::ShowNotices(const std::string& localiztionKey, const std::string
     ShowNotices(toast(), formatText(text ? *text : defaultValue, paramList));
 }
 
-void UIHandler::OpenLevelPassRewardView(const std::vector<int>& types, const std::vector<int>& ids, bool isAdvanced,
-                                        std::function<void()> closeCallback, const std::string& title) {
+void UIHandler::OpenLevelPassRewardView(const std::vector<int>& types, const std::vector<int>& ids,
+                                        bool isAdvanced, std::function<void()> closeCallback,
+                                        const std::string& title) {
     if (auto* view = open<LevelPassRewardView>("Prefabs/UI/LevelPass/LevelPassRewardView", mid()))
         view->OnShow(types, ids, isAdvanced, std::move(closeCallback), title);
 }

@@ -51,8 +51,9 @@ public:
     static void ShowNetworkLoseTip(std::function<void()> callback);
 
     // The list of what was just granted.
-    static void OpenLevelPassRewardView(const std::vector<int>& types, const std::vector<int>& ids, bool isAdvanced,
-                                        std::function<void()> closeCallback, const std::string& title);
+    static void OpenLevelPassRewardView(const std::vector<int>& types, const std::vector<int>& ids,
+                                        bool isAdvanced, std::function<void()> closeCallback,
+                                        const std::string& title);
     // A full-screen advert, if one is loaded. The callback hears whether it was shown.
     static void ShowPlayAdsView(std::function<void(bool)> callback, const std::string& sceneID);
 

@@ -38,7 +38,7 @@ private:
     Ref<Object> mapLockMask, _objRandom, _objNew;
     Ref<Text> txtLockTips;
     Ref<Button> _clickButton;
-    Ref<Text> _txtClickTips;  // what a tap does
+    Ref<Text> _txtClickTips;            // what a tap does
     std::vector<Ref<Rect>> _aboveHint;  // these take its room while it is hidden
     Ref<Tween> _randomMapTween;
     Ref<MapSelectView> _view;

@@ -16,7 +16,7 @@ private:
     void stand(float away);
 
     Ref<Object> _place, _otherPlace;  // the second is optional
-    float _aside = 0;  // units to the right
+    float _aside = 0;                 // units to the right
     Vec2 _home;
     float _away = 0;  // 0 at home, 1 aside
 };

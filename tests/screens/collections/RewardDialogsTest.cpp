@@ -15,7 +15,8 @@ TEST_F(RewardDialogsTest, OneThingIsShownLargeAndOnlyAWeaponGetsItsLine) {
     const struct {
         std::vector<ItemManager::Type> things;
         bool isLarge, hasLine;
-    } cases[] = {{{Weapon}, true, true}, {{Item}, true, false}, {{Skin}, true, false}, {{Weapon, Item}, false, false}};
+    } cases[] = {
+        {{Weapon}, true, true}, {{Item}, true, false}, {{Skin}, true, false}, {{Weapon, Item}, false, false}};
     instantiate(resources().prefab("Prefabs/UI/Canvas"));
     ItemManager& items = ItemManager::getInstance();
     const std::string panel = "Canvas/ToastUI/GetItemDialog/panel/";
@@ -25,7 +26,8 @@ TEST_F(RewardDialogsTest, OneThingIsShownLargeAndOnlyAWeaponGetsItsLine) {
         items.OnShowGetItemDialog(won, true, "", {}, {});
         seconds(0.5f);
         EXPECT_EQ(sees(panel + "single"), c.isLarge);
-        EXPECT_EQ(find("Canvas/ToastUI")->find("GetItemDialog/panel/things")->children().size(), c.isLarge ? 0 : won.size());
+        EXPECT_EQ(find("Canvas/ToastUI")->find("GetItemDialog/panel/things")->children().size(),
+                  c.isLarge ? 0 : won.size());
         EXPECT_EQ(sees(panel + "about"), c.hasLine);
         tap(panel + "take");
     }
@@ -39,7 +41,8 @@ TEST_F(RewardDialogsTest, AMapIsTakenOrClosedOnce) {
         page->get<GetMapDialogCtrl>()->onAccept = [&] { heard += "take"; };
         page->get<GetMapDialogCtrl>()->onClosed = [&] { heard += "close"; };
         seconds(0.5f);
-        EXPECT_EQ(page->find("panel/frame/map")->get<Image>()->picture, resources().get<Picture>("Map/Preview/02"));
+        EXPECT_EQ(page->find("panel/frame/map")->get<Image>()->picture,
+                  resources().get<Picture>("Map/Preview/02"));
         tap(*page->find("panel/" + button));
         EXPECT_EQ(heard, button);
         EXPECT_FALSE(page);

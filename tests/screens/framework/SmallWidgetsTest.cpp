@@ -37,7 +37,8 @@ TEST_F(SmallWidgetsTest, AnArrowBobsBetweenItsPlaceAndTwentyAbove) {
 
 TEST_F(SmallWidgetsTest, LanguagesWithoutAPlaceAndSizeOfTheirOwnTakeTheChinese) {
     const Rect& panel = *widget("languages/panel").get<Rect>();
-    for (const auto& [language, x, width] : {std::tuple{"Traditional", 90, 120}, {"Korean", -90, 100}, {"English", 0, 260}}) {
+    for (const auto& [language, x, width] :
+         {std::tuple{"Traditional", 90, 120}, {"Korean", -90, 100}, {"English", 0, 260}}) {
         the<Language>().set(language);
         EXPECT_EQ(panel.anchored().x, x) << language;
         EXPECT_EQ(panel.size().x, width) << language;

@@ -134,8 +134,10 @@ TEST_F(RoomPagesTest, WhatIsChosenIsSeenThereAndKeptHere) {
         EXPECT_EQ(kept.Map, 0) << "that is the host's";
         EXPECT_FALSE(the<Preferences>().has("GameNetworkGravitySetting")) << "so is this";
     });
-    const auto mapHeight = [] { return Rect::boxOf(*ScreenTest::find(page + "middle/map/picture")).size().y; };
-    EXPECT_GT(joiner.run(mapHeight), host.run(mapHeight) + 30) << "it has the room of the host's hint";
+    const auto mapHeight = [] {
+        return Rect::boxOf(*ScreenTest::find(page + "middle/map/picture")).size().y;
+    };
+    EXPECT_GT(games.joiner(mapHeight), games.host(mapHeight) + 30) << "it has the room of the host's hint";
     tap(joiner, page + "middle/damage/on");
     EXPECT_FALSE(games.host([] { return GameSettingHelper::Instance().networkHurt.IsOpen(); }));
 }
