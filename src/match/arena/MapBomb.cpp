@@ -44,6 +44,10 @@ void MapBomb::step() {
     _tempTxtTime -= 1;
 }
 
+void MapBomb::lateFrame() {
+    _txtTime->object().setRotation({});  // however it rolls
+}
+
 void MapBomb::burst() {
     _isBombing = true;
     _tempTime = _bombTime;

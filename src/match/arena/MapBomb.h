@@ -20,6 +20,7 @@ public:
     void describe(Fields& f) override;
     void enabled() override;
     void step() override;
+    void lateFrame() override;
     void triggerEnter(Collider& other) override;
 
     Ref<Body> selfRigidbody2D;

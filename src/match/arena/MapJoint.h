@@ -1,7 +1,7 @@
 #pragma once
 #include "match/arena/MapSubComponent.h"
 
-#include "engine/physics/Joint.h"
+#include "match/arena/HingePlan.h"
 
 // A piece of a map that hangs on a hinge and comes off when something hits it hard. Each round begins with it back in its place.
 class MapJoint : public MapSubComponent {
@@ -11,10 +11,7 @@ public:
 
 private:
     Ref<HingeJoint> _joints;  // nothing once it is broken
-    AngleLimits _limits;
-    float _breakForces = 0;
-    Vec2 _anchor, _connectedAnchor;
-    Ref<Body> _connected;
+    HingePlan _plan;
     Vec3 _initPosition;
     Rotation _initRotate;
     Ref<Body> _rigidbody;

@@ -8,6 +8,7 @@ constexpr float fallsFor = 5;  // seconds
 }  // namespace
 
 void MapJointDisableCollider::describe(Fields& f) {
+    f.operation("HideCollider", &MapJointDisableCollider::HideCollider);
     f.operation("HideObject", &MapJointDisableCollider::HideObject);
 }
 
@@ -17,6 +18,12 @@ void MapJointDisableCollider::created() {
 }
 
 void MapJointDisableCollider::jointBroken(Joint&) {
+    if (!decides()) return;
+    _collider2D->setEnabled(false);
+    announce(&MapJointDisableCollider::HideCollider);
+}
+
+void MapJointDisableCollider::HideCollider() {
     _collider2D->setEnabled(false);
     callLater("HideObject", fallsFor);
 }

@@ -8,6 +8,7 @@ public:
     void created() override;
     void jointBroken(Joint&) override;
     void ResetMap() override;
+    void HideCollider();  // on every device
     void HideObject() { object().hide(); }
 
 private:

@@ -1,12 +1,14 @@
 #include "match/arena/MapRouteObject.h"
 
+#include "match/state/GameManager.h"
+
 namespace {
 const Registered<MapRouteObject> registered("MapRouteObject");
 constexpr float near = 0.1f;  // units
 }  // namespace
 
 void MapRouteObject::describe(Fields& f) {
-    f("_routes", _routes)("_moveSpeed", _moveSpeed)("_useRotate", _useRotate);
+    f("_routes", _routes)("_moveSpeed", _moveSpeed)("_useRotate", _useRotate)("_waitsForGo", _waitsForGo);
 }
 
 void MapRouteObject::firstRun() {
@@ -24,6 +26,7 @@ void MapRouteObject::approach(size_t index) {
 
 void MapRouteObject::step() {
     if (!decides() || _positions.empty()) return;
+    if (_waitsForGo && GameManager::Instance() && GameManager::Instance()->IsGameReadying) return;
     if (!_isNearly) {
         _isNearly = distance(object().position2(), Vec2(_positions[_index])) < near;
         return object().move(_movePos);

@@ -17,6 +17,7 @@ private:
     std::vector<Ref<Object>> _routes;  // in the order of travel; it starts towards the first
     float _moveSpeed = 0.05f;          // units a step
     bool _useRotate = false;           // at each point it takes on the point's rotation
+    bool _waitsForGo = false;          // its way leads through places where fighters wait, unable to give way
     std::vector<Vec3> _positions;
     Vec3 _movePos, _initPosition;
     size_t _index = 0;  // of the point that it goes to

@@ -1,6 +1,7 @@
 #include "match/fighter/AbnormalState.h"
 
 #include "engine/object/Layers.h"
+#include "engine/physics/Joint.h"
 #include "engine/physics/Physics.h"
 #include "match/controls/IWeapon.h"
 #include "match/fighter/AILogic.h"
@@ -140,8 +141,11 @@ void AbnormalState::setThere(bool there) {
 
 void AbnormalState::scaleBody(float by) {
     const PlayerRoot& f = *_playerRoot;
+    const auto neck = [&] { return Vec2(f.tranHead->toWorld(f.tranHead->get<HingeJoint>()->anchor())); };
+    const Vec2 before = neck();
     for (const Ref<Object>& part :
          {f.tranHead, f.tranBodyUpper, f.tranHandRight, f.tranHandLeft, f.tranRightCuisse, f.tranLeftCuisse,
           f.tranRightPied, f.tranLeftPied, f.transRightBras, f.transLeftBras})
         scale(*part, by);
+    f.tranHead->move(Vec3(before - neck()));  // a big head would come off it
 }

@@ -4,6 +4,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/store/Preferences.h"
 #include "match/state/GameManager.h"
+#include "match/state/MapRebound.h"
 
 namespace {
 constexpr float reach = 3;  // units from one rebound to the next
@@ -39,24 +40,32 @@ void GameGravitySetting::change(Vec2 gravity) {
     if (the<Physics>().gravity() != gravity) the<Physics>().setGravity(gravity);
 }
 
+void GameMapSetting::OnGameSetting() {
+    for (const Ref<MapRebound>& rebound : _list)
+        if (rebound) rebound->object().destroy();
+    _list.clear();
+}
+
 bool GameMapSetting::SetPointEffector(Vec2 position) {
-    Object* hidden = nullptr;
-    for (const Ref<Object>& rebound : _rebounds) {
+    MapRebound* free = nullptr;
+    for (const Ref<MapRebound>& rebound : _list) {
         if (!rebound) continue;
-        if (!rebound->isShown()) hidden = rebound.get();
-        else if (distance(rebound->position2(), position) < reach) return false;
+        if (!rebound->object().isShown()) free = free ? free : rebound.get();
+        else if (distance(rebound->object().position2(), position) < reach) return false;
     }
-    if (hidden) {
-        hidden->setPosition(position);
-        hidden->show();
-        return true;
+    if (!free) {
+        Object* made = instantiate(resources().prefab("Prefabs/Duel/MapRebound"), Vec3(position));
+        made->setName("MapRebound");
+        free = made->get<MapRebound>();
+        free->SetMapSetting(this);
+        _list.emplace_back(free);
     }
-    const Object* made = resources().prefab("Prefabs/Duel/MapRebound");
-    if (!made) return true;
-    Object* rebound = instantiate(made, Vec3(position));
-    rebound->setName("MapRebound");
-    _rebounds.emplace_back(rebound);
+    free->OnShow(position);
     return true;
+}
+
+void GameMapSetting::OnRecycle(MapRebound& rebound) {
+    rebound.OnRecycle();
 }
 
 void GameHurtSetting::OnGameSetting() {

@@ -4,6 +4,8 @@
 #include <string>
 #include <vector>
 
+class MapRebound;
+
 enum class GameSettingType { Gravity, Map, Hurt, NetworkGravity, NetworkMap, NetworkHurt, DamageMultiplier };
 
 // A rule of the match that players switch, or set by a slider. The choice is stored as soon as it is made, and takes effect when the
@@ -43,12 +45,13 @@ private:
 class GameMapSetting : public GameSetting {
 public:
     using GameSetting::GameSetting;
-    void OnGameSetting() override { _rebounds.clear(); }
+    void OnGameSetting() override;
     // False where one is at work already: the parts of a fighter land one after the other.
     bool SetPointEffector(Vec2 position);
+    void OnRecycle(MapRebound& rebound);
 
 private:
-    std::vector<Ref<Object>> _rebounds;  // hidden ones are used again
+    std::vector<Ref<MapRebound>> _list;  // hidden ones are used again
 };
 
 // Blows push but don't hurt.

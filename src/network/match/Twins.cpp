@@ -1,9 +1,12 @@
 // What needs no code of its own to be seen on every device.
+#include "match/arena/CheckJointActive.h"
 #include "match/arena/ChuteblocGroup.h"
 #include "match/arena/MapAbnormalState.h"
 #include "match/arena/MapFountain.h"
+#include "match/arena/MapJointDisableCollider.h"
 #include "match/arena/MapPortal.h"
 #include "match/arena/MapReset.h"
+#include "match/arena/MapStrain.h"
 #include "match/fighter/AbnormalState.h"
 #include "match/fighter/CollisionWeapon.h"
 #include "match/round/GameEndCtrl.h"
@@ -19,6 +22,11 @@ const Online<GameEndCtrl> end("NetworkGameEndCtrl",
                               {{"NetwrokEndRound", "NetworkGameBegin::RpcNetworkEndRound"}});
 const Online<MapReset> map("NetworkMapReset", {{"ResetParts", "RpcResetMap"}});
 const Online<MapAbnormalState> trap("NetworkMapAbnormalState");
+const Online<MapJointDisableCollider>
+    falling("NetworkMapJointDisableCollider",
+            {{"HideCollider", "NetworkMapJointDisableManager::HideCollider"}});
+const Online<CheckJointActive> bursting("NetworkCheckJointActive");
+const Online<MapStrain> strain("NetworkMapStrain");
 const Online<MapPortal> portal("NetworkMapPortal");
 const Online<ChuteblocGroup> crumbling("NetworkChutebloc");
 const Online<MapFountain> fountain("NetworkMapFountain", {{"ShowEffect", "RpcShowEffect"}});

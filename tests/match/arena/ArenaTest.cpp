@@ -4,16 +4,22 @@
 #include "common/fights/Ring.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/Particles.h"
+#include "engine/object/World.h"
+#include "engine/physics/Joint.h"
 #include "match/arena/AreaDamage.h"
 #include "match/arena/MapBomb.h"
 #include "match/arena/MapPortal.h"
 #include "match/arena/MapReset.h"
 #include "match/arena/SceneEffectPool.h"
 #include "match/arena/SceneObjectPool.h"
+#include "match/fighter/BaseAbnormalState.h"
 #include "match/fighter/barre.h"
 #include "match/round/GameBegin.h"
+#include "match/state/GameSetting.h"
+#include "match/state/MapRebound.h"
 
 #include <gtest/gtest.h>
+#include <set>
 
 namespace {
 
@@ -47,7 +53,7 @@ TEST(ArenaTest, CratesAreBackForTheNextRound) {
     Object& crate = garden.part("crates/crate");
     garden.steps(50);
     const Vec2 rest = crate.position2();
-    EXPECT_TRUE(isNear(rest, Vec2(10.1f, ground + 4.2f))) << "it lies on the leaf";
+    EXPECT_TRUE(isNear(rest, Vec2(14.8f, ground + 4.2f))) << "it lies on the leaf";
     crate.get<Body>()->addImpulse({-30, 10});
     crate.get<Body>()->setAngularVelocity(300);
     garden.steps(40);
@@ -77,6 +83,169 @@ TEST(ArenaTest, PencilsCarryUntilSomethingLandsHard) {
         shelf.steps(300);
         EXPECT_TRUE(pencil.isShown());
         EXPECT_TRUE(isNear(pencil.position2(), place)) << "round " << round;
+    }
+}
+
+TEST(ArenaTest, IciclesCarryCreakBurstAndHangAgain) {
+    Arena drawer(25);
+    Object& icicle = drawer.part("low left icicle");
+    const Vec2 place = icicle.position2();
+    for (int round = 1; round <= 3; ++round) {
+        SCOPED_TRACE(round);
+        Object& gentle = drawer.drop("low left icicle", 3);
+        drawer.steps(5);
+        EXPECT_TRUE(icicle.find("creak")->isShown());
+        drawer.steps(50);
+        ASSERT_TRUE(icicle.isShown());
+        gentle.destroy();
+        Object& hard = drawer.drop("low left icicle", 25);
+        drawer.steps(5);
+        ASSERT_FALSE(icicle.isShown());
+        EXPECT_LT(distance(drawer.part("hooks").child(0)->position2(), place), 0.6f) << "the glitter";
+        hard.destroy();
+        drawer.reset().ResetMap();
+        drawer.steps(50);
+        ASSERT_TRUE(icicle.isShown());
+        EXPECT_TRUE(isNear(icicle.position2(), place));
+        EXPECT_EQ(icicle.all<HingeJoint>().size(), 1u);
+    }
+}
+
+TEST(ArenaTest, WhatHasBurstGetsTheUsualHingeWhateverItHad) {
+    Arena party(32);
+    Object& lantern = party.part("left lantern");
+    lantern.get<HingeJoint>()->setLimits({-90, 90});
+    party.reset().ResetMap();
+    EXPECT_EQ(lantern.get<HingeJoint>()->limits(), AngleLimits(-90, 90)) << "it is not broken";
+    lantern.get<HingeJoint>()->setBreakForce(1);
+    party.steps(5);
+    party.reset().ResetMap();
+    EXPECT_EQ(lantern.get<HingeJoint>()->limits(), AngleLimits(-5, 5));
+    EXPECT_EQ(lantern.get<HingeJoint>()->breakForce(), 3000);
+}
+
+TEST(ArenaTest, TheBasketTipsWhenAKnotTearsAndOnlyThatIsTiedAnew) {
+    for (size_t torn = 0; torn < 4; ++torn) {
+        SCOPED_TRACE(torn);
+        Arena balcony(18);
+        const Object& basket = balcony.part("carrier/basket");
+        const Vec2 place = basket.position2();
+        const std::vector<HingeJoint*> found = balcony.part("carrier").allBelow<HingeJoint>();
+        const std::vector<Ref<HingeJoint>> knots(found.begin(), found.end());
+        ASSERT_EQ(knots.size(), 4u);
+        for (size_t i = 0; i < knots.size(); ++i) knots[i]->setBreakForce(i == torn ? 1 : 1e9f);
+        balcony.steps(150);
+        EXPECT_GT(std::abs(wrappedDegrees(basket.degrees())), 10);
+        balcony.reset().ResetMap();
+        balcony.steps(150);
+        EXPECT_TRUE(isNear(basket.position2(), place));
+        EXPECT_NEAR(wrappedDegrees(basket.degrees()), 0, 1);
+        EXPECT_EQ(balcony.part("carrier").allBelow<HingeJoint>().size(), 4u);
+        for (size_t i = 0; i < knots.size(); ++i) EXPECT_EQ(bool(knots[i]), i != torn);
+    }
+}
+
+TEST(ArenaTest, ACurtainLoopSwingsFromTheRailAgainAfterItWasTornOff) {
+    Arena window(30);
+    Object& loop = window.part("left loop");
+    const Vec2 knot = loop.toWorld(loop.get<HingeJoint>()->anchor());
+    loop.get<HingeJoint>()->setBreakForce(1);
+    window.steps(100);
+    EXPECT_LT(loop.position().y, knot.y - 8);
+    window.reset().ResetMap();
+    loop.get<Body>()->setVelocity({4, 0});
+    window.steps(15);
+    EXPECT_GT(std::abs(wrappedDegrees(loop.degrees())), 3);
+    EXPECT_TRUE(isNear(loop.toWorld(loop.get<HingeJoint>()->anchor()), knot));
+}
+
+TEST(ArenaTest, WhereNoHostRunsListedPiecesLoseTheirPhysics) {
+    TestApp app(std::vector<TestApp::File>{{"Prefabs/Shelf.json", R"({
+        "components": {"MapDestroyItem": {"_destroyItems": ["pencil", "bare"]}},
+        "children": [{"name": "pencil", "components": {"Body": {}, "BoxCollider": {}, "HingeJoint": {}}}, {"name": "bare"},
+                     {"name": "other", "components": {"Body": {}}}]})"}});
+    const Object& shelf = *instantiate(resources().prefab("Prefabs/Shelf"));
+    app.steps(2);
+    EXPECT_TRUE(shelf.find("pencil")->components().empty());
+    EXPECT_TRUE(shelf.find("other")->get<Body>());
+}
+
+TEST(ArenaTest, ReboundsHideAreUsedAgainAndGoWithTheRound) {
+    TestApp app;
+    GameMapSetting setting("GameMapSetting");
+    const auto count = [](Hidden hidden) {
+        size_t all = 0;
+        for (const Object* root : the<World>().roots())
+            all += root->get<MapRebound>() && (root->isShown() || hidden == Hidden::include);
+        return all;
+    };
+    for (const float x : {0.0f, 10.0f}) EXPECT_TRUE(setting.SetPointEffector({x, 0}));
+    app.steps(24);
+    EXPECT_EQ(count(Hidden::skip), 2u);
+    app.steps(1);
+    EXPECT_EQ(count(Hidden::skip), 0u);
+    setting.SetPointEffector({20, 0});
+    EXPECT_EQ(count(Hidden::skip), 1u);
+    EXPECT_EQ(count(Hidden::include), 2u);
+    setting.OnGameSetting();
+    app.steps(1);
+    EXPECT_EQ(count(Hidden::include), 0u);
+}
+
+TEST(ArenaTest, ThePianoPlaysItsKeysFromLeftToRight) {
+    Arena piano(27);
+    std::string tune;
+    std::set<const Object*> sounding;
+    for (int i = 0; i < 590; ++i) {
+        piano.steps(1);
+        for (const Object* key : piano.objects.children()) {
+            const Object* note = key->find("note");
+            if (!note || !note->isShown()) sounding.erase(key);
+            else if (sounding.insert(key).second) tune += key->name() + ", ";
+        }
+    }
+    EXPECT_EQ(tune, "first key, second key, third key, fourth key, fifth key, sixth key, seventh key, eighth "
+                    "key, first key, ");
+}
+
+TEST(ArenaTest, TheTrainWaitsForGoAndGoesRoundInEightSeconds) {
+    ComputerDuel duel({.map = 31, .weapons = {8, 8}, .levels = {0, 0}});
+    const Object& engine = *GameBegin::GetInstance()->objMap->object().find("engine");
+    const Vec2 station(resources().prefab("Prefabs/Map/Map_31")->find("engine")->localPosition());
+    EXPECT_LT(distance(Vec2(engine.localPosition()), station), 0.3f);
+    for (int i = 0; i < 200; ++i) duel.step();
+    EXPECT_EQ(engine.localPosition().y, 0);
+    for (int i = 0; i < 200; ++i) duel.step();
+    EXPECT_LT(distance(Vec2(engine.localPosition()), station), 1);
+}
+
+TEST(ArenaTest, AWagonThatComesDownOnSomebodyGivesWay) {
+    Ring ring({.fighters = {"Prefabs/Fighter"}});
+    ring.steps(50);
+    Object& wagon =
+        build("wagon", {ring.fighter().corpsDeAutreStick->position().x, 5},
+              R"({"Body": {"type": "kinematic"}, "BoxCollider": {"size": [8, 1]}, "MapGivesWay": {}})");
+    const int layer = wagon.layer();
+    float widest = 0;
+    for (int i = 0; i < 80; ++i) {
+        wagon.move({0, -0.1f, 0});
+        ring.steps(1);
+        widest = std::max(widest, widestGap(ring.fighter()));
+    }
+    EXPECT_LT(widest, 0.3f);
+    EXPECT_GT(ring.fighter().tranHead->position().y, 0) << "he is not pressed through the floor";
+    EXPECT_EQ(wagon.layer(), layer) << "it is solid again";
+}
+
+TEST(ArenaTest, WhoComesFromTheHoodIntoTheBasinKeepsHisHeadOn) {
+    Ring ring({.fighters = {"Prefabs/Fighter"}});
+    BaseAbnormalState& states = *ring.fighter().abnormalState;
+    states.EnterAbnormalState(AbnormalType::BigHead, 4);
+    ring.steps(50);
+    states.EnterAbnormalState(AbnormalType::Lessen, 1);
+    for (int i = 0; i < 100; ++i) {
+        ring.steps(1);
+        ASSERT_LT(widestGap(ring.fighter()), 0.3f) << "step " << i;
     }
 }
 
@@ -257,6 +426,9 @@ TEST(ArenaTest, ABombHurtsEachFighterOnceAndOnlyWhenItBursts) {
     }
     EXPECT_EQ(shown, "321");
     EXPECT_EQ(fighter.barre->Hp, 1);
+    bomb.get<Body>()->teleport(bomb.position2(), 120);
+    ring.app().frame(0);
+    EXPECT_NEAR(wrappedDegrees(seconds.object().degrees()), 0, 0.1f) << "the digits stay upright";
     bomb.get<Body>()->teleport(fighter.corpsDeAutreStick->position() + Vec2(1, 0), 0);
     ring.steps(9);
     EXPECT_FLOAT_EQ(fighter.barre->Hp, 0.8f);
@@ -281,10 +453,11 @@ TEST(ArenaTest, BombsComeFasterAndFasterUntilTheNextRound) {
         }
         return static_cast<float>(steps + 1) * Clock::step;
     };
-    for (const float expected : {3.5f, 3.0f, 2.5f, 2.0f, 2.0f}) EXPECT_NEAR(gap(), expected, 0.05f);
+    for (const float expected : {5.0f, 4.5f, 4.0f, 3.5f, 3.0f, 2.5f, 2.0f, 2.0f})
+        EXPECT_NEAR(gap(), expected, 0.05f);
     shelf.reset().ResetMap();
     EXPECT_EQ(count(), 0);
-    EXPECT_NEAR(gap(), 3.5f, 0.05f);
+    EXPECT_NEAR(gap(), 5, 0.05f);
 }
 
 TEST(ArenaTest, JetsComeAndGoAndLiftOntoTheLeaf) {
@@ -294,9 +467,11 @@ TEST(ArenaTest, JetsComeAndGoAndLiftOntoTheLeaf) {
     Object& sprinkler =
         *instantiate(resources().prefab("Prefabs/Map/Places/Sprinkler"), Vec3(hips.position().x, 0));
     const Object& jet = *sprinkler.find("jet");
-    sprinkler.get<MapSubComponent>()->ResetMap();
-    ring.steps(149);
-    EXPECT_FALSE(jet.isShown());
+    ring.steps(99);
+    EXPECT_FALSE(sprinkler.find("warning/splutter")->isShown());
+    ring.steps(50);
+    EXPECT_TRUE(sprinkler.find("warning/splutter")->isShown());
+    EXPECT_FALSE(jet.isShown()) << "nobody resets a new map";
     float highest = 0;
     for (int i = 0; i < 150; ++i) {
         ring.steps(1);

@@ -21,6 +21,7 @@
 #include "engine/assets/Resources.h"
 #include "engine/draw/Sprite.h"
 #include "engine/object/World.h"
+#include "engine/physics/Joint.h"
 #include "engine/physics/Physics.h"
 
 #include <gmock/gmock.h>
@@ -321,16 +322,44 @@ TEST(NetworkFightTest, WhatComesAndGoesOnAMapDoesSoOnBothDevices) {
         }
         return names;
     };
-    for (const int map : {5, 6, 7, 9, 10, 11}) {
-        Fight fight({.map = map, .levels = {7, 7}});
+    // What hangs is torn off, so that something goes for certain.
+    const std::pair<int, const char*> maps[] = {
+        {5, nullptr}, {6, nullptr}, {9, "Map_9/first towel"}, {25, "Map_25/high left icicle"}};
+    for (const auto& [map, piece] : maps) {
+        Fight fight({.map = map, .levels = {3, 3}});
+        if (piece) fight.games.host([&] { the<World>().find(piece)->get<HingeJoint>()->setBreakForce(1); });
         std::set<std::string> seen;
         for (int i = 0; i < 4; ++i) {
             fight.games.frames(130);
+            if (fight.games.joiner(hidden) != fight.games.host(hidden))
+                fight.games.frames(3);  // it is on its way
             const std::set<std::string> host = fight.games.host(hidden);
             EXPECT_EQ(fight.games.joiner(hidden), host) << "map " << map;
             seen.insert(host.begin(), host.end());
         }
-        EXPECT_TRUE(!seen.empty() || map > 6) << "map " << map;
+        EXPECT_FALSE(seen.empty()) << "map " << map;
+        expectNoComplaints(fight);
+    }
+}
+
+TEST(NetworkFightTest, WhatBreaksOnAMapDoesSoForTheJoinerAtOnceAndIsBackNextRound) {
+    for (const auto& [map, path] :
+         {std::pair(9, "Map_9/first towel"), std::pair(25, "Map_25/high left icicle")}) {
+        SCOPED_TRACE(path);
+        Fight fight({.map = map});
+        const Ref<Object> piece = fight.games.joiner([&] { return Ref<Object>(the<World>().find(path)); });
+        const auto isSolid = [&] { return piece->isShown() && piece->get<Collider>()->isEnabled(); };
+        fight.games.host([&] { the<World>().find(path)->get<HingeJoint>()->setBreakForce(1); });
+        fight.games.frames(10);
+        EXPECT_FALSE(fight.games.joiner(isSolid));
+        if (map == 25)
+            fight.games.both(
+                [] { EXPECT_EQ(the<World>().find("Map_25/hooks")->childCount(), 1u) << "the glitter"; });
+        fight.games.host([] { Fight::fighter(1).barre->TakeDamage(10); });
+        ASSERT_TRUE(fight.untilBoth([] { return Fight::match().IsGameEnd; }));
+        ASSERT_TRUE(fight.nextRound());
+        fight.games.frames(200);
+        EXPECT_TRUE(fight.games.joiner(isSolid));
         expectNoComplaints(fight);
     }
 }
@@ -348,7 +377,17 @@ TEST(NetworkFightTest, BombsOfAMapAreSeenByBothAndHurtOnce) {
     const std::vector<Vec2> host = fight.games.host(bombs), joiner = fight.games.joiner(bombs);
     ASSERT_EQ(host.size(), joiner.size());
     EXPECT_LT(farthest(host, joiner), 1);
-    fight.games.frames(1000);
+    // It is laid beside him just before it bursts.
+    fight.games.frames(42);
+    fight.games.host([] {
+        EXPECT_EQ(Fight::fighter(0).barre->Hp, 1);
+        Body& bomb = *the<World>().find("Map_8")->getBelow<MapBomb>()->object().get<Body>();
+        bomb.teleport(Fight::fighter(0).corpsDeAutreStick->position() + Vec2(-1.2f, 0), 0);
+        bomb.setVelocity({});
+    });
+    fight.games.frames(60);
+    fight.games.both([] { EXPECT_FLOAT_EQ(Fight::fighter(0).barre->Hp, 0.8f); });
+    fight.games.frames(900);
     EXPECT_LE(fight.games.joiner(bombs).size(), 3u);
     expectNoComplaints(fight);
 }

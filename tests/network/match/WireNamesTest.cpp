@@ -39,6 +39,7 @@ const Known known[] = {
     {"NetworkGameEndCtrl", {}, {"NetworkGameBegin::RpcNetworkEndRound(System.Boolean)"}},
     {"NetworkMapReset", {}, {"NetworkMapReset::RpcResetMap()"}},
     {"NetworkMapFountain", {}, {"NetworkMapFountain::RpcShowEffect(System.Boolean)"}},
+    {"NetworkMapJointDisableCollider", {}, {"NetworkMapJointDisableManager::HideCollider()"}},
     {"NetworkChutebloc", {}, {"NetworkChutebloc::TiggerItem(System.Int32)"}},
     {"NetworkBaseBallBat",
      {"NetworkBaseBallBat::TakeSkill()"},
