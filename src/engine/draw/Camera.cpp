@@ -23,6 +23,7 @@ struct Cameras {
 
 void Camera::describe(Fields& f) {
     f("size", size)("lift", lift)("widgets", widgets)("background", background);
+    f("narrowest", narrowest)("leastSize", leastSize);
 }
 
 void Camera::enabled() {
@@ -34,9 +35,23 @@ void Camera::disabled() {
 }
 
 Box Camera::view() const {
-    const Vec2 screen = the<Painter>().pixels(), half = Vec2(screen.x / screen.y, 1) * size;
+    const Vec2 screen = the<Painter>().pixels();
+    Box seen = framed();
+    if (screen.x / screen.y < narrowest) seen.max.y = seen.min.y + seen.size().x * screen.y / screen.x;
+    return seen;
+}
+
+Box Camera::framed() const {
+    const Vec2 screen = the<Painter>().pixels(),
+               half = Vec2(std::max(screen.x / screen.y, narrowest), 1) * size;
     const Vec2 middle = object().position2() + Vec2(0, lift * size);
     return {middle - half, middle + half};
+}
+
+void Camera::aim(Painter& painter, float distance) const {
+    const Box seen = view();
+    const float closest = leastSize > 0 ? std::pow(leastSize / size, 1 - distance) : 0;
+    painter.setView(seen.center(), seen.size().y, 1 / Picture::unitsInWorld, seen.size().y * closest);
 }
 
 Vec2 Camera::toScreen(Vec2 world) const {

@@ -18,8 +18,14 @@ public:
     float lift = 0;        // how far the picture's middle is above its place, in parts of `size`
     bool widgets = false;  // it looks at the widgets
     Color background;      // behind everything
+    // Width by height. A narrower screen shows as much to the sides as this one would, and more above. 0: it shows less.
+    float narrowest = 0;
+    float leastSize = 0;  // of one that zooms; pictures are made for it
 
     Box view() const;
+    Box framed() const;  // without what a narrow screen shows above
+    // Gives the painter its view, for things that zoom along fully or, at a distance of 1, not at all.
+    void aim(Painter& painter, float distance = 0) const;
     Vec2 toScreen(Vec2 world) const;
     Vec2 toWorld(Vec2 screen) const;
 

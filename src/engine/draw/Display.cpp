@@ -14,9 +14,8 @@ namespace {
 constexpr float heightWithoutCamera = 15;  // units
 
 void drawScene(Painter& painter) {
-    const Camera* camera = Camera::ofScene();
-    painter.setView(camera ? camera->view().center() : Vec2(),
-                    camera ? camera->size * 2 : heightWithoutCamera);
+    if (const Camera* camera = Camera::ofScene()) camera->aim(painter);
+    else painter.setView({}, heightWithoutCamera);
     draw(painter, drawnOf(the<World>().roots()));
 }
 

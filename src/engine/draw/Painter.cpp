@@ -32,6 +32,15 @@ Affine fromTexture(float pixel, const Look& look) {
     return {{look.flipX ? -pixel : pixel, 0}, {0, look.flipY ? pixel : -pixel}, {}};
 }
 
+// The upright box around all that `place` puts on the canvas.
+Box seenThrough(const Affine& place, const Canvas& canvas) {
+    const Affine back = place.inverse();
+    const Vec2 half = Vec2(static_cast<float>(canvas.width()), static_cast<float>(canvas.height())) / 2;
+    const Vec2 reach(std::abs(back.right.x) * half.x + std::abs(back.up.x) * half.y,
+                     std::abs(back.right.y) * half.x + std::abs(back.up.y) * half.y);
+    return {back * half - reach, back * half + reach};
+}
+
 // Where a stretched picture is cut along one side, in its texture and in the view.
 struct Cuts {
     std::array<float, 4> from, to;
@@ -65,24 +74,31 @@ void addArc(std::vector<Painter::Corner>& corners, Vec2 center, Vec2 towards, fl
 Painter::Painter() : _state(std::make_unique<State>()) {}
 Painter::~Painter() = default;
 
-void Painter::State::use(std::unique_ptr<Canvas> next) {
+void Painter::State::use(std::unique_ptr<Canvas> next, bool window) {
     textures.reset();
     canvas = std::move(next);
-    textures = std::make_unique<TextureCache>(*canvas);
+    textures = std::make_unique<TextureCache>(*canvas, window);
+    onWindow = window;
 }
 
 void Painter::useWindow(SDL_Window* window) {
-    _state->use(makeWindowCanvas(window));
-    _state->onWindow = true;
+    useWindow(makeWindowCanvas(window));
+}
+
+void Painter::useWindow(std::unique_ptr<Canvas> canvas) {
+    _state->use(std::move(canvas), true);
     if (std::exchange(_state->inFrame, true)) return;
     App::current().at(Stage::draw, [this] {
-        if (onWindow()) the<Display>().draw();
+        if (onWindow() && !_state->hidden) the<Display>().draw();
     });
 }
 
 void Painter::useImage(int width, int height) {
-    _state->use(makeMemoryCanvas(width, height));
-    _state->onWindow = false;
+    _state->use(makeMemoryCanvas(width, height), false);
+}
+
+void Painter::setHidden(bool hidden) {
+    _state->hidden = hidden;
 }
 
 bool Painter::ready() const {
@@ -111,7 +127,7 @@ void Painter::clear(Color color) {
 
 // ---- the view
 
-void Painter::setView(Vec2 center, float height, float fileUnit) {
+void Painter::setView(Vec2 center, float height, float fileUnit, float leastHeight) {
     _state->center = center;
     _state->height = height;
     _state->fileUnit = fileUnit;
@@ -119,6 +135,9 @@ void Painter::setView(Vec2 center, float height, float fileUnit) {
     const Vec2 middle = pixels() * samples / 2;
     const float scale = middle.y * 2 / height;
     _state->toCanvas = {{scale, 0}, {0, -scale}, middle - Vec2(center.x, -center.y) * scale};
+    if (!ready()) return;
+    const float closer = leastHeight > 0 ? std::max(1.0f, height / leastHeight) : 1;
+    _state->textures->sight = {scale * closer * fileUnit, closer, leastHeight > 0};
 }
 
 Box Painter::view() const {
@@ -192,12 +211,17 @@ void Painter::tiled(const Picture& picture, const Box& box, const Affine& place,
     if (!ready() || look.tint.a <= 0) return;
     if (unit <= 0) unit = _state->fileUnit;
     const Affine whole = _state->toCanvas * place;
+    if (std::abs(whole.area()) < 1e-6f) return;
     const TextureCache::Entry& t = _state->textures->picture(picture, growth(whole) * unit, 0, look.grey);
     const Vec2 corner = t.origin - picture.origin() * t.scale, tile = picture.size() * unit;
     const float pixels = t.scale / unit;
     const Affine boxed = whole * within(box, look);
-    for (float y = box.min.y; y < box.max.y - 1e-4f; y += tile.y)
-        for (float x = box.min.x; x < box.max.x - 1e-4f; x += tile.x) {
+    const Box own = seenThrough(boxed, *_state->canvas);  // y down
+    const Box seen = box.cut({{own.min.x, -own.max.y}, {own.max.x, -own.min.y}});
+    const Vec2 skipped(std::floor((seen.min.x - box.min.x) / tile.x),
+                       std::floor((seen.min.y - box.min.y) / tile.y));
+    for (float y = box.min.y + skipped.y * tile.y; y < seen.max.y - 1e-4f; y += tile.y)
+        for (float x = box.min.x + skipped.x * tile.x; x < seen.max.x - 1e-4f; x += tile.x) {
             const Vec2 size(std::min(tile.x, box.max.x - x), std::min(tile.y, box.max.y - y));
             const Box from{corner + Vec2(0, tile.y - size.y) * pixels,
                            corner + Vec2(size.x, tile.y) * pixels};

@@ -14,6 +14,8 @@ struct SDL_Window;
 
 namespace engine {
 
+class Canvas;
+
 // How a picture is drawn, beyond its place.
 struct Look {
     Color tint{};
@@ -30,8 +32,10 @@ public:
     Painter();
     ~Painter();
 
-    void useWindow(SDL_Window* window);    // drawn on in every frame; it must outlive the App
+    void useWindow(SDL_Window* window);              // drawn on in every frame; it must outlive the App
+    void useWindow(std::unique_ptr<Canvas> canvas);  // the same for what stands in for one
     void useImage(int width, int height);  // without a display; drawn when `the<Display>().draw()` is called
+    void setHidden(bool hidden);           // a window that nobody can see is not drawn on
     bool ready() const;                    // there is something to draw on
     bool onWindow() const;
     Vec2 pixels() const;  // width and height of the target; 1280 x 720 while there is none
@@ -39,7 +43,9 @@ public:
     void clear(Color color);
     // Maps units to the whole target: `center` lands in its middle, and `height` units fill it from bottom to top.
     // `fileUnit` is how large one unit of a picture's file appears in this view: 1 for widgets.
-    void setView(Vec2 center, float height, float fileUnit = 1 / Picture::unitsInWorld);
+    // A view that zooms tells its `leastHeight`: pictures are made for that, and so need not be made anew on the way there.
+    void setView(Vec2 center, float height, float fileUnit = 1 / Picture::unitsInWorld,
+                 float leastHeight = 0);
     Box view() const;
     float fileUnit() const;
     Vec2 toPixels(Vec2 units) const;  // from the top left corner

@@ -5,7 +5,7 @@ namespace engine {
 
 // What a Painter keeps to itself; Writing shares it.
 struct Painter::State {
-    void use(std::unique_ptr<Canvas> next);
+    void use(std::unique_ptr<Canvas> next, bool window);
 
     std::unique_ptr<Canvas> canvas;
     std::unique_ptr<TextureCache> textures;
@@ -14,7 +14,7 @@ struct Painter::State {
     Affine toCanvas;  // from units of the view to pixels of the canvas
     std::vector<Box> clips;
     std::vector<Corner> corners;
-    bool onWindow = false;
+    bool onWindow = false, hidden = false;
     bool inFrame = false;  // draws at the end of each
 };
 

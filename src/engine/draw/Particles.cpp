@@ -16,6 +16,15 @@ struct Sparkle {
     float between(Vec2 range) { return range.x + (range.y - range.x) * random.part(); }
 };
 
+// Among values that are evenly spread over a life.
+template <class T> T valueAt(const std::vector<T>& values, float part, T without) {
+    if (values.empty()) return without;
+    const float at = std::clamp(part, 0.0f, 1.0f) * static_cast<float>(values.size() - 1);
+    const auto before = static_cast<size_t>(at);
+    return mix(values[before], values[std::min(before + 1, values.size() - 1)],
+               at - static_cast<float>(before));
+}
+
 }  // namespace
 
 void Particles::describe(Fields& f) {
@@ -24,7 +33,7 @@ void Particles::describe(Fields& f) {
     f("unscaled", unscaled)("area", area)("angle", angle)("spread", spread)("speed", speed);
     f("acceleration", acceleration)("drag", drag)("ownSpace", ownSpace)("picture", picture)("life", lifetime);
     f("size", size)("growth", growth)("turned", turned)("spin", spin)("pointed", pointed);
-    f("startColor", startColor)("colors", colors);
+    f("startColor", startColor)("colors", colors)("sizes", sizes)("edge", edge);
     f.operation("Play", &Particles::play)
         .operation("Stop", &Particles::stop)
         .operation("Emit", &Particles::emit);
@@ -117,15 +126,15 @@ void Particles::add(Vec2 shift, float age, float side) {
                           .color = startColor});
 }
 
-Color Particles::colorAt(float part) const {
-    if (colors.empty()) return {};
-    const float at = std::clamp(part, 0.0f, 1.0f) * static_cast<float>(colors.size() - 1);
-    const auto before = static_cast<size_t>(at);
-    return mix(colors[before], colors[std::min(before + 1, colors.size() - 1)],
-               at - static_cast<float>(before));
+void Particles::drawEdge(Painter& painter) {
+    if (edge > 0) paint(painter, true);
 }
 
 void Particles::draw(Painter& painter) {
+    paint(painter, false);
+}
+
+void Particles::paint(Painter& painter, bool edges) const {
     if (!picture) return;
     const Affine own = place();
     const float scale = own.up.length();
@@ -136,9 +145,12 @@ void Particles::draw(Painter& painter) {
         const Vec2 towards = p.velocity * slowed + acceleration * p.age;
         const float degrees =
             p.turned + p.spin * p.age + (pointed ? std::atan2(towards.y, towards.x) * radiansToDegrees : 0);
-        const float large = p.size * mix(1.0f, growth, part) * (ownSpace ? 1 : scale);
+        const float large =
+            p.size * mix(1.0f, growth, part) * valueAt(sizes, part, 1.0f) * (ownSpace ? 1 : scale);
         const Affine place{Vec2(large, 0).rotated(degrees), Vec2(0, large).rotated(degrees), at};
-        painter.picture(*picture, ownSpace ? own * place : place, {.tint = p.color * colorAt(part)});
+        const Color color = p.color * valueAt(colors, part, Color());
+        painter.picture(*picture, ownSpace ? own * place : place,
+                        edges ? Look{.tint = paperEdge(color.a), .edge = edge} : Look{.tint = color});
     }
 }
 

@@ -15,6 +15,7 @@ public:
     void enabled() override;
     void disabled() override;
     void frame() override;
+    void drawEdge(Painter& painter) override;
     void draw(Painter& painter) override;
 
     void play();  // from its beginning; while particles still come, nothing changes
@@ -46,6 +47,8 @@ public:
     Vec2 lifetime{1, 1};        // seconds; "life" in templates
     Vec2 size{1, 1};            // times the picture's
     float growth = 1;           // their size at the end, as a part of that at the start
+    std::vector<float> sizes;   // over their life, evenly spread; multiplied with the two above
+    float edge = 0;             // width of their sticker edge, at size 1
     Vec2 turned;                // degrees at the start
     Vec2 spin;                  // degrees a second
     bool pointed = false;       // turned to where they fly
@@ -61,7 +64,7 @@ private:
     void begin();
     void come(float seconds);
     void add(Vec2 shift, float age, float side);  // side: 0 to 1 across the spread
-    Color colorAt(float part) const;
+    void paint(Painter& painter, bool edges) const;
 
     std::vector<Particle> _particles;
     bool _playing = false, _reported = true;

@@ -8,7 +8,6 @@
 #include <SDL2/SDL_image.h>
 
 #include <algorithm>
-#include <limits>
 #include <vector>
 
 namespace engine {
@@ -134,6 +133,7 @@ std::unique_ptr<Picture> Picture::load(const std::string& path) {
         picture->_photo.reset(SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0), FreeSurface());
         picture->_size = Vec2(static_cast<float>(read->w), static_cast<float>(read->h));
         picture->_origin = picture->_size / 2;
+        picture->followStyle(path);
         return picture;
     }
 
@@ -157,6 +157,7 @@ std::unique_ptr<Picture> Picture::load(const std::string& path) {
     }
     picture->_origin = -corner;
     picture->_svg = text->substr(end + 1);
+    picture->followStyle(path);
     return picture;
 }
 
@@ -165,6 +166,7 @@ const Picture* Picture::standIn() {
         Picture p;
         p._size = {100, 100};
         p._origin = {50, 50};
+        p._corners = {33, 33, 33, 33};
         p._svg = R"(<rect x="-50" y="-50" width="100" height="100" fill="#FF00E6"/>
             <path d="M-50,-50 H-25 V-25 H0 V-50 H25 V-25 H50 V0 H25 V25 H50 V50 H25 V25 H0 V50 H-25 V25 H-50 V0 H-25 V-25 H-50 Z M-25,0 V25 H0 V0 Z M0,-25 V0 H25 V-25 Z"
             fill="#1B1B1B" fill-rule="evenodd"/></svg>)";
@@ -173,20 +175,13 @@ const Picture* Picture::standIn() {
     return &picture;
 }
 
-std::string Picture::name() const {
-    return path().substr(path().rfind('/') + 1);
-}
-
-float Picture::finest() const {
-    return the<Style>().number("soft." + name(), std::numeric_limits<float>::max());
-}
-
-std::array<float, 4> Picture::corners() const {
-    const Value& slices = the<Style>()["slices." + name()];
-    if (slices.asList().size() != 4) return {_size.x / 3, _size.y / 3, _size.x / 3, _size.y / 3};
-    std::array<float, 4> corners;
-    for (size_t i = 0; i < 4; ++i) corners[i] = static_cast<float>(slices.asList()[i].asNumber());
-    return corners;
+void Picture::followStyle(const std::string& path) {
+    const std::string name = path.substr(path.rfind('/') + 1);
+    _finest = the<Style>().number("soft." + name, _finest);
+    _corners = {_size.x / 3, _size.y / 3, _size.x / 3, _size.y / 3};
+    const Value::List& slices = the<Style>()["slices." + name].asList();
+    if (slices.size() != 4) return;
+    for (size_t i = 0; i < 4; ++i) _corners[i] = static_cast<float>(slices[i].asNumber());
 }
 
 Picture::Pixels Picture::pixels(float scale, float edge) const {
@@ -201,7 +196,7 @@ Picture::Pixels Picture::pixels(float scale, float edge) const {
 
 // The box begins on a whole pixel, with one more pixel around it.
 Picture::Pixels Picture::drawn(float scale) const {
-    scale = std::min(scale, finest());
+    scale = std::min(scale, _finest);
     const int width = static_cast<int>(std::ceil(_size.x * scale - 0.01f)) + 2;
     const int height = static_cast<int>(std::ceil(_size.y * scale - 0.01f)) + 2;
     const std::string text = fmt::format(

@@ -21,11 +21,11 @@ public:
     static constexpr float unitsInWorld = 100;
     // Left, top, right and bottom of what keeps its size when the picture is stretched. From the style sheet's `slices`, by
     // the file's name; a third of the picture where it has none.
-    std::array<float, 4> corners() const;
+    std::array<float, 4> corners() const { return _corners; }
 
     // Its pixels at `scale` pixels per unit, as 32-bit RGBA. With `edge`, its shape in plain white, grown by so many units
     // on every side: the paper rim of a sticker. The caller frees them.
-    // An SVG that paints over its box is a pixel larger on that side, so that tiles overlap where they join.
+    // An SVG that paints over its box is a pixel larger on that side, so that tiles overlap where they join. Any thread may ask.
     struct Pixels {
         SDL_Surface* surface;
         Vec2 origin;  // in pixels
@@ -34,12 +34,13 @@ public:
     Pixels pixels(float scale, float edge = 0) const;
 
 private:
-    std::string name() const;  // the file's
-    float finest() const;      // pixels per unit that it is worth
+    void followStyle(const std::string& path);
     Pixels drawn(float scale) const;
     Pixels photographed(float scale) const;
 
     Vec2 _size, _origin;
+    std::array<float, 4> _corners{};
+    float _finest = 1e6f;                 // pixels per unit that it is worth
     std::string _svg;                     // what an SVG draws, without its outermost tag
     std::shared_ptr<SDL_Surface> _photo;  // a PNG
 };

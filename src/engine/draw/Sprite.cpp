@@ -17,7 +17,11 @@ void Sprite::describe(Fields& f) {
 }
 
 void Sprite::drawEdge(Painter& painter) {
-    if (edge > 0) paint(painter, {.tint = paperEdge(color.a), .flipX = flipX, .flipY = flipY, .edge = edge});
+    if (edge > 0) drawShape(painter, paperEdge(1), edge);
+}
+
+void Sprite::drawShape(Painter& painter, Color shape, float rim) const {
+    paint(painter, {.tint = shape.withAlpha(shape.a * color.a), .flipX = flipX, .flipY = flipY, .edge = rim});
 }
 
 void Sprite::draw(Painter& painter) {

@@ -16,6 +16,8 @@ public:
     void describe(Fields& f) override;
     void drawEdge(Painter& painter) override;
     void draw(Painter& painter) override;
+    // Its shape in one plain colour, grown by `rim` units: a flash over it, a glow around it.
+    void drawShape(Painter& painter, Color shape, float rim) const;
 
     const Picture* picture = nullptr;
     Color color;

@@ -1,15 +1,23 @@
 #include "engine/draw/TextureCache.h"
 
 #include <algorithm>
+#include <numbers>
 
 namespace engine {
 
 namespace {
 
-constexpr size_t enough = 256 << 20;  // bytes
-constexpr long lately = 120;          // frames
-constexpr float largest = 4096;       // pixels along a side, which every graphics card takes
-constexpr float smallest = 8;         // below this a picture is shrunk as it is
+constexpr size_t screensToKeep = 7;       // so many times the canvas's pixels
+constexpr size_t leastToKeep = 48 << 20;  // bytes
+constexpr size_t large = 256 << 10;       // bytes
+constexpr long lately = 90;               // frames
+constexpr float largest = 4096;           // pixels along a side, which every graphics card takes
+constexpr float smallest = 8;             // below this a picture is shrunk as it is
+constexpr float step = std::numbers::sqrt2_v<float>;
+constexpr float nearly = 0.99f;  // of the wanted size is sharp enough
+// Pixels that a frame paints itself of a picture that it sees for the first time: a fight has less time than a page that opens.
+constexpr float atOnceInZoom = 80 * 80, atOnce = 512 * 512;
+constexpr float roughest = 0.25f;  // of a sketch, as a part of the wanted scale
 
 size_t bytesOf(const Texture& t) {
     return static_cast<size_t>(t.width) * static_cast<size_t>(t.height) * 4;
@@ -26,47 +34,126 @@ void multiplyByOpacity(SDL_Surface& s, bool grey) {
     }
 }
 
+float pixelsOf(const Picture& picture, float scale) {
+    return picture.size().x * picture.size().y * scale * scale;
+}
+
 }  // namespace
 
-const TextureCache::Entry& TextureCache::fitting(Sizes& sizes, float scale, bool grey,
-                                                 const std::function<Picture::Pixels(float scale)>& make) {
-    Entry* best = nullptr;
-    for (Entry& e : sizes)
-        if (e.asked > scale * 0.99f && e.asked < scale * 1.4f && (!best || e.asked < best->asked)) best = &e;
-    if (!best) {
-        const Picture::Pixels pixels = make(scale);
-        const OwnedSurface surface(pixels.surface);
+// Pixels that are ready to become a texture.
+struct TextureCache::Painted {
+    Painted(const Picture::Pixels& pixels, float asked, bool grey)
+        : surface(pixels.surface, FreeSurface()), origin(pixels.origin), scale(pixels.scale), asked(asked) {
         multiplyByOpacity(*surface, grey);
-        best = &sizes.emplace_back(Entry{_canvas.texture(*surface), pixels.origin, pixels.scale, scale, 0});
-        _bytes += bytesOf(*best->texture);
     }
-    best->used = _frame;
-    return *best;
+    std::shared_ptr<SDL_Surface> surface;
+    Vec2 origin;
+    float scale, asked;
+};
+
+TextureCache::TextureCache(Canvas& canvas, bool forWindow)
+    : _canvas(canvas), _easel(forWindow ? std::make_unique<Easel>() : nullptr) {}
+
+// ---- which size
+
+// How many times too large a texture may be. Beyond 2, pixels would be left out.
+float TextureCache::loosest() const {
+    return sight.zooms ? 1.9f : step / nearly;
+}
+
+float TextureCache::scaleToMake(const Sizes& sizes, float scale, float natural) const {
+    float made = scale * sight.closer;
+    if (!sizes.all.empty())
+        made = natural * std::pow(step, std::ceil(std::log(made * nearly / natural) / std::log(step)));
+    while (made > scale * loosest()) made /= step;
+    return std::max(made, scale * nearly);
+}
+
+TextureCache::Entry* TextureCache::fitting(Sizes& sizes, float scale) {
+    Entry* best = nullptr;
+    for (Entry& e : sizes.all)
+        if (e.asked >= scale * nearly && e.asked <= scale * loosest() && (!best || e.asked < best->asked))
+            best = &e;
+    if (best) best->used = _frame;
+    return best;
+}
+
+TextureCache::Entry& TextureCache::nearest(Sizes& sizes, float scale) {
+    const auto off = [&](const Entry& e) { return std::max(e.asked / scale, scale / e.asked); };
+    Entry& best = *std::ranges::min_element(sizes.all, {}, off);
+    best.used = _frame;
+    return best;
+}
+
+// ---- making them
+
+TextureCache::Entry& TextureCache::keep(Sizes& sizes, const Painted& p) {
+    Entry& made =
+        sizes.all.emplace_back(Entry{_canvas.texture(*p.surface), p.origin, p.scale, p.asked, _frame});
+    _bytes += bytesOf(*made.texture);
+    return made;
+}
+
+// With a copy of the picture: the easel may still be at it when the game ends.
+void TextureCache::order(Sizes& sizes, const Picture& picture, float scale, float edge, bool grey) {
+    if (std::exchange(sizes.ordered, true)) return;
+    const auto paint = [this, &sizes, picture, scale, edge, grey]() -> Easel::Delivery {
+        return [this, &sizes, painted = Painted(picture.pixels(scale, edge), scale, grey)] {
+            sizes.ordered = false;
+            keep(sizes, painted);
+        };
+    };
+    _easel->order(paint, pixelsOf(picture, scale) < atOnce);
 }
 
 const TextureCache::Entry& TextureCache::picture(const Picture& picture, float scale, float edge, bool grey) {
     const float longer = std::max(picture.size().x, picture.size().y);
     scale = std::clamp(scale, smallest / longer, largest / longer);
-    return fitting(_pictures[{&picture, static_cast<int>(std::lround(edge * 16)), grey}], scale, grey,
-                   [&](float s) { return picture.pixels(s, edge); });
+    Sizes& sizes = _pictures[{&picture, static_cast<int>(std::lround(edge * 16)), grey}];
+    if (const Entry* known = fitting(sizes, scale)) return *known;
+
+    const auto paint = [&](float at) -> Entry& { return keep(sizes, {picture.pixels(at, edge), at, grey}); };
+    const float wanted = std::min(scaleToMake(sizes, scale, sight.natural), largest / longer);
+    const float affordable = std::sqrt((sight.zooms ? atOnceInZoom : atOnce) / pixelsOf(picture, 1));
+    if (!_easel || (sizes.all.empty() && wanted <= affordable)) return paint(wanted);
+    order(sizes, picture, wanted, edge, grey);
+    return sizes.all.empty() ? paint(std::max(affordable, scale * roughest)) : nearest(sizes, scale);
 }
 
-const TextureCache::Entry& TextureCache::words(const std::string& key, float scale,
+const TextureCache::Entry& TextureCache::words(const std::string& key, float scale, float size,
                                                const std::function<Picture::Pixels(float scale)>& make) {
-    return fitting(_words[key], std::clamp(scale, smallest, largest / 8), false, make);
+    scale = std::clamp(scale, smallest, largest / 8);
+    Sizes& sizes = _words[key];
+    if (const Entry* known = fitting(sizes, scale)) return *known;
+    const float wanted = std::min(scaleToMake(sizes, scale, sight.natural * size), largest / 8);
+    return keep(sizes, {make(wanted), wanted, false});
 }
+
+// ---- between two frames
 
 void TextureCache::tidy() {
     ++_frame;
-    if (_bytes < enough) return;
+    for (const size_t before = _bytes; _easel && _bytes - before < large;) {
+        const Easel::Delivery delivery = _easel->fetch();
+        if (!delivery) break;
+        delivery();
+    }
+    if (_frame % 16 != 0) return;
+    const size_t screen = static_cast<size_t>(_canvas.width()) * static_cast<size_t>(_canvas.height()) * 4;
+    // The large ones first: they are the scenery of maps that are over.
+    for (const size_t largerThan : {large, size_t{0}})
+        if (_bytes > std::max(leastToKeep, screensToKeep * screen)) forget(largerThan);
+}
+
+void TextureCache::forget(size_t largerThan) {
     const auto forgotten = [&](const Entry& e) {
-        if (e.used + lately > _frame) return false;
+        if (e.used + lately > _frame || bytesOf(*e.texture) <= largerThan) return false;
         _bytes -= bytesOf(*e.texture);
         return true;
     };
-    for (auto& [key, sizes] : _pictures) std::erase_if(sizes, forgotten);
-    for (auto& [key, sizes] : _words) std::erase_if(sizes, forgotten);
-    std::erase_if(_words, [](const auto& word) { return word.second.empty(); });
+    for (auto& [key, sizes] : _pictures) std::erase_if(sizes.all, forgotten);
+    for (auto& [key, sizes] : _words) std::erase_if(sizes.all, forgotten);
+    std::erase_if(_words, [](const auto& word) { return word.second.all.empty(); });
 }
 
 }  // namespace engine

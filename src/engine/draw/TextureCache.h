@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/draw/Canvas.h"
+#include "engine/draw/Easel.h"
 #include "engine/draw/OwnedSurface.h"
 
 #include <functional>
@@ -9,6 +10,8 @@
 namespace engine {
 
 // Keeps what a canvas has to draw again and again: pictures at the sizes they appear at, and written words.
+// A picture is first made for the closest view, and further sizes go in steps, so that zooming and growing need few of them. For a
+// window these are painted beside the game, and the nearest size or a quick sketch stands in until they are there.
 class TextureCache {
 public:
     struct Entry {
@@ -18,16 +21,23 @@ public:
         float asked = 1;  // the scale it was made for; a photo has no more pixels than it has
         long used = 0;    // the frame
     };
+    // What is known of the view that is drawn now.
+    struct Sight {
+        float natural = 1;  // the scale of a picture in its own size, at the closest
+        float closer = 1;   // how many times larger everything is at the closest
+        bool zooms = false;
+    };
 
-    explicit TextureCache(Canvas& canvas) : _canvas(canvas) {}
+    TextureCache(Canvas& canvas, bool forWindow);
 
-    // Sharp at `scale` canvas pixels per unit. One that is a little larger will do, so that things may grow and shrink
-    // without a new one in every frame.
+    Sight sight;
+
+    // For `scale` canvas pixels per unit; mostly a little larger.
     const Entry& picture(const Picture& picture, float scale, float edge, bool grey);
-    // The same for what `make` draws at a scale, known by its text.
-    const Entry& words(const std::string& key, float scale,
+    // The same for what `make` draws at a scale, known by its text. `size` is that of its letters, in units of a file.
+    const Entry& words(const std::string& key, float scale, float size,
                        const std::function<Picture::Pixels(float scale)>& make);
-    // Once a frame: lets go of what wasn't seen lately when there is too much.
+    // Once a frame: takes in what was painted meanwhile, and lets go of what wasn't seen lately when there is too much.
     void tidy();
 
 private:
@@ -42,15 +52,26 @@ private:
             return std::hash<const void*>()(k.picture) * 31 + static_cast<size_t>(k.edge) * 2 + k.grey;
         }
     };
-    using Sizes = std::vector<Entry>;
-    const Entry& fitting(Sizes& sizes, float scale, bool grey,
-                         const std::function<Picture::Pixels(float scale)>& make);
+    struct Sizes {
+        std::vector<Entry> all;
+        bool ordered = false;  // one more is on the easel
+    };
+    struct Painted;
+
+    float loosest() const;
+    float scaleToMake(const Sizes& sizes, float scale, float natural) const;
+    Entry* fitting(Sizes& sizes, float scale);
+    Entry& nearest(Sizes& sizes, float scale);
+    Entry& keep(Sizes& sizes, const Painted& painted);
+    void order(Sizes& sizes, const Picture& picture, float scale, float edge, bool grey);
+    void forget(size_t largerThan);
 
     Canvas& _canvas;
     std::unordered_map<Key, Sizes, Hash> _pictures;
     std::unordered_map<std::string, Sizes> _words;
     long _frame = 0;
     size_t _bytes = 0;
+    std::unique_ptr<Easel> _easel;  // nothing: everything is painted at once
 };
 
 }  // namespace engine

@@ -1,11 +1,10 @@
 #include "engine/base/Log.h"
 #include "engine/draw/MemoryCanvas.h"
-#include "engine/draw/OwnedSurface.h"
 
-#include <SDL2/SDL_render.h>
-#include <SDL2/SDL_video.h>
+#include <SDL2/SDL.h>
 
 #include <algorithm>
+#include <cstring>
 
 namespace engine {
 
@@ -115,16 +114,17 @@ private:
 
 class MemoryWindowCanvas : public MemoryCanvas {
 public:
-    explicit MemoryWindowCanvas(SDL_Window* window) : MemoryCanvas(1, 1), _window(window) { begin(); }
+    explicit MemoryWindowCanvas(SDL_Window* window) : MemoryCanvas(1, 1, 1), _window(window) { begin(); }
 
     void begin() override {
         int w = 0, h = 0;
         SDL_GetWindowSize(_window, &w, &h);
-        if (w * samples() != width() || h * samples() != height()) resize(w, h);
+        if (w != width() || h != height()) resize(w, h);
     }
     void present() override {
-        const OwnedSurface shown(copy());
-        SDL_BlitSurface(shown.get(), nullptr, SDL_GetWindowSurface(_window), nullptr);
+        SDL_Surface* surface = SDL_GetWindowSurface(_window);
+        if (!surface) return;
+        copyTo(*surface);
         SDL_UpdateWindowSurface(_window);
     }
 
@@ -132,13 +132,32 @@ private:
     SDL_Window* _window;
 };
 
+// OpenGL that the processor has to play itself. It looks at every pixel of every layer, which takes many times as long as our own way.
+bool isImitated(SDL_Renderer* renderer) {
+    SDL_RendererInfo info;
+    if (SDL_GetRendererInfo(renderer, &info) != 0 || !std::string_view(info.name).starts_with("opengl"))
+        return false;
+    constexpr unsigned nameOfRenderer = 0x1F01;
+    const auto ask = reinterpret_cast<const char* (*)(unsigned)>(SDL_GL_GetProcAddress("glGetString"));
+    const char* name = ask ? ask(nameOfRenderer) : nullptr;
+    const auto isIt = [&](const char* imitation) { return std::strstr(name, imitation) != nullptr; };
+    return name && std::ranges::any_of(
+                       std::array{"llvmpipe", "softpipe", "Software Rasterizer", "SwiftShader"}, isIt);
+}
+
 }  // namespace
 
 std::unique_ptr<Canvas> makeWindowCanvas(SDL_Window* window) {
     SDL_Renderer* renderer =
         SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
-    if (renderer) return std::make_unique<CardCanvas>(renderer);
-    logInfo("there is no graphics card, so the game paints in memory: {}", SDL_GetError());
+    const bool wishedFor = SDL_GetHint(SDL_HINT_RENDER_DRIVER) != nullptr;
+    if (renderer && (wishedFor || !isImitated(renderer))) return std::make_unique<CardCanvas>(renderer);
+    logInfo("there is no graphics card, so the game paints in memory: {}",
+            renderer ? "OpenGL is imitated" : SDL_GetError());
+    if (renderer) SDL_DestroyRenderer(renderer);
+    // Where a window takes pixels as they are, they need not go through OpenGL after all.
+    if (std::string_view(SDL_GetCurrentVideoDriver()) == "x11")
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
     return std::make_unique<MemoryWindowCanvas>(window);
 }
 

@@ -272,10 +272,9 @@ void Writing::write(Painter& painter, const std::string& text, const TextLook& l
     const auto draw = [&](const std::string& word, Vec2 start, float outline, Color color) {
         const std::string key =
             fmt::format("{}\n{}\n{}\n{}", word, laid.face->file(), _state->language, outline);
-        const TextureCache::Entry& t =
-            painter._state->textures->words(key, pixels * look.size, [&](float scale) {
-                return laid.face->word(word, scale, outline / look.size);
-            });
+        const TextureCache::Entry& t = painter._state->textures->words(
+            key, pixels * look.size, look.size / painter.fileUnit(),
+            [&](float scale) { return laid.face->word(word, scale, outline / look.size); });
         const Vec2 size(static_cast<float>(t.texture->width), static_cast<float>(t.texture->height));
         const float unit = look.size / t.scale;
         painter._state->canvas->piece(*t.texture, {{}, size}, {-t.origin, size - t.origin},

@@ -6,7 +6,7 @@
 #include "engine/widgets/Rect.h"
 #include "engine/widgets/Screen.h"
 
-#include <SDL2/SDL_events.h>
+#include <SDL2/SDL.h>
 
 #include <algorithm>
 
@@ -159,6 +159,7 @@ void Input::handle(const SDL_Event& e) {
 void Input::letGo() {
     for (const std::string& key : _held) release(key);
     if (find(mouse)) up(mouse);
+    _waiting.push_back({Kind::away, 0, {}, {}, {}});
 }
 
 // ---- who asks
@@ -177,6 +178,12 @@ bool Input::wentDown(std::string_view key) const {
     return std::find(_wentDown.begin(), _wentDown.end(), key) != _wentDown.end();
 }
 
+std::string Input::labelOf(const std::string& key) {
+    if (!SDL_WasInit(SDL_INIT_VIDEO)) return key;
+    const std::string label = SDL_GetKeyName(SDL_GetKeyFromScancode(SDL_GetScancodeFromName(key.c_str())));
+    return label.empty() ? key : label;
+}
+
 // ---- where it goes
 
 void Input::deliver() {
@@ -184,6 +191,7 @@ void Input::deliver() {
     const std::vector<Happening> now = std::move(_waiting);
     _waiting.clear();
     _wentDown.clear();
+    _wentAway = false;
     for (const Happening& h : now) {
         try {
             deliver(h);
@@ -210,6 +218,7 @@ void Input::deliver(const Happening& h) {
         case Kind::type:
             if (_focus) _focus->typed(h.text);
             return;
+        case Kind::away: _wentAway = true; return;
         case Kind::wheel:
             nearest<DragTarget>(the<Canvases>().touched(h.at),
                                 [&](DragTarget& t) { return t.touchWheel(h.turns); });

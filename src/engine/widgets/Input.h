@@ -39,13 +39,19 @@ public:
     bool wentDown(std::string_view key) const;  // in this frame
     // During one frame for each press, however long the key is held. On a keyboard it is Escape.
     bool backPressed() const { return wentDown("AC Back") || wentDown("Escape"); }
+    // In this frame the player has turned to another window.
+    bool wentAway() const { return _wentAway; }
+    // A finger has touched the screen, not only the mouse: nobody needs to be told of keys.
+    bool hasFingers() const { return !_devices.empty(); }
+    // What is printed on the key at this place of the player's keyboard.
+    static std::string labelOf(const std::string& key);
 
     // All keys go to this component from now on, and none counts as held. Ends when a finger goes elsewhere. Nothing is fine.
     void setFocus(KeyTarget* target);
     KeyTarget* focus() const { return _focus; }
 
 private:
-    enum class Kind { down, move, up, press, release, type, wheel };
+    enum class Kind { down, move, up, press, release, type, wheel, away };
     struct Happening {
         Kind kind;
         int finger;
@@ -77,6 +83,7 @@ private:
     std::vector<std::pair<int64_t, int64_t>> _devices;
     std::unique_ptr<InputScript> _script;
     Ref<KeyTarget> _focus;
+    bool _wentAway = false;
 };
 
 }  // namespace engine

@@ -37,6 +37,7 @@ std::string cut(const std::string& text, int limit) {
 void TextField::describe(Fields& f) {
     Control::describe(f);
     f("text", _text)("limit", limit)("label", _label)("placeholder", _placeholder)("caret", _caretMark);
+    f("selection", _selectionMark);
     f("changed", changed)("ended", ended);
 }
 
@@ -55,22 +56,36 @@ void TextField::setText(const std::string& text) {
 void TextField::show() {
     if (_label) _label->set(_text);
     if (_placeholder) _placeholder->show(_text.empty());
+    selectAll(false);
+}
+
+void TextField::selectAll(bool all) {
+    _selected = all && !_text.empty();
+    if (_selected) _caret = _text.size();
+    if (!_selectionMark || !_label) return;
+    _selectionMark->object().show(_selected);
+    if (_selected) _selectionMark->setWidth(_label->width());
 }
 
 void TextField::change(size_t from, size_t to, const std::string& with) {
+    if (_selected) {
+        from = 0;
+        to = _text.size();
+    }
     const std::string before = _text.substr(0, from) + with, text = before + _text.substr(to);
     if (cut(text, limit) != text) return;
     _caret = before.size();
     const std::string old = std::exchange(_text, text);
-    if (old == text) return;
     show();
-    changed.raise(_text);
+    if (old != text) changed.raise(_text);
 }
 
 // ---- the edit
 
 void TextField::touchClick(const Touch&) {
-    if (isClicked()) edit();
+    if (!isClicked()) return;
+    if (_edited) selectAll(false);
+    else edit();
 }
 
 void TextField::edit() {
@@ -79,6 +94,7 @@ void TextField::edit() {
     _caret = _text.size();
     _lastKey = the<Clock>().unscaledSeconds();
     the<Input>().setFocus(this);
+    selectAll(true);
     if (SDL_WasInit(SDL_INIT_VIDEO)) SDL_StartTextInput();
 }
 
@@ -88,6 +104,7 @@ void TextField::endEdit() {
 
 void TextField::focusLost() {
     _edited = false;
+    selectAll(false);
     if (_caretMark) _caretMark->object().hide();
     if (SDL_WasInit(SDL_INIT_VIDEO)) SDL_StopTextInput();
     ended.raise(_text);
@@ -103,7 +120,7 @@ void TextField::typed(const std::string& text) {
     std::string words;
     for (const char c : text)
         if (static_cast<unsigned char>(c) >= ' ') words.push_back(c);
-    change(_caret, _caret, words);
+    if (!words.empty()) change(_caret, _caret, words);
 }
 
 void TextField::keyPressed(const std::string& key) {
@@ -112,13 +129,17 @@ void TextField::keyPressed(const std::string& key) {
     while (before > 0 && !startsLetter(_text[--before])) {
     }
     while (after < _text.size() && !startsLetter(_text[after])) ++after;
+    const bool command = SDL_WasInit(SDL_INIT_VIDEO) && SDL_GetModState() & (KMOD_CTRL | KMOD_GUI);
+    if (_selected && key == "Left") before = 0;
+    if (key == "Left" || key == "Right" || key == "Home" || key == "End") selectAll(false);
     if (key == "Backspace") change(before, _caret, "");
     else if (key == "Delete") change(_caret, after, "");
     else if (key == "Left") _caret = before;
     else if (key == "Right") _caret = after;
     else if (key == "Home") _caret = 0;
     else if (key == "End") _caret = _text.size();
-    else if (key == "V" && SDL_WasInit(SDL_INIT_VIDEO) && SDL_GetModState() & (KMOD_CTRL | KMOD_GUI)) {
+    else if (command && Input::labelOf(key) == "A") selectAll(true);
+    else if (command && key == "V") {
         char* copied = SDL_GetClipboardText();
         typed(copied);
         SDL_free(copied);

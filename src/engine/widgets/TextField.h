@@ -9,8 +9,9 @@ namespace engine {
 class Rect;
 class Text;
 
-// Takes words from the keyboard, on a phone from the one that it brings up. A click starts the edit; the return key, or a touch
-// elsewhere, ends it. Code and players change the text alike: whoever listens hears every change, and may put another text in
+// Takes words from the keyboard, on a phone from the one that it brings up. A click starts the edit, with all of
+// the text selected; the return key, or a touch elsewhere, ends it.
+// Code and players change the text alike: whoever listens hears every change, and may put another text in
 // place at once.
 //
 //     "TextField": {"label": "./label", "placeholder": "./placeholder", "caret": "./label/caret", "limit": 12, "ended": "inputNameEnd"}
@@ -37,14 +38,16 @@ public:
 private:
     void change(size_t from, size_t to, const std::string& with);
     void show();
+    void selectAll(bool all);
 
     std::string _text;
     size_t _caret = 0;  // in bytes
     bool _edited = false;
-    double _lastKey = 0;  // the caret blinks from then on
+    bool _selected = false;  // all of the text: what is typed takes its place
+    double _lastKey = 0;     // the caret blinks from then on
     Ref<Text> _label;
     Ref<Object> _placeholder;  // shown while there is no text
-    Ref<Rect> _caretMark;
+    Ref<Rect> _caretMark, _selectionMark;
 };
 
 }  // namespace engine

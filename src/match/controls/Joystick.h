@@ -39,6 +39,7 @@ public:
 private:
     bool usable() const { return counts() && !_isEditorModel; }
     Vec2 keys() const;
+    Vec2 ownKeys() const;
     void follow(Vec2 finger);
     void push(Vec2 input);
     void letGo();
@@ -48,6 +49,7 @@ private:
     Ref<Rect> joystickKnobImage, joyPointImage;  // the knob, and the ring around its place of rest
     Ref<Object> _frame;                          // seen while the layout is edited
     std::string _up, _left, _down, _right;       // keys
+    Ref<Joystick> _other;                        // while that one is hidden, its keys push this one too
     int joystickHandleDistance = 4;              // the knob goes this part of the area's size times the input
     bool joystickStaysInFixedPosition = false;
     float _slack = 0;  // a finger that has only just come down may tremble so far

@@ -11,7 +11,8 @@ namespace {
 
 const Registered<cameraDualJoystick> registered("cameraDualJoystick");
 
-constexpr float headOverGround = 3.5f;  // units, with some ground to stand on
+constexpr float headOverFeet = 2.76f, underFeet = 0.75f;  // units; the second is always seen
+constexpr float widthByHeight = 16 / 9.0f;                // that the sizes are meant for
 
 // Half the height of the view for fighters so far apart.
 float sizeFor(float distance) {
@@ -28,6 +29,8 @@ void cameraDualJoystick::describe(Fields& f) {
 void cameraDualJoystick::firstRun() {
     const DuelType type = GameManager::Instance()->duelType;
     cam->size = tailleCamera;
+    cam->leastSize = sizeFor(0);
+    cam->narrowest = widthByHeight;
     if (type == DuelType::TeamBattle) SetTeamBattleModel();
     _isNetworkModel = type == DuelType::NetworkTwo;
 }
@@ -62,8 +65,9 @@ void cameraDualJoystick::glide(Vec2 to, float speed) {
 
 // As far as nobody's feet leave the picture.
 void cameraDualJoystick::lift(float lowestHead) {
-    const float ground = lowestHead - headOverGround;
-    cam->lift = std::clamp(1 - (object().position2().y - ground) / cam->size, 0.0f, _lift);
+    const float overFeet = object().position2().y - lowestHead + headOverFeet;
+    const float wanted = _lift - headOverFeet / cam->size, most = 1 - (overFeet + underFeet) / cam->size;
+    cam->lift = std::max(0.0f, std::min(wanted, most));
 }
 
 void cameraDualJoystick::SetTwoPlayerWinCamera(bool active, bool isPlayerOneWin) {

@@ -35,5 +35,6 @@ private:
     float delay = 0;              // added to the way to the side
     float tailleCamera = 7.465f;  // its size at the start
     float _finishCameraSize = 7.465f;
-    float _lift = 0.28f;  // the most that it lifts the picture, in parts of its size
+    float _lift =
+        0.74f;  // how far the floor is below the middle, in parts of its size: at 13 % of the height
 };

@@ -78,7 +78,7 @@ void BulletPokemon::HideGameObj() {
 Box BulletPokemon::View() {
     const Camera* camera = Camera::ofScene();
     if (!camera) return usualView;
-    const Vec2 middle = camera->object().position2(), half = camera->view().size() / 2;
+    const Vec2 middle = camera->object().position2(), half = camera->framed().size() / 2;
     return {middle - half, middle + half};
 }
 
