@@ -303,7 +303,7 @@ TEST(ArenaTest, WhoFallsBetweenTheBoardsIsOut) {
 TEST(ArenaTest, WhoFallsIntoTheCocoaSplashesAndIsOut) {
     ComputerDuel duel({.map = 6, .weapons = {8, 8}, .levels = {0, 0}});
     const Object& map = GameBegin::GetInstance()->objMap->object();
-    map.find("biscuits")->hide();
+    for (const char* floor : {"biscuits", "marshmallow"}) map.find(floor)->hide();
     Body& hips = *duel.fighter(1).corpsDeAutreStick;
     hips.teleportGroup(map.position2() + Vec2(0, 3) - hips.position());
     for (int i = 0; i < 150 && !duel.match().IsGameEnd; ++i) duel.step();
