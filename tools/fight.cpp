@@ -1,171 +1,155 @@
-// Lets computers fight without a window, on all cores. Prints one line of JSON for each round and a summary; answers 1 when something went
-// wrong that must never happen. Or it compares the nine levels.
-#include "common/fights/Fight.h"
-#include "common/running/onAllCores.h"
-#include "engine/base/Log.h"
-#include "engine/base/Value.h"
+// Lets computers fight without a window, on all cores. Prints one line of JSON for each round and a summary, or compares maps, weapons or
+// the computer's levels; answers 1 when something went wrong that must never happen.
+#include "common/fights/FightReport.h"
 
 #include <algorithm>
-#include <cstring>
-
-using engine::Value;
+#include <charconv>
+#include <ranges>
+#include <sstream>
 
 namespace {
 
 constexpr const char* usage =
-    "usage: tools/fight [--weapons A,B] [--levels L,L] [--map M] [--rounds N] [--seed S]\n"
-    "  weapons   their ids; 0 for a random one (0,0)\n"
-    "  levels    of the computers, 1 to 9; 0 only charges (5,5). \"all\" prints how often the higher ones "
-    "win\n"
-    "  map       its id; 0 for a random one (0)\n"
-    "  rounds    how many (10)\n"
-    "  seed      of the first round; the next ones count on (1)\n";
+    R"(usage: tools/fight [--weapons A,B] [--share A,...] [--levels L,L] [--map M] [--fighters N] [--switches S,...] [--series N] [--rounds N] [--seed S]
+  weapons   their ids; 0 for one of all (0,0). "all" prints each weapon's share of wins against all others
+  share     the same for these weapons only; each of them fights the given number of rounds
+  levels    of the computers, 1 to 9; 0 only charges (5,5). "all" prints how often the higher ones win
+  map       its id; 0 for one of all (0). "all" takes each in turn, and compares them
+  fighters  2; 3 or 4 for a team battle; 0 for any of these (2)
+  switches  of a team battle: gravity (off), rebound (on), damage (off); or "any", for each in one scene of six
+  series    rounds that follow each other in one scene (1)
+  rounds    how many (10)
+  seed      of the first scene; the next ones count on (1)
+Tables come with the lines of those rounds only that went wrong. A line's seed, with the same other words, plays its scene again.
+)";
 
 struct Wish {
     FightSettings fight;
     int rounds = 10;
-    bool allLevels = false;
+    bool allLevels = false, allWeapons = false, allMaps = false, anySwitches = false;
+    std::vector<int> shares;  // weapons
 };
 
-bool readNumber(const char* text, long most, long& number) {
-    char* end = nullptr;
-    number = std::strtol(text, &end, 10);
-    return end != text && *end == 0 && number >= 0 && number <= most;
+std::vector<std::string> parts(const std::string& text) {
+    std::vector<std::string> all;
+    std::istringstream whole(text);
+    for (std::string part; std::getline(whole, part, ',');) all.push_back(part);
+    return all;
 }
 
-bool readPair(std::string text, long most, std::array<int, 2>& pair) {
-    const size_t comma = text.find(',');
-    if (comma == text.npos) return false;
-    long first = 0, second = 0;
-    if (!readNumber(text.substr(0, comma).c_str(), most, first) ||
-        !readNumber(text.substr(comma + 1).c_str(), most, second))
-        return false;
-    pair = {static_cast<int>(first), static_cast<int>(second)};
+template <class Number> bool read(const std::string& text, std::type_identity_t<Number> most, Number& number) {
+    const auto [end, mistake] = std::from_chars(text.data(), text.data() + text.size(), number);
+    return mistake == std::errc() && end == text.data() + text.size() && std::cmp_greater_equal(number, 0) && number <= most;
+}
+
+bool read(const std::string& text, int most, std::vector<int>& numbers) {
+    for (const std::string& part : parts(text))
+        if (!read(part, most, numbers.emplace_back())) return false;
+    return !numbers.empty();
+}
+
+bool read(const std::string& text, int most, std::array<int, 4>& eachFighter) {
+    std::vector<int> numbers;
+    if (!read(text, most, numbers) || numbers.size() < 2 || numbers.size() > eachFighter.size()) return false;
+    std::copy(numbers.begin(), numbers.end(), eachFighter.begin());
     return true;
 }
 
-bool read(int count, char** arguments, Wish& wish) {
-    for (int i = 1; i + 1 < count; i += 2) {
-        const std::string name = arguments[i];
-        const char* value = arguments[i + 1];
-        long number = 0;
-        if (name == "--weapons" && readPair(value, 81, wish.fight.weapons)) continue;
-        if (name == "--levels" && std::strcmp(value, "all") == 0) {
-            wish.allLevels = true;
-            continue;
-        }
-        if (name == "--levels" && readPair(value, 9, wish.fight.levels)) continue;
-        if (name == "--map" && readNumber(value, 1000, number)) wish.fight.map = static_cast<int>(number);
-        else if (name == "--rounds" && readNumber(value, 1000000, number))
-            wish.rounds = static_cast<int>(number);
-        else if (name == "--seed" && readNumber(value, 1L << 62, number))
-            wish.fight.seed = static_cast<uint64_t>(number);
+bool read(const std::string& text, ComputerDuel::Switches& on) {
+    for (const std::string& part : parts(text)) {
+        if (part == "gravity") on.noGravity = true;
+        else if (part == "rebound") on.rebound = true;
+        else if (part == "damage") on.noDamage = true;
         else return false;
     }
-    return count % 2 == 1;
+    return true;
 }
 
-template <class T> Value pair(const std::array<T, 2>& numbers) {
-    return Value::List{numbers[0], numbers[1]};
+bool read(const std::string& name, const std::string& value, Wish& wish) {
+    constexpr int lastWeapon = 81;
+    FightSettings& fight = wish.fight;
+    const bool all = value == "all";
+    if (name == "--weapons") return (wish.allWeapons = all) || read(value, lastWeapon, fight.weapons);
+    if (name == "--share") return read(value, lastWeapon, wish.shares);
+    if (name == "--levels") return (wish.allLevels = all) || read(value, 9, fight.levels);
+    if (name == "--map") return (wish.allMaps = all) || read(value, 1000, fight.map);
+    if (name == "--fighters") return read(value, 4, fight.fighters) && fight.fighters != 1;
+    if (name == "--switches") return (wish.anySwitches = value == "any") || read(value, fight.switches);
+    if (name == "--series") return read(value, 1000, fight.rounds) && fight.rounds > 0;
+    if (name == "--rounds") return read(value, 1000000, wish.rounds);
+    return name == "--seed" && read(value, uint64_t(1) << 62, fight.seed);
 }
 
-Value line(const FightResult& round, uint64_t seed) {
-    Value::List wrong(round.wrong.begin(), round.wrong.end());
-    return Value::Record{{"seed", static_cast<int64_t>(seed)}, {"map", round.map},
-                         {"weapons", pair(round.weapons)},     {"winner", round.winner},
-                         {"seconds", round.seconds},           {"hits", pair(round.hits)},
-                         {"damage", pair(round.damage)},       {"wrong", std::move(wrong)}};
-}
-
-Value summary(const std::vector<FightResult>& rounds) {
-    std::array<int, 3> won{};
-    std::vector<float> lengths;
-    int wrong = 0;
-    float gap = 0;
-    for (const FightResult& round : rounds) {
-        ++won[static_cast<size_t>(round.winner)];
-        lengths.push_back(round.seconds);
-        wrong += !round.wrong.empty();
-        gap = std::max(gap, round.widestGap);
+// What the tables have switched on.
+struct Content {
+    Content() {
+        const App app({.assets = "assets"});
+        weapons = ComputerDuel::allWeapons();
+        maps = ComputerDuel::allMaps();
     }
-    std::sort(lengths.begin(), lengths.end());
-    const auto part = [&](size_t tenths) {
-        return lengths.empty() ? 0 : lengths[(lengths.size() - 1) * tenths / 10];
-    };
-    return Value::Record{{"rounds", static_cast<int>(rounds.size())},
-                         {"won", Value::List{won[1], won[2]}},
-                         {"without an end", won[0]},
-                         {"seconds", Value::Record{{"10 %", part(1)}, {"half", part(5)}, {"90 %", part(9)}}},
-                         {"widest gap", gap},
-                         {"rounds that went wrong", wrong}};
-}
+    std::vector<int> weapons, maps;
+};
 
-// On all cores, each round in a game of its own.
-std::vector<FightResult> play(const std::vector<FightSettings>& settings) {
-    std::vector<FightResult> rounds(settings.size());
-    onAllCores(rounds.size(), [&](size_t round) {
-        std::vector<std::string> log;
-        engine::setLogListener([&](engine::LogLevel level, const std::string& text) {
-            if (level != engine::LogLevel::info) log.push_back(text);
-        });
-        rounds[round] = fight(settings[round]);
-        engine::setLogListener({});
-        rounds[round].wrong.insert(rounds[round].wrong.end(), log.begin(), log.end());
-    });
-    return rounds;
-}
-
-std::vector<FightSettings> alike(const Wish& wish) {
-    std::vector<FightSettings> rounds(static_cast<size_t>(wish.rounds), wish.fight);
-    for (size_t i = 0; i < rounds.size(); ++i) rounds[i].seed += i;
-    return rounds;
-}
-
-bool wentWrong(const std::vector<FightResult>& rounds) {
-    return std::any_of(rounds.begin(), rounds.end(), [](const FightResult& r) { return !r.wrong.empty(); });
-}
-
-// Players choose between three kinds of computer, each of three levels. Every level of one meets every level of the other, on
-// both sides alike.
-bool compareKinds(const Wish& wish) {
-    constexpr const char* names[] = {"Easy", "Normal", "Hard"};
-    fmt::print("| | against | wins | half of the rounds end within | 90 % within |\n|---|---|---|---|---|\n");
-    bool wrong = false;
-    for (const auto& [higher, lower] : {std::pair(1, 0), std::pair(2, 1), std::pair(2, 0)}) {
-        std::vector<FightSettings> settings = alike(wish);
-        for (size_t i = 0; i < settings.size(); ++i) {
-            const int drawn = static_cast<int>(i / 2 % 9), right = static_cast<int>(i % 2);
-            settings[i].levels[static_cast<size_t>(right)] = 1 + 3 * higher + drawn / 3;
-            settings[i].levels[static_cast<size_t>(1 - right)] = 1 + 3 * lower + drawn % 3;
-        }
-        const std::vector<FightResult> rounds = play(settings);
-        int won = 0;
-        std::vector<float> seconds;
-        for (size_t i = 0; i < rounds.size(); ++i) {
-            won += rounds[i].winner == 1 + static_cast<int>(i % 2);
-            seconds.push_back(rounds[i].seconds);
-        }
-        std::sort(seconds.begin(), seconds.end());
-        fmt::print("| {} | {} | {} % | {:.0f} s | {:.0f} s |\n", names[higher], names[lower],
-                   100 * won / std::max(1, wish.rounds), seconds[seconds.size() / 2],
-                   seconds[seconds.size() * 9 / 10]);
-        wrong |= wentWrong(rounds);
+// Everything follows from the seed, so that one scene can be played again by itself. What is compared takes turns, on both sides alike.
+FightSettings scene(const Wish& wish, const Content& content, uint64_t seed) {
+    FightSettings fight = wish.fight;
+    fight.seed = seed;
+    Random dice(seed * 7919);
+    const auto inTurn = [](const std::vector<int>& all, uint64_t turn) { return all[turn % all.size()]; };
+    const size_t side = seed % 2;
+    const uint64_t turn = seed / 2;
+    if (fight.fighters == 0) fight.fighters = dice.range(0, 2) ? 2 : static_cast<size_t>(dice.range(3, 5));
+    if (wish.anySwitches) fight.switches = {dice.range(0, 6) == 0, dice.range(0, 6) == 0, dice.range(0, 6) == 0};
+    if (wish.allMaps) fight.map = inTurn(content.maps, seed);
+    if (!wish.shares.empty()) {
+        fight.weapons[side] = inTurn(wish.shares, turn);
+        do fight.weapons[1 - side] = inTurn(content.weapons, dice.next());
+        while (fight.weapons[0] == fight.weapons[1]);
     }
-    return wrong;
+    if (wish.allLevels) {
+        const int lower = inTurn({0, 1, 0}, turn), higher = inTurn({1, 2, 2}, turn);
+        fight.levels[side] = 3 * higher + dice.range(1, 4);
+        fight.levels[1 - side] = 3 * lower + dice.range(1, 4);
+    }
+    return fight;
+}
+
+// A scene may end early, so more are played until there are rounds enough.
+std::vector<FightResult> play(const Wish& wish, const Content& content) {
+    std::vector<FightResult> rounds;
+    uint64_t seed = wish.fight.seed;
+    for (int left = wish.rounds; left > 0; left = wish.rounds - static_cast<int>(rounds.size())) {
+        std::vector<FightSettings> scenes;
+        for (; left > 0; left -= wish.fight.rounds) {
+            scenes.push_back(scene(wish, content, seed++));
+            scenes.back().rounds = std::min(left, wish.fight.rounds);
+        }
+        std::ranges::move(fight(scenes), std::back_inserter(rounds));
+    }
+    return rounds;
 }
 
 }  // namespace
 
 int main(int count, char** arguments) {
     Wish wish;
-    if (!read(count, arguments, wish) || (wish.allLevels && wish.rounds == 0)) {
-        fmt::print(stderr, "{}", usage);
+    bool understood = count % 2 == 1;
+    for (int i = 1; understood && i + 1 < count; i += 2) understood = read(arguments[i], arguments[i + 1], wish);
+    const Content content;
+    if (!understood || (wish.fight.map != 0 && std::ranges::count(content.maps, wish.fight.map) == 0)) {
+        fmt::print(stderr, "{}", understood ? "There is no such map, or it is switched off.\n" : usage);
         return 2;
     }
-    if (wish.allLevels) return compareKinds(wish);
-    const std::vector<FightResult> rounds = play(alike(wish));
-    for (size_t i = 0; i < rounds.size(); ++i)
-        fmt::print("{}\n", line(rounds[i], wish.fight.seed + i).write());
-    fmt::print("{}\n", summary(rounds).write());
-    return wentWrong(rounds);
+    wish.rounds *= std::max(1, static_cast<int>(wish.shares.size()));
+    if (wish.allWeapons) wish.shares = content.weapons;
+
+    const std::vector<FightResult> rounds = play(wish, content);
+    std::string tables;
+    if (wish.allMaps) tables += FightReport::byMap(rounds);
+    if (!wish.shares.empty()) tables += FightReport::byWeapon(rounds, wish.shares);
+    if (wish.allLevels) tables += FightReport::byKindOfComputer(rounds);
+    for (const FightResult& round : rounds)
+        if (tables.empty() || !round.wrong.empty()) fmt::print("{}\n", FightReport::line(round));
+    fmt::print("{}{}\n", tables, FightReport::summary(rounds));
+    return !FightReport::isSound(rounds);
 }

@@ -1,7 +1,6 @@
 // Lets games fight each other over a real network, each in a process of its own, and compares what their players see.
 #include "common/network/WatchedDuel.h"
 #include "engine/assets/Resources.h"
-#include "match/weapons/NewWeaponManager.h"
 #include "network/rooms/RoomRules.h"
 
 #include <SDL2/SDL_image.h>
@@ -50,11 +49,9 @@ struct Wish {
 struct Choices {
     std::vector<int> weapons, maps;
     Choices() {
-        constexpr int bat = 8;
-        const auto templateOf = &Game::NewWeaponManager::templateOf;
         const App app({.assets = assetsOfProgram()});
         for (int id = 1; id <= 200; ++id) {
-            if (id <= 81 && RoomRules::isWeapon(id) && (id == bat || templateOf(id) != templateOf(bat)))
+            if (RoomRules::isWeapon(id))
                 weapons.push_back(id);
             if (RoomRules::isMap(id) && resources().prefab("Prefabs/Map/Map_" + std::to_string(id)))
                 maps.push_back(id);

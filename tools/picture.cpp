@@ -12,6 +12,7 @@
 #include "engine/widgets/Input.h"
 #include "engine/widgets/Rect.h"
 #include "engine/widgets/WidgetCanvas.h"
+#include "common/fights/skipControlQuestions.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -139,6 +140,7 @@ void addCamera() {
 
 bool start(App& app, const Wish& wish) {
     if (!resources().file("Scenes/" + wish.subject, {".json"}).empty()) {
+        skipControlQuestions();
         the<World>().load(wish.subject);
         app.frame(0);
         return true;

@@ -10,6 +10,7 @@
 #include "match/weapons/NewWeaponBase.h"
 #include "match/weapons/NewWeaponManager.h"
 #include "profile/store/UserDataManager.h"
+#include "common/fights/skipControlQuestions.h"
 
 #include <cstdlib>
 #include <map>
@@ -69,6 +70,7 @@ void prepareDuel(App& app, const Wishes& wishes) {
     chosen.map = wishes.whole("--map");
     chosen.player1Suit.skinIndex = wishes.whole("--colour");
     chosen.player1Weapon = chosen.player2Weapon = bat;
+    skipControlQuestions();
     startDuel(Duel::DuelType::Two);
     app.frame(0);
     while (GameManager::Instance()->IsGameReadying) app.frame(frameTime);

@@ -2,6 +2,7 @@
 
 #include "match/fighter/PlayerRoot.h"
 #include "profile/config/Global.h"
+#include "engine/assets/Resources.h"
 
 namespace {
 const Registered<MapReset> registered("MapReset");
@@ -13,6 +14,7 @@ void MapReset::describe(Fields& f) {
 }
 
 void MapReset::OnInit(IRoundEnd* gameEndCtrl, Duel::DuelType type) {
+    _endgames.emplace_back(instantiate(resources().prefab("Prefabs/Map/Places/Outside"), &object())->get<endgame>());
     for (const Ref<endgame>& zone : _endgames)
         if (zone) zone->OnInit(gameEndCtrl, type);
 }

@@ -73,6 +73,11 @@ void AbnormalState::End(AbnormalType type) {
     end(type);
 }
 
+void AbnormalState::EndAll() {
+    for (size_t type = 0; type < _until.size(); ++type) End(static_cast<AbnormalType>(type));
+    setHeadSize(1);
+}
+
 void AbnormalState::step() {
     growHead();
     const double now = the<Clock>().seconds() + Clock::moment;
@@ -112,7 +117,11 @@ void AbnormalState::end(AbnormalType type) {
 void AbnormalState::growHead() {
     const float wanted = isActive(AbnormalType::BigHead) ? bigHead : 1, change = headGrowth * Clock::step;
     const float size = std::clamp(wanted, _headSize - change, _headSize + change);
-    if (size == _headSize || (size > _headSize && !hasRoomAbove(*_playerRoot->tranHead))) return;
+    if (size <= _headSize || hasRoomAbove(*_playerRoot->tranHead)) setHeadSize(size);
+}
+
+void AbnormalState::setHeadSize(float size) {
+    if (size == _headSize) return;
     scale(*_playerRoot->tranHead, size / _headSize);
     Body& head = *_playerRoot->headRigibody;
     head.setMass(head.mass() * size / _headSize);

@@ -11,7 +11,7 @@
 class PlayerRoot;
 
 // The status effects of a fighter: each begins at once and ends by itself, or when who caused it takes it back. A second
-// one of a kind begins the time anew, but nobody shrinks or swells twice. They last into the next round.
+// one of a kind begins the time anew, but nobody shrinks or swells twice. None lasts into the next round.
 class AbnormalState : public BaseAbnormalState {
 public:
     void describe(Fields& f) override;
@@ -20,6 +20,7 @@ public:
 
     void EnterAbnormalState(AbnormalType type, float seconds) override;
     void ExitAbnormalState(AbnormalType type) override;
+    void EndAll();  // at once and on this device only: each sets its round up by itself
     bool isActive(AbnormalType type) const;
 
 private:
@@ -34,6 +35,7 @@ private:
     void setThere(bool there);
     void scaleBody(float by);
     void growHead();
+    void setHeadSize(float size);
 
     Ref<PlayerRoot> _playerRoot;
     Ref<Object> _dizzyEffect, _curDizzyEffect;  // the template, and the one that was made from it

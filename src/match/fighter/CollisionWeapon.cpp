@@ -114,6 +114,8 @@ float CollisionWeapon::zoneDamage(const Object& part, float damage) {
 }
 
 void CollisionWeapon::hurt(const Object& struck) {
+    const PlayerRoot* fighter = struck.getAbove<PlayerRoot>();
+    if (fighter && fighter->objShield && fighter->objShield->isShown()) return;
     if (const float damage = zoneDamage(struck, DAMAGE); damage > 0) TryDamage(struck, damage);
 }
 

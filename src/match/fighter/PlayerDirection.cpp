@@ -179,6 +179,7 @@ void PlayerDirection::SetAIData(int level) {
     R_Rienfaire = 4 * (9 - level);
     _aiLogic->movingAction = [this](int dir) { OnAIMoving(dir); };
     _aiLogic->jumpAction = [this] { OnAIJump(); };
+    cancelCalls("lul");
     callEvery("lul", 0.5f, 0.5f);
 }
 

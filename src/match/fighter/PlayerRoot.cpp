@@ -2,7 +2,7 @@
 
 #include "engine/physics/Joint.h"
 #include "match/fighter/AILogic.h"
-#include "match/fighter/BaseAbnormalState.h"
+#include "match/fighter/AbnormalState.h"
 #include "match/fighter/ErrorColliderCheck.h"
 #include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/PlayerDirection.h"
@@ -12,11 +12,19 @@
 #include "match/state/TeamBattleManager.h"
 #include "profile/config/ConfigsManager.h"
 #include "profile/config/SuitEffectConfig.h"
+#include "match/fighter/brace.h"
+#include "match/fighter/Shoulder.h"
 
 #include <algorithm>
 
 namespace {
 const Registered<PlayerRoot> registered("PlayerRoot");
+
+// Then all his parts are frozen. Were they let turn, legs and arms would drive them against each other until he tears.
+bool hasVanished(const PlayerRoot& fighter) {
+    const AbnormalState* states = fighter.object().get<AbnormalState>();
+    return states && states->isActive(AbnormalType::Nihility);
+}
 }
 
 void PlayerRoot::describe(Fields& f) {
@@ -71,6 +79,9 @@ void PlayerRoot::created() {
 
 void PlayerRoot::OnInit(GamingPlayerManager* manager) {
     if (_isInit) {
+        if (AbnormalState* states = object().get<AbnormalState>()) states->EndAll();
+        OnPalsyed();
+        Game::brace(*this, false);
         OnResetGame();
         ResetSkinOriginalLayer();
         barre->OnGameReset();
@@ -82,7 +93,6 @@ void PlayerRoot::OnInit(GamingPlayerManager* manager) {
         barre->OnInit(manager->gameEndCtrl, this);
         _isInit = true;
     }
-    OnPalsyed();
 }
 
 void PlayerRoot::SetPlayerPosition(Vec3 position) {
@@ -123,18 +133,18 @@ template <class Act> void PlayerRoot::eachBodyForPalsy(Act act) {
 }
 
 void PlayerRoot::OnPalsy(float palsyTime) {
-    if (_isPalsy) return;
+    if (_isPalsy || hasVanished(*this)) return;
     eachBodyForPalsy([](Body& body) { body.freeze(Freeze::rotation); });
     _isPalsy = true;
     callLater("OnPalsyed", palsyTime);
 }
 
 void PlayerRoot::OnPalsyed() {
-    if (!_isPalsy) return;
+    cancelCalls("OnPalsyed");
+    if (!std::exchange(_isPalsy, false) || hasVanished(*this)) return;
     eachBodyForPalsy([](Body& body) {
         if (body.constraints() != Freeze::position) body.release(Freeze::rotation);
     });
-    _isPalsy = false;
 }
 
 void PlayerRoot::refresh(const Suit& suit) {
@@ -183,6 +193,7 @@ void PlayerRoot::ResetLocalPositionAndRotate() {
         // The arms wind up by whole turns, so each body is told its angle as well.
         if (Body* body = all[i]->get<Body>()) body->teleport(all[i]->position2(), object().degrees());
     }
+    for (Shoulder* shoulder : object().allBelow<Shoulder>()) shoulder->Reset();
     for (const HingeJoint* hinge : object().allBelow<HingeJoint>()) {
         Body* held = hinge->body();
         if (!held || !hinge->connectedBody() ||

@@ -1,7 +1,5 @@
 #include "match/fighter/Shoulder.h"
 
-#include "match/fighter/Head.h"
-
 #include <algorithm>
 
 namespace {

@@ -10,7 +10,7 @@
 #include "match/fighter/PlayerRoot.h"
 #include "match/round/BattleVS.h"
 #include "match/round/GameEndCtrl.h"
-#include "match/round/RoundEndEvents.h"
+#include "match/round/RoundEvents.h"
 #include "match/round/WeaponCtrl.h"
 #include "match/round/cameraDualJoystick.h"
 #include "match/round/readyFighters.h"
@@ -21,6 +21,8 @@
 #include "profile/config/Global.h"
 #include "profile/progression/PlayerGradeManager.h"
 #include "profile/store/UserDataManager.h"
+#include "match/fighter/PlayerDirection.h"
+#include "match/fighter/barre.h"
 
 #include <algorithm>
 
@@ -39,6 +41,14 @@ GameManager& blackboard() {
 Duel::LevelPatternDuelData* campaign() {
     const bool is = blackboard().duelType == DuelType::Level;
     return is ? dynamic_cast<Duel::LevelPatternDuelData*>(blackboard().duelData) : nullptr;
+}
+
+// A ranked opponent grows with the player. Computers of a team battle keep the level that they drew at its start.
+void takeLevelOfRound(const PlayerRoot& fighter) {
+    const GameManager& match = blackboard();
+    PlayerDirection& driver = *fighter.playerDirection;
+    const bool isOpponent = match.isOnePlayer && match.duelType != DuelType::TeamBattle && fighter.playerIndex > 0;
+    if (isOpponent && driver.AI && driver.Level != match.AiLevel) driver.SetAIData(match.AiLevel);
 }
 
 bool hasBarriers(int map) {
@@ -109,6 +119,7 @@ void GameBegin::setUpRound() {
     _gamingPlayerManager->SetSkin();
     setMap();
     readyFighters(*_gamingPlayerManager);
+    eachFighter(takeLevelOfRound);
     eachFighter([](PlayerRoot& fighter) { fighter.headRigibody->setConstraints(Freeze::all); });
     GameStartEvent();
     ++UserDataManager::GetInstance().userTotalGameCount;
@@ -123,11 +134,11 @@ void GameBegin::setUpRound() {
     askForControls();
 }
 
-// The first duel of each kind begins with the question how to steer. Where the game runs without a player nobody could answer.
+// The first duel of each kind begins with the question how to steer.
 void GameBegin::askForControls() {
     const DuelType type = blackboard().duelType;
     Game::ControlModeManger& question = Game::ControlModeManger::getInstance();
-    if (!App::current().settings().live || question.IsShowed(type)) return startWeapons();
+    if (question.IsShowed(type)) return startWeapons();
     const auto goOn = [scene = Ref<GameBegin>(this)](int index) {
         if (scene) scene->closeControlModeCallback(index);
     };
@@ -249,10 +260,12 @@ void GameBegin::ResetPlayerRigbody() {
     for (const Ref<PlayerRoot>& fighter : _gamingPlayerManager->playerRoots) fighter->RigbodyReset();
 }
 
+// Fighters swing their weapons while they wait, and may reach each other; that is not held against anybody.
 void GameBegin::GameStart() {
     eachFighter([](PlayerRoot& fighter) {
         fighter.headRigibody->setConstraints(Freeze::none);
         fighter.RigbodyReset();
+        fighter.barre->SetHp(1);
     });
     blackboard().IsGameReadying = false;
 }
@@ -284,33 +297,10 @@ void GameBegin::GameStartEvent() {
     match.isNotHurtSetting = false;
     match.damageMultiplier = 1;
     GameSettingHelper& settings = GameSettingHelper::Instance();
-    if (match.duelType == DuelType::TeamBattle) {
-        analytics().OnEventTeamState("team_start");
-        return settings.OnAllGameSetting();
-    }
-    if (match.duelType == DuelType::NetworkTwo) {
-        reportNetworkRoundStart(match);
-        return settings.OnAllGameSetting();
-    }
-    settings.gravity.SetDefualt();
-    const std::string score = fmt::format("G_{}_{}", match.GaucheVictory, match.DroiteVictory);
-    switch (match.duelType) {
-        case DuelType::One:
-            analytics().onEvent("solo_start", {{"weapon_use", fmt::format("S_{}", match.weaponB)},
-                                               {"game_score", score},
-                                               {"ai_level", fmt::format("A_{}", match.AiLevel)}});
-            break;
-        case DuelType::Two:
-            analytics().onEvent("pk_start",
-                                {{"weapon_use", fmt::format("S_{}_{}", match.weaponB, match.weaponR)},
-                                 {"game_score", score}});
-            break;
-        case DuelType::Level:
-            analytics().onEvent("level_gamestart", {{"ai_level", fmt::format("A_{}", match.AiLevel)}});
-            [[fallthrough]];
-        case DuelType::Rank:
-            if (Game::PlayerGradeManager::GetInstance().IsOffline()) screens().ShowOffline();
-            break;
-        default: break;
-    }
+    const bool hasSwitches = match.duelType == DuelType::TeamBattle || match.duelType == DuelType::NetworkTwo;
+    if (hasSwitches) settings.OnAllGameSetting();
+    else settings.gravity.SetDefualt();
+    reportRoundStart(match);
+    const bool paysOnline = match.duelType == DuelType::Level || match.duelType == DuelType::Rank;
+    if (paysOnline && Game::PlayerGradeManager::GetInstance().IsOffline()) screens().ShowOffline();
 }

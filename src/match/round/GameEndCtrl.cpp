@@ -5,7 +5,7 @@
 #include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
-#include "match/round/RoundEndEvents.h"
+#include "match/round/RoundEvents.h"
 #include "match/round/cameraDualJoystick.h"
 #include "match/state/GameManager.h"
 #include "match/state/TeamBattleManager.h"

@@ -48,8 +48,9 @@ void WeaponCtrl::chooseWeapon(const std::function<void()>& onInterrupted, std::f
 
 void WeaponCtrl::setWeapon() {
     const GameManager& match = *GameManager::Instance();
-    active(0, match.weaponB, true);
-    active(1, match.weaponR, false);
+    const auto orDrawn = [](int stored) { return isWeapon(stored) ? stored : WeaponManager::getInstance().getRandomInAllWeapon(); };
+    active(0, chosenOrDrawn(match.weaponB, RandomWeaponType::PlayerOneSingle, false), true);
+    active(1, orDrawn(match.weaponR), false);
 }
 
 void WeaponCtrl::prepairFunPattern() {

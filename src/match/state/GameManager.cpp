@@ -59,7 +59,7 @@ void GameManager::OnInit() {
     analytics().onEvent("gt_5_loadingclose");
     player1Suit = {0, 0, 4};
     player2Suit = {0, 0, 6};
-    if (profile.Guide == 0 && !resources().file("Scenes/Guide", {".json"}).empty())
+    if (profile.Guide == 0)
         return the<World>().load("Guide");
     analytics().onEvent("gt_7_homepagefinish");
     AcceptTerms();

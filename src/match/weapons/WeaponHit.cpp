@@ -71,11 +71,6 @@ void whirl(const PlayerRoot& fighter, float speed) {
     }
 }
 
-void brace(const PlayerRoot& fighter, bool braced) {
-    for (const Ref<Object>& part : {fighter.tranBodyUpper, fighter.tranLeftCuisse, fighter.tranRightCuisse})
-        part->get<Body>()->setConstraints(braced ? Freeze::all : Freeze::none);
-}
-
 void passUntilFree(const PlayerRoot& fighter) {
     for (skinad* part : fighter.object().allBelow<skinad>()) part->passUntilFree();
     for (SolidWhenFree* held : fighter.object().allBelow<SolidWhenFree>()) held->pass();

@@ -28,8 +28,6 @@ float massOf(const PlayerRoot& fighter);  // with what he holds
 void throwFighter(const engine::Object& part, engine::Vec2 by);
 // He turns about his middle as if he were one piece, with so many degrees a second. It has to be said in each step.
 void whirl(const PlayerRoot& fighter, float speed);
-// Rooted to the spot, or free again; head and arms can move.
-void brace(const PlayerRoot& fighter, bool braced);
 
 // He and what he holds go through others until nobody is inside them any more. For whoever appears where somebody may stand.
 void passUntilFree(const PlayerRoot& fighter);

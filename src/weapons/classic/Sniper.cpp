@@ -4,6 +4,7 @@
 #include "match/fighter/barre.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "match/fighter/brace.h"
 
 namespace {
 const Registered<Sniper> registered("Sniper");

@@ -2,6 +2,7 @@
 
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "match/fighter/brace.h"
 
 namespace Game {
 

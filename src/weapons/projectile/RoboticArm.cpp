@@ -5,6 +5,7 @@
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/Ground.h"
+#include "match/fighter/brace.h"
 
 namespace Game {
 

@@ -11,6 +11,7 @@
 #include "match/round/GameBegin.h"
 #include "match/state/GameManager.h"
 #include "profile/store/UserDataManager.h"
+#include "common/fights/skipControlQuestions.h"
 
 #include <gtest/gtest.h>
 
@@ -101,13 +102,12 @@ TEST_F(ControlModeTest, ClosedWithoutAChoiceTheMatchStillGoesOn) {
     EXPECT_EQ(chosen.size(), 1u);
 }
 
-// A player's game: it goes by the device, and asks.
 TEST(FirstDuelTest, ItStartsOnceThePlayerHasAnswered) {
     const std::pair<DuelType, const char*> cases[] = {
         {DuelType::One, "ControlModeDialog/root/panel/choices/right"},
         {DuelType::Two, "TwoPlayerControllerView/panel/start"}};
     for (const auto& [type, answer] : cases) {
-        TestApp app(AppSettings{.assets = "assets", .live = true});
+        TestApp app;
         const auto seconds = [&](float s) {
             for (int i = 0; i < s * 60; ++i) app.app->frame(1 / 60.0f);
         };
@@ -141,6 +141,7 @@ TEST(ButtonDuelTest, TheSkillButtonFiresTheWeaponAndRestsAtEachStart) {
     buttons.ReSet();
     the<World>().load("Main");
     app.steps(1);
+    skipControlQuestions();
     startDuel(DuelType::One);
     app.steps(1);
     const SkillButton& skill = *buttons.twoHandUI->skillButton;

@@ -40,6 +40,20 @@ TEST_F(AbnormalStateTest, ADizzyOneCannotSteerAndASecondTimeCountsFromItsOwnStar
     EXPECT_GT(fighter.corpsDeAutreStick->position().x - before.x, 1);
 }
 
+TEST_F(AbnormalStateTest, WhoHasVanishedStaysFrozenWhateverParalysesHim) {
+    for (const bool paralysedFirst : {true, false}) {
+        if (paralysedFirst) state.EnterAbnormalState(AbnormalType::Palsy, 0.3f);
+        state.EnterAbnormalState(AbnormalType::Nihility, 1.5f);
+        if (!paralysedFirst) state.EnterAbnormalState(AbnormalType::Palsy, 0.3f);
+        ring.stick().pushed = {paralysedFirst ? -1.0f : 1.0f, 0};
+        seconds(1.4f);
+        for (const Body* body : fighter.object().allBelow<Body>()) EXPECT_EQ(body->constraints(), Freeze::all);
+        seconds(0.2f);
+        for (const Body* body : fighter.object().allBelow<Body>()) EXPECT_EQ(body->constraints(), Freeze::none);
+        EXPECT_LT(widestGap(fighter), 0.05f);
+    }
+}
+
 TEST_F(AbnormalStateTest, NobodyShrinksOrSwellsTwiceAndEachEndsByItself) {
     const auto head = [&] { return fighter.tranHead->localScale().x; };
     const auto leg = [&] { return fighter.tranLeftPied->localScale().x; };

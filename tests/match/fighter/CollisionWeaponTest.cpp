@@ -57,6 +57,15 @@ TEST_F(CollisionWeaponTest, EachPartOfTheBodyTakesItsShare) {
     EXPECT_EQ(ring.fighter(0).barre->Hp, 1);
 }
 
+TEST_F(CollisionWeaponTest, NoBlowHurtsWhileTheShieldIsUp) {
+    foe.playerDirection->TakeShiled();
+    strike(*foe.tranHead, {});
+    EXPECT_EQ(foe.barre->Hp, 1);
+    ring.steps(70);
+    strike(*foe.tranHead, {});
+    EXPECT_FLOAT_EQ(foe.barre->Hp, 0.75f);
+}
+
 TEST_F(CollisionWeaponTest, OneSwingHurtsOnceInSixStepsAndPushesOnceInEleven) {
     std::vector<int> hurts, pushes;
     for (int step = 1; step <= 12; ++step) {

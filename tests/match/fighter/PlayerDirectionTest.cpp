@@ -3,6 +3,7 @@
 #include "match/effects/DestroyInTime.h"
 #include "match/state/GameManager.h"
 #include "match/state/TeamBattleManager.h"
+#include "match/weapons/WeaponDuel.h"
 
 #include <gtest/gtest.h>
 
@@ -51,6 +52,25 @@ TEST_F(PlayerDirectionTest, InTheAirTwoMoreJumpsFireBeforeTheGroundIsForgotten) 
     EXPECT_GT(driver.direction.y, 0);
     ring.steps(2);
     EXPECT_EQ(driver.direction.y, 0) << "he can no longer pull upwards";
+}
+
+TEST(JumpTest, FromStandingAStickHeldUpGivesThreeJumps) {
+    for (const int weapon : {0, 8, 78, 2})
+        for (int waited = 60; waited < 100; waited += 4) {
+            WeaponDuel duel(weapon);
+            const PlayerDirection& driver = *duel.ring.fighter().playerDirection;
+            duel.ring.steps(waited);
+            std::vector<int> jumps;
+            float soles = 0;  // at the first one
+            for (int step = 1; step <= 100; ++step) {
+                const bool full = driver.AbilityControl == driver.jumpOrShieldTime - 1;
+                if (jumps.empty()) soles = heightOfSoles(duel.ring.fighter());
+                duel.push({0, 1});
+                if (full && driver.AbilityControl == 0) jumps.push_back(step);
+            }
+            EXPECT_LT(soles, 0.08f) << "weapon " << weapon << " after " << waited;
+            EXPECT_EQ(jumps, (std::vector{30, 60, 90})) << "weapon " << weapon << " after " << waited;
+        }
 }
 
 TEST_F(PlayerDirectionTest, TheShieldComesHoldsAndGoesAndThenRests) {

@@ -17,6 +17,10 @@
 #include "match/weapons/NewWeaponManager.h"
 #include "profile/economy/WeaponManager.h"
 #include "profile/store/UserDataManager.h"
+#include "common/fights/skipControlQuestions.h"
+#include "match/round/WeaponCtrl.h"
+#include "match/controls/IWeapon.h"
+#include "profile/ranked/RankManager.h"
 
 #include <gmock/gmock.h>
 
@@ -34,6 +38,7 @@ struct Duels : TestApp {
     explicit Duels(DuelType type, uint64_t seed = 1) : TestApp(seed) {
         the<World>().load("Main");
         app->frame(0);
+        skipControlQuestions();
         startDuel(type);
         app->frame(0);
     }
@@ -81,7 +86,7 @@ private:
 
 void expectSound(const PlayerRoot& fighter) {
     EXPECT_TRUE(fighter.object().isShown());
-    EXPECT_GE(fighter.barre->Hp, 0.9f) << "more than a knock while the round was set up";
+    EXPECT_EQ(fighter.barre->Hp, 1);
     for (const Body* body : fighter.object().allBelow<Body>()) {
         const Vec2 at = body->position();
         EXPECT_TRUE(std::isfinite(at.x + at.y) && std::abs(at.x) < 30 && std::abs(at.y) < 30)
@@ -158,6 +163,27 @@ TEST(DuelTest, ARankedSeriesEndsAfterFiveBattles) {
     EXPECT_EQ(the<Unanswered>().count("ShowRankSuccessView"), 1u);
     EXPECT_EQ(duel.match().GaucheVictory, 0) << "the next series has begun";
     EXPECT_GT(UserDataManager::GetInstance().rankPoint, 0);
+}
+
+TEST(DuelTest, TheComputerGrowsWithThePlayer) {
+    Duels duel(DuelType::Rank);
+    const PlayerDirection& computer = *duel.fighter(1).playerDirection;
+    const int first = computer.Level;
+    UserDataManager::GetInstance().rankPoint = 100000;
+    Rank::RankManager::getInstance().Refresh();
+    GameBegin::GetInstance()->ReEnter();
+    ASSERT_GT(duel.match().AiLevel, first);
+    EXPECT_EQ(computer.Level, duel.match().AiLevel);
+    EXPECT_EQ(computer.R_Cherche, 11 * duel.match().AiLevel + 5);
+}
+
+TEST(DuelTest, AStoredWeaponThatThisGameLacksIsDrawnAnew) {
+    Duels duel(DuelType::One);
+    duel.match().weaponB = 82;
+    duel.match().weaponR = -3;
+    GameBegin::GetInstance()->object().get<WeaponCtrl>()->setWeapon();
+    duel.steps(1);
+    for (const size_t i : {0, 1}) EXPECT_EQ(duel.fighter(i).object().allBelow<IWeapon>().size(), 1u);
 }
 
 TEST(DuelTest, BouncyEdgesThrowHimBack) {

@@ -1,5 +1,7 @@
 #include "match/weapons/WeaponDuel.h"
 
+#include "match/fighter/brace.h"
+
 #include <gtest/gtest.h>
 
 namespace {
@@ -10,7 +12,7 @@ struct SniperTest : testing::Test {
         duel.useSkill();
     }
     bool isRooted() const {
-        return duel.ring.fighter().tranBodyUpper->get<Body>()->constraints() == Freeze::all;
+        return Game::isBraced(duel.ring.fighter());
     }
     WeaponDuel duel{21};
 };

@@ -2,6 +2,7 @@
 
 #include "weapons/parts/DelayedStrike.h"
 #include "weapons/parts/ThrownBullet.h"
+#include "match/fighter/brace.h"
 
 #include <gtest/gtest.h>
 
@@ -14,7 +15,7 @@ struct KamehamehaTest : testing::Test {
         return all.empty() ? nullptr : &all.front()->object();
     }
     bool isBraced() const {
-        return duel.ring.fighter().tranBodyUpper->get<Body>()->constraints() == Freeze::all;
+        return Game::isBraced(duel.ring.fighter());
     }
     WeaponDuel duel{56};
 };

@@ -1,32 +1,133 @@
 #include "common/fights/ComputerDuel.h"
 
+#include "common/fights/skipControlQuestions.h"
 #include "engine/object/World.h"
 #include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
-#include "match/round/GameBegin.h"
+#include "match/round/GameEndCtrl.h"
+#include "match/state/GameSettingHelper.h"
+#include "match/state/RoundPreparation.h"
+#include "match/state/TeamBattleManager.h"
+#include "profile/config/ConfigsManager.h"
+#include "profile/config/MapConfig.h"
+#include "profile/config/WeaponConfig.h"
 
-ComputerDuel::ComputerDuel(const Settings& settings)
-    : _app({.assets = "assets", .store = {}, .seed = settings.seed}),
-      _match(&Object::make("GameManager").add<GameManager>()) {
-    _chosen.map = settings.map;
-    _chosen.player1Weapon = settings.weapons[0];
-    _chosen.player2Weapon = settings.weapons[1];
+namespace {
+
+GamingPlayerManager& fighters() {
+    return *GameBegin::GetInstance()->object().get<GamingPlayerManager>();
+}
+
+int oneOf(const std::vector<int>& ids, Random& dice) {
+    return ids.at(static_cast<size_t>(dice.range(0, static_cast<int>(ids.size()))));
+}
+
+}  // namespace
+
+ComputerDuel::ComputerDuel(const Settings& settings, Until until)
+    : _settings(settings), _app({.assets = "assets", .store = {}, .seed = settings.seed}),
+      _dice(~settings.seed), _match(&Object::make("GameManager").add<GameManager>()) {
+    skipControlQuestions();
     _match->duelType = Duel::DuelType::Two;
     _match->duelData = &_chosen;
+    if (settings.isTeamBattle()) seatTeams();
+    choose();
     _match->startDuel();
     the<World>().load("duel");
-    while (_match->IsGameReadying) _app.step();
-    for (const size_t i : {0, 1}) {
+    while (_match->round == 0) _app.step();
+    letComputersSteer();
+    while (until == Until::go && _match->IsGameReadying) step();
+}
+
+// Two teams, or everybody for himself.
+void ComputerDuel::seatTeams() {
+    _match->duelType = Duel::DuelType::TeamBattle;
+    _match->duelData = nullptr;
+    TeamBattleManager& teams = TeamBattleManager::GetInstance();
+    const int count = static_cast<int>(_settings.fighters), kind = _dice.range(0, 3);
+    for (int place = 0; place < 4; ++place) {
+        teams.SetPlayerType(place, place < count ? TeamBattlePlayerType::AI_Normal : TeamBattlePlayerType::None);
+        teams.SetPlayerTeam(place, kind == 0 || count == 2 ? place : kind == 1 ? place % 2 : place / 2);
+    }
+    GameSettingHelper& rules = GameSettingHelper::Instance();
+    rules.gravity.SetToggle(_settings.switches.noGravity);
+    rules.map.SetToggle(_settings.switches.rebound);
+    rules.hurt.SetToggle(_settings.switches.noDamage);
+}
+
+// Now and then the map or a weapon stays, for then it is reset in place of being made anew.
+void ComputerDuel::choose() {
+    const auto drawn = [&](int wish, int before, const std::vector<int>& all) {
+        if (wish != 0) return wish;
+        return before != 0 && _dice.range(0, 3) == 0 ? before : oneOf(all, _dice);
+    };
+    TeamBattleManager& teams = TeamBattleManager::GetInstance();
+    _chosen.map = drawn(_settings.map, _chosen.map, allMaps());
+    teams.SelectMap(_chosen.map);
+    for (size_t i = 0; i < _settings.fighters; ++i) {
+        const int place = static_cast<int>(i);
+        teams.SetWeaponByUIPlayerIndex(place, drawn(_settings.weapons[i], teams.uiTeamPlayerData(place).weaponID, allWeapons()));
+    }
+    _chosen.player1Weapon = teams.uiTeamPlayerData(0).weaponID;
+    _chosen.player2Weapon = teams.uiTeamPlayerData(1).weaponID;
+}
+
+void ComputerDuel::letComputersSteer() {
+    for (size_t i = 0; i < _settings.fighters; ++i) {
         PlayerDirection& driver = *fighter(i).playerDirection;
         driver.AI = true;
-        if (settings.levels[i] > 0) driver.SetAIData(settings.levels[i]);
-        // No two rounds start alike.
-        const Vec2 nudge(the<Random>().range(-1.0f, 1.0f), the<Random>().range(0.0f, 1.0f));
-        for (Body* body : fighter(i).object().allBelow<Body>()) body->setVelocity(nudge);
+        if (_settings.levels[i] > 0) driver.SetAIData(_settings.levels[i]);
+        else driver.cancelCalls("lul");
     }
 }
 
+void ComputerDuel::step() {
+    const bool wasReadying = _match->IsGameReadying;
+    _app.step();
+    if (wasReadying && !_match->IsGameReadying) nudge();
+}
+
+// No two rounds start alike.
+void ComputerDuel::nudge() {
+    for (size_t i = 0; i < _settings.fighters; ++i) {
+        const Vec2 by(_dice.range(-1.0f, 1.0f), _dice.range(0.0f, 1.0f));
+        for (Body* body : fighter(i).object().allBelow<Body>()) body->setVelocity(by);
+    }
+}
+
+// Players look at the result for a while, and computers go on fighting behind it.
+void ComputerDuel::goOn() {
+    for (int looked = _dice.range(50, 300); looked > 0; --looked) _app.step();
+    choose();
+    GameEndCtrl::of(fighters())->RestGame();
+    while (_match->IsGameEnd) _app.step();
+}
+
 PlayerRoot& ComputerDuel::fighter(size_t i) const {
-    return *GameBegin::GetInstance()->object().get<GamingPlayerManager>()->playerRoots.at(i);
+    return *fighters().playerRoots.at(i);
+}
+
+int ComputerDuel::weapon(size_t fighter) const {
+    return fighters().looks.at(fighter).weapon;
+}
+
+int ComputerDuel::team(size_t fighter) const {
+    const int index = static_cast<int>(fighter);
+    return _settings.isTeamBattle() ? TeamBattleManager::GetInstance().GetTeamID(index) : index;
+}
+
+std::vector<int> ComputerDuel::allWeapons() {
+    std::vector<int> ids;
+    const auto& weapons = ConfigsManager::getInstance().GetWeaponConfig().weapons;
+    for (size_t id = 1; id < weapons.size(); ++id)
+        if (!weapons[id].isDisable) ids.push_back(static_cast<int>(id));
+    return ids;
+}
+
+std::vector<int> ComputerDuel::allMaps() {
+    std::vector<int> ids;
+    for (const MapConfig::Map& map : ConfigsManager::getInstance().GetMapConfig().maps)
+        if (RoundPreparation::isPlayable(map.id)) ids.push_back(map.id);
+    return ids;
 }

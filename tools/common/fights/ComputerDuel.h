@@ -5,28 +5,51 @@
 #include "profile/progression/FunPatternDuelData.h"
 
 #include <array>
-#include <vector>
 
 class PlayerRoot;
 
-// The scene of all duels with a computer in each place, without a window, up to the moment after "Go". It runs a game of its own, so
-// several threads can each have one.
+// The scene of all duels with a computer in each place, without a window. What is left open is drawn anew for each round, by the
+// seed, from everything that the tables have switched on, whether a player would own it or not. It runs a game of its own, so several
+// threads can each have one.
 class ComputerDuel {
 public:
+    struct Switches {
+        bool noGravity = false, rebound = false, noDamage = false;
+        bool any() const { return noGravity || rebound || noDamage; }
+    };
     struct Settings {
         uint64_t seed = 1;
-        int map = 0;                       // 0: a random one
-        std::array<int, 2> weapons{0, 0};  // 0: a random one
-        std::array<int, 2> levels{5, 5};   // 1 to 9; 0 does nothing but charge
+        int map = 0;                            // 0: a random one
+        std::array<int, 4> weapons{};           // 0: a random one
+        std::array<int, 4> levels{5, 5, 5, 5};  // 1 to 9; 0 does nothing but charge
+        size_t fighters = 2;
+        Switches switches{};  // only team battles know them
+        bool isTeamBattle() const { return fighters > 2 || switches.any(); }
     };
-    explicit ComputerDuel(const Settings& settings);
+    enum class Until { setUp, go };
+    explicit ComputerDuel(const Settings& settings, Until until = Until::go);
 
-    void step() { _app.step(); }
+    void step();
+    void goOn();  // after a round's end, until the next one is set up
+
     GameManager& match() const { return *_match; }
     PlayerRoot& fighter(size_t i) const;
+    int weapon(size_t fighter) const;
+    int team(size_t fighter) const;
+
+    // Ids of what is switched on, in the running game.
+    static std::vector<int> allWeapons();
+    static std::vector<int> allMaps();
 
 private:
+    void seatTeams();
+    void choose();
+    void letComputersSteer();
+    void nudge();
+
+    Settings _settings;
     App _app;
+    Random _dice;
     Duel::FunPatternDuelData _chosen;
     Ref<GameManager> _match;
 };

@@ -1,103 +1,119 @@
 #include "common/fights/Fight.h"
 
-#include "engine/physics/Joint.h"
-#include "match/fighter/PlayerDirection.h"
+#include "common/running/onAllCores.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
-#include "neighbours/Neighbours.h"
+#include "match/state/TeamBattleManager.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace {
 
-// Whoever is farther away has slipped through something.
-constexpr float left = -30, right = 35, bottom = -40, ceiling = 80;
+constexpr float withoutDamage = 30, readyAtMost = 10;  // seconds
 
-// Looks after one fighter in every step and names what must never happen.
-class Watch {
+// One round, from right after its set-up.
+class Round {
 public:
-    Watch(const PlayerRoot& fighter, std::string who, FightResult& result)
-        : _fighter(fighter), _who(std::move(who)), _result(result),
-          _hinges(fighter.object().allBelow<HingeJoint>()), _bodies(fighter.object().allBelow<Body>()),
-          _openSteps(_hinges.size()) {}
+    Round(ComputerDuel& duel, const FightSettings& settings) : _duel(duel), _settings(settings) {
+        _result.settings = settings;
+        _result.round = duel.match().round;
+        _result.map = duel.match().map;
+        for (size_t i = 0; i < settings.fighters; ++i) {
+            _result.weapons.push_back(duel.weapon(i));
+            _watches.emplace_back(duel.fighter(i), _result);
+        }
+        _result.hits.resize(settings.fighters);
+        _result.damage.resize(settings.fighters);
+    }
 
-    void step(float seconds) {
-        _seconds = seconds;
-        for (const Body* body : _bodies) {
-            const Vec2 at = body->position();
-            if (!std::isfinite(at.x + at.y + body->rotation()))
-                complain(body->object().name() + " is nowhere");
-            else if (at.x < left || at.x > right || at.y < bottom || at.y > ceiling)
-                complain(fmt::format("{} has left the arena at {:.1f}, {:.1f}", body->object().name(), at.x,
-                                     at.y));
+    FightResult play() {
+        const GameManager& match = _duel.match();
+        for (float waited = 0; match.IsGameReadying && waited < readyAtMost; waited += Clock::step) step(-1);
+        for (FighterWatch& watch : _watches) watch.atGo();
+        const float longest = _settings.switches.noDamage ? withoutDamage : _settings.longest;
+        for (int steps = 1; !match.IsGameEnd && _result.seconds < longest; ++steps) {
+            _result.seconds = static_cast<float>(steps) * Clock::step;
+            step(_result.seconds);
+            countBlows();
         }
-        const bool isSeen =
-            _fighter.tranHead->get<Collider>()->isEnabled();  // else he is held as he was, open or not
-        for (size_t i = 0; i < _hinges.size() && isSeen; ++i) {
-            const float gap = _hinges[i]->gap();
-            _result.widestGap = std::max(_result.widestGap, gap);
-            _openSteps[i] = gap > 0.05f ? _openSteps[i] + 1 : 0;
-            if (gap > 0.3f) complain("the hinge of " + _hinges[i]->object().name() + " is torn open");
-            if (_openSteps[i] > 10) complain("the hinge of " + _hinges[i]->object().name() + " stays open");
-        }
-        lookWhetherStuck();
+        _result.ended = match.IsGameEnd;
+        if (_result.ended) _result.winner = winner();
+        else if (!_settings.switches.noDamage) _result.wrong.push_back("no end" + whereTheyAre());
+        return _result;
     }
 
 private:
-    void lookWhetherStuck() {
-        const PlayerDirection& driver = *_fighter.playerDirection;
-        const bool wants = driver.PauseCherche > 0 && std::abs(driver.direction.x) > 0.5f;
-        const Vec2 at = _fighter.corpsDeAutreStick->position();
-        if (distance(at, _lastPlace) > 0.3f) {
-            _lastPlace = at;
-            _stuckSteps = 0;
-        } else if (wants && ++_stuckSteps > 500) complain("stuck");
+    void step(float seconds) {
+        _duel.step();
+        for (size_t i = 0; i < _watches.size(); ++i) {
+            const PlayerRoot& fighter = _duel.fighter(i);
+            if (fighter.object().isShown()) _watches[i].step(seconds);
+            else if (!std::exchange(_isOut[i], true)) _result.byFall = fighter.barre->Hp > 0;
+        }
     }
 
-    void complain(const std::string& what) {
-        if (std::find(_known.begin(), _known.end(), what) != _known.end()) return;
-        _known.push_back(what);
-        _result.wrong.push_back(fmt::format("{}: {} ({:.2f} s)", _who, what, _seconds));
+    void countBlows() {
+        for (size_t i = 0; i < _watches.size(); ++i) {
+            const float now = _duel.fighter(i).barre->Hp, lost = std::exchange(_health[i], now) - now;
+            if (lost <= 0) continue;
+            const size_t whose = _settings.isTeamBattle() ? i : 1 - i;
+            ++_result.hits[whose];
+            _result.damage[whose] += lost;
+        }
     }
 
-    const PlayerRoot& _fighter;
-    std::string _who;
-    FightResult& _result;
-    std::vector<HingeJoint*> _hinges;
-    std::vector<Body*> _bodies;
-    std::vector<int> _openSteps;
-    std::vector<std::string> _known;
-    Vec2 _lastPlace;
-    int _stuckSteps = 0;
-    float _seconds = 0;
+    int winner() const {
+        if (!_settings.isTeamBattle()) return _duel.match().isLeftWin ? 1 : 2;
+        const TeamBattleManager& teams = TeamBattleManager::GetInstance();
+        return teams.surviveTeamPlayer.empty() ? 0 : teams.victoryTeamID + 1;
+    }
+
+    std::string whereTheyAre() const {
+        std::string text;
+        for (size_t i = 0; i < _watches.size(); ++i) {
+            const Vec2 at = _duel.fighter(i).corpsDeAutreStick->position();
+            if (!_isOut[i]) text += fmt::format("; fighter {} is at {:.1f}, {:.1f}", i + 1, at.x, at.y);
+        }
+        return text;
+    }
+
+    ComputerDuel& _duel;
+    const FightSettings& _settings;
+    FightResult _result;
+    std::vector<FighterWatch> _watches;
+    std::array<float, 4> _health{1, 1, 1, 1};
+    std::array<bool, 4> _isOut{};
+};
+
+// Warnings and errors of this thread, while it lives.
+struct Logged {
+    Logged() {
+        setLogListener([this](LogLevel level, const std::string& text) {
+            if (level != LogLevel::info && std::find(lines.begin(), lines.end(), text) == lines.end())
+                lines.push_back(text);
+        });
+    }
+    ~Logged() { setLogListener({}); }
+    std::vector<std::string> lines;
 };
 
 }  // namespace
 
-FightResult fight(const FightSettings& settings) {
-    ComputerDuel duel(settings);
-    const GameManager& match = duel.match();
-    FightResult result;
-    result.map = match.map;
-    result.weapons = {analytics().currentWeapon, analytics().currentWeaponR};
-    std::vector<Watch> watches;
-    for (const size_t i : {0, 1})
-        watches.emplace_back(duel.fighter(i), fmt::format("fighter {}", i + 1), result);
-    std::array<float, 2> health{1, 1};
-    for (int steps = 1; !match.IsGameEnd && result.seconds < settings.longest; ++steps) {
-        duel.step();
-        result.seconds = static_cast<float>(steps) * Clock::step;
-        for (const size_t i : {0, 1}) {
-            if (duel.fighter(i).object().isShown()) watches[i].step(result.seconds);
-            const float now = duel.fighter(i).barre->Hp;
-            if (now < health[i]) {
-                ++result.hits[1 - i];
-                result.damage[1 - i] += health[i] - now;
-            }
-            health[i] = now;
-        }
+std::vector<FightResult> fight(const FightSettings& settings) {
+    Logged log;
+    ComputerDuel duel(settings, ComputerDuel::Until::setUp);
+    std::vector<FightResult> rounds;
+    for (;; duel.goOn()) {
+        FightResult& round = rounds.emplace_back(Round(duel, settings).play());
+        for (std::string& line : std::exchange(log.lines, {})) round.wrong.push_back(std::move(line));
+        if (!round.ended || static_cast<int>(rounds.size()) >= settings.rounds) return rounds;
     }
-    if (match.IsGameEnd) result.winner = match.isLeftWin ? 1 : 2;
-    return result;
+}
+
+std::vector<FightResult> fight(const std::vector<FightSettings>& scenes) {
+    std::vector<std::vector<FightResult>> played(scenes.size());
+    onAllCores(scenes.size(), [&](size_t scene) { played[scene] = fight(scenes[scene]); });
+    std::vector<FightResult> rounds;
+    for (const std::vector<FightResult>& scene : played) rounds.insert(rounds.end(), scene.begin(), scene.end());
+    return rounds;
 }

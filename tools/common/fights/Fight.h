@@ -1,22 +1,27 @@
 #pragma once
 #include "common/fights/ComputerDuel.h"
+#include "common/fights/FighterWatch.h"
 
-#include <string>
-
-// One round between two computers. Several threads can each play one.
+// Rounds between computers in one scene, watched from the set-up of each. Several threads can each play their own.
 struct FightSettings : ComputerDuel::Settings {
-    float longest = 180;  // seconds
+    int rounds = 1;
+    float longest = 180;  // seconds; a round that is not over by then has no end
 };
 
-struct FightResult {
-    int winner = 0;     // 1 or 2; 0 when time was up
-    float seconds = 0;  // from "Go"
+struct FightResult : Findings {
+    FightSettings settings;
+    int round = 1;  // in its scene
     int map = 0;
-    std::array<int, 2> weapons{};
-    std::array<int, 2> hits{};       // that each fighter landed
-    std::array<float, 2> damage{};   // that each fighter did, 1 being a full health bar
-    float widestGap = 0;             // of any hinge, units
-    std::vector<std::string> wrong;  // what must never happen, with the time of its first time
+    std::vector<int> weapons;
+    int winner = 0;     // the team, or in a duel the fighter, from 1; 0 when nobody won
+    bool ended = false;
+    bool byFall = false;  // the last one to be out had health left
+    float seconds = 0;    // from "Go"
+    std::vector<int> hits;      // that each fighter of a duel landed; in a team battle, took
+    std::vector<float> damage;  // the same, 1 being a full health bar
 };
 
-FightResult fight(const FightSettings& settings);
+// A round without an end is the last of its scene. Where nobody can be hurt that is no fault, and it is left after half a minute.
+std::vector<FightResult> fight(const FightSettings& settings);
+// On all cores, in the order given.
+std::vector<FightResult> fight(const std::vector<FightSettings>& scenes);

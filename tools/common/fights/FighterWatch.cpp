@@ -1,0 +1,90 @@
+#include "common/fights/FighterWatch.h"
+
+#include "match/fighter/AbnormalState.h"
+#include "match/fighter/PlayerDirection.h"
+#include "match/fighter/PlayerRoot.h"
+#include "match/fighter/barre.h"
+#include "match/fighter/brace.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+// Whoever is farther away has slipped through something.
+constexpr float left = -30, right = 35, bottom = -40, ceiling = 80;
+constexpr float open = 0.05f, torn = 0.3f;  // units
+constexpr int openAtMost = 10, stuckAtMost = 500;  // steps
+}  // namespace
+
+FighterWatch::FighterWatch(const PlayerRoot& fighter, Findings& findings)
+    : _fighter(fighter), _findings(findings) {
+    for (HingeJoint* hinge : fighter.object().allBelow<HingeJoint>()) _hinges.push_back({hinge});
+    for (Body* body : fighter.object().allBelow<Body>()) _bodies.emplace_back(body);
+    lookForStates();
+}
+
+void FighterWatch::lookForStates() {
+    constexpr const char* names[] = {"dizzy", "disarmed", "paralysed", "vanished", "shrunk", "big-headed"};
+    const AbnormalState& states = *_fighter.object().get<AbnormalState>();
+    for (size_t type = 0; type < std::size(names); ++type)
+        if (states.isActive(static_cast<AbnormalType>(type))) complain(fmt::format("begins {}", names[type]));
+    if (_fighter.playerDirection->isDizzy) complain("begins dizzy");
+    if (Game::isBraced(_fighter)) complain("begins braced");
+    if (_fighter.playerDirection->speed <= 0) complain("begins unable to walk");
+    for (const Ref<Collider>& part : _fighter.GetColliderList()) {
+        if (!part->isEnabled()) complain("begins vanished");
+        if (std::abs(part->object().localScale().y - 1) > 0.01f) complain("begins in another size");
+    }
+}
+
+void FighterWatch::atGo() {
+    if (_fighter.barre->Hp != 1) complain(fmt::format("has {:.2f} health at \"Go\"", _fighter.barre->Hp));
+}
+
+void FighterWatch::step(float seconds) {
+    _seconds = seconds;
+    lookAtPlaces();
+    // Who has vanished is held as he was, open or not.
+    if (_fighter.tranHead->get<Collider>()->isEnabled()) lookAtHinges();
+    if (seconds >= 0) lookWhetherStuck();
+}
+
+// What he throws may fly where it likes.
+void FighterWatch::lookAtPlaces() {
+    for (const Ref<Body>& body : _bodies)
+        if (body && !std::isfinite(body->position().x + body->position().y + body->rotation()))
+            complain(body->object().name() + " is nowhere");
+    const Vec2 at = _fighter.corpsDeAutreStick->position();
+    if (at.x < left || at.x > right || at.y < bottom || at.y > ceiling)
+        if (complain("has left the arena")) _findings.wrong.back() += fmt::format(" at {:.1f}, {:.1f}", at.x, at.y);
+}
+
+void FighterWatch::lookAtHinges() {
+    for (Hinge& hinge : _hinges) {
+        if (!hinge.joint) continue;
+        const float gap = hinge.joint->gap();
+        _findings.widestGap = std::max(_findings.widestGap, gap);
+        hinge.openSteps = gap > open ? hinge.openSteps + 1 : 0;
+        if (gap <= torn && hinge.openSteps <= openAtMost) continue;
+        const char* how = gap > torn ? "is torn open" : "stays open";
+        _findings.aboutHinges += complain(fmt::format("the hinge of {} {}", hinge.joint->object().name(), how));
+    }
+}
+
+void FighterWatch::lookWhetherStuck() {
+    const PlayerDirection& driver = *_fighter.playerDirection;
+    const bool wants = driver.PauseCherche > 0 && std::abs(driver.direction.x) > 0.5f;
+    const Vec2 at = _fighter.corpsDeAutreStick->position();
+    if (distance(at, _lastPlace) > 0.3f) {
+        _lastPlace = at;
+        _stuckSteps = 0;
+    } else if (wants && ++_stuckSteps > stuckAtMost) complain("stuck");
+}
+
+bool FighterWatch::complain(const std::string& what) {
+    if (std::find(_known.begin(), _known.end(), what) != _known.end()) return false;
+    _known.push_back(what);
+    const std::string when = _seconds < 0 ? "before \"Go\"" : fmt::format("{:.2f} s", _seconds);
+    _findings.wrong.push_back(fmt::format("fighter {}: {} ({})", _fighter.playerIndex + 1, what, when));
+    return true;
+}
