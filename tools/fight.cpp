@@ -37,9 +37,11 @@ std::vector<std::string> parts(const std::string& text) {
     return all;
 }
 
-template <class Number> bool read(const std::string& text, std::type_identity_t<Number> most, Number& number) {
+template <class Number>
+bool read(const std::string& text, std::type_identity_t<Number> most, Number& number) {
     const auto [end, mistake] = std::from_chars(text.data(), text.data() + text.size(), number);
-    return mistake == std::errc() && end == text.data() + text.size() && std::cmp_greater_equal(number, 0) && number <= most;
+    return mistake == std::errc() && end == text.data() + text.size() && std::cmp_greater_equal(number, 0) &&
+           number <= most;
 }
 
 bool read(const std::string& text, int most, std::vector<int>& numbers) {
@@ -99,7 +101,8 @@ FightSettings scene(const Wish& wish, const Content& content, uint64_t seed) {
     const size_t side = seed % 2;
     const uint64_t turn = seed / 2;
     if (fight.fighters == 0) fight.fighters = dice.range(0, 2) ? 2 : static_cast<size_t>(dice.range(3, 5));
-    if (wish.anySwitches) fight.switches = {dice.range(0, 6) == 0, dice.range(0, 6) == 0, dice.range(0, 6) == 0};
+    if (wish.anySwitches)
+        fight.switches = {dice.range(0, 6) == 0, dice.range(0, 6) == 0, dice.range(0, 6) == 0};
     if (wish.allMaps) fight.map = inTurn(content.maps, seed);
     if (!wish.shares.empty()) {
         fight.weapons[side] = inTurn(wish.shares, turn);
@@ -134,7 +137,8 @@ std::vector<FightResult> play(const Wish& wish, const Content& content) {
 int main(int count, char** arguments) {
     Wish wish;
     bool understood = count % 2 == 1;
-    for (int i = 1; understood && i + 1 < count; i += 2) understood = read(arguments[i], arguments[i + 1], wish);
+    for (int i = 1; understood && i + 1 < count; i += 2)
+        understood = read(arguments[i], arguments[i + 1], wish);
     const Content content;
     if (!understood || (wish.fight.map != 0 && std::ranges::count(content.maps, wish.fight.map) == 0)) {
         fmt::print(stderr, "{}", understood ? "There is no such map, or it is switched off.\n" : usage);

@@ -51,8 +51,7 @@ struct Choices {
     Choices() {
         const App app({.assets = assetsOfProgram()});
         for (int id = 1; id <= 200; ++id) {
-            if (RoomRules::isWeapon(id))
-                weapons.push_back(id);
+            if (RoomRules::isWeapon(id)) weapons.push_back(id);
             if (RoomRules::isMap(id) && resources().prefab("Prefabs/Map/Map_" + std::to_string(id)))
                 maps.push_back(id);
         }

@@ -1,5 +1,6 @@
 // Shows what the player would see, without a display.
 #include "app/Services.h"
+#include "common/fights/skipControlQuestions.h"
 #include "common/running/Film.h"
 #include "common/running/openPage.h"
 #include "engine/assets/Resources.h"
@@ -12,7 +13,6 @@
 #include "engine/widgets/Input.h"
 #include "engine/widgets/Rect.h"
 #include "engine/widgets/WidgetCanvas.h"
-#include "common/fights/skipControlQuestions.h"
 
 #include <algorithm>
 #include <cstdio>

@@ -1,5 +1,6 @@
 // Films a weapon at work, without a display.
 #include "common/fights/DuelStarter.h"
+#include "common/fights/skipControlQuestions.h"
 #include "common/running/Film.h"
 #include "engine/assets/Resources.h"
 #include "engine/object/World.h"
@@ -10,7 +11,6 @@
 #include "match/weapons/NewWeaponBase.h"
 #include "match/weapons/NewWeaponManager.h"
 #include "profile/store/UserDataManager.h"
-#include "common/fights/skipControlQuestions.h"
 
 #include <cstdlib>
 #include <map>

@@ -1,18 +1,21 @@
 #pragma once
 #include "app/Services.h"
 #include "common/TestApp.h"
+#include "common/fights/skipControlQuestions.h"
 #include "engine/assets/Resources.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Input.h"
 #include "engine/widgets/Rect.h"
 #include "engine/widgets/Text.h"
-#include "common/fights/skipControlQuestions.h"
 
 #include <gmock/gmock.h>
 
 // The whole game without a window, seen and touched as players do.
 struct ScreenTest : TestApp {
-    explicit ScreenTest(uint64_t seed = 1) : TestApp(seed) { startServices(); skipControlQuestions(); }
+    explicit ScreenTest(uint64_t seed = 1) : TestApp(seed) {
+        startServices();
+        skipControlQuestions();
+    }
 
     void seconds(float s) {
         for (int i = 0; i < s * 60; ++i) app->frame(1 / 60.0f);

@@ -1,8 +1,8 @@
 #include "match/arena/MapReset.h"
 
+#include "engine/assets/Resources.h"
 #include "match/fighter/PlayerRoot.h"
 #include "profile/config/Global.h"
-#include "engine/assets/Resources.h"
 
 namespace {
 const Registered<MapReset> registered("MapReset");
@@ -14,7 +14,8 @@ void MapReset::describe(Fields& f) {
 }
 
 void MapReset::OnInit(IRoundEnd* gameEndCtrl, Duel::DuelType type) {
-    _endgames.emplace_back(instantiate(resources().prefab("Prefabs/Map/Places/Outside"), &object())->get<endgame>());
+    _endgames.emplace_back(
+        instantiate(resources().prefab("Prefabs/Map/Places/Outside"), &object())->get<endgame>());
     for (const Ref<endgame>& zone : _endgames)
         if (zone) zone->OnInit(gameEndCtrl, type);
 }

@@ -1,14 +1,16 @@
 #include "match/fighter/Crouch.h"
 
-#include "match/fighter/PlayerDirection.h"
 #include "engine/object/Layers.h"
 #include "engine/physics/Physics.h"
+#include "match/fighter/PlayerDirection.h"
 
 namespace {
 const Registered<Crouch> registered("Crouch");
-constexpr float takeOff = 3;    // units a second
-constexpr float standing = 1.8f;  // units from the hips to the floor, at most
-}
+constexpr float takeOff = 3;        // units a second
+constexpr float pushesOff = 0.85f;  // of the charge
+constexpr int freshTouch = 100;     // steps
+constexpr float standing = 1.8f;    // units from the hips to the floor, at most
+}  // namespace
 
 void Crouch::describe(Fields& f) {
     f("driver", _driver)("further", _further)("press", _press);
@@ -22,7 +24,8 @@ void Crouch::created() {
 // Not just after a jump, when the next one is being charged.
 bool Crouch::isOnGround() const {
     const Body& hips = *_hip->connectedBody();
-    return hips.velocity().y < takeOff && the<Physics>().ray(hips.position(), {0, -1}, standing, the<Layers>().mask("map"));
+    return hips.velocity().y < takeOff &&
+           the<Physics>().ray(hips.position(), {0, -1}, standing, the<Layers>().mask("map"));
 }
 
 void Crouch::step() {
@@ -31,6 +34,7 @@ void Crouch::step() {
         jumps ? static_cast<float>(_driver->AbilityControl) / static_cast<float>(_driver->jumpOrShieldTime)
               : 0;
     _hip->setLimits({_limits.min - _further * charged, _limits.max + _further * charged});
-    Body& hips = *_hip->connectedBody();
-    if (jumps && isOnGround()) hips.addForce({0, -_press * _driver->direction.y});
+    if (!jumps || !isOnGround()) return;
+    if (charged < pushesOff) _hip->connectedBody()->addForce({0, -_press * _driver->direction.y});
+    _driver->SetColTime(freshTouch);  // also when he leans on his weapon and lifts both feet
 }

@@ -76,8 +76,7 @@ PlayerRoot* GamingPlayerManager::nearestTeamEnemy(int playerIndex) const {
     std::array<Vec2, 4> heads;
     const TeamBattleManager& teams = TeamBattleManager::GetInstance();
     const size_t count = std::min({heads.size(), playerRoots.size(), teams.duelTeamPlayerDatas.size()});
-    for (size_t i = 0; i < count; ++i)
-        if (playerRoots[i]->tranHead) heads[i] = playerRoots[i]->tranHead->position2();
+    for (size_t i = 0; i < count; ++i) heads[i] = playerRoots[i]->tranHead->position2();
     int enemy = 0;
     const bool found =
         teams.TryGetNearestEnemy(playerIndex, GetSurvivePlayers(), {heads.data(), count}, enemy);

@@ -6,14 +6,14 @@
 #include "match/fighter/ErrorColliderCheck.h"
 #include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/PlayerDirection.h"
+#include "match/fighter/Shoulder.h"
 #include "match/fighter/barre.h"
+#include "match/fighter/brace.h"
 #include "match/fighter/skinad.h"
 #include "match/fighter/teleportable.h"
 #include "match/state/TeamBattleManager.h"
 #include "profile/config/ConfigsManager.h"
 #include "profile/config/SuitEffectConfig.h"
-#include "match/fighter/brace.h"
-#include "match/fighter/Shoulder.h"
 
 #include <algorithm>
 
@@ -25,7 +25,7 @@ bool hasVanished(const PlayerRoot& fighter) {
     const AbnormalState* states = fighter.object().get<AbnormalState>();
     return states && states->isActive(AbnormalType::Nihility);
 }
-}
+}  // namespace
 
 void PlayerRoot::describe(Fields& f) {
     f("playerIndex", playerIndex)("_standing", _standing);

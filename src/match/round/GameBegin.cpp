@@ -7,7 +7,9 @@
 #include "match/controls/TwoHandController.h"
 #include "match/controls/TwoPlayerControllerView.h"
 #include "match/fighter/GamingPlayerManager.h"
+#include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
+#include "match/fighter/barre.h"
 #include "match/round/BattleVS.h"
 #include "match/round/GameEndCtrl.h"
 #include "match/round/RoundEvents.h"
@@ -21,8 +23,6 @@
 #include "profile/config/Global.h"
 #include "profile/progression/PlayerGradeManager.h"
 #include "profile/store/UserDataManager.h"
-#include "match/fighter/PlayerDirection.h"
-#include "match/fighter/barre.h"
 
 #include <algorithm>
 
@@ -47,8 +47,16 @@ Duel::LevelPatternDuelData* campaign() {
 void takeLevelOfRound(const PlayerRoot& fighter) {
     const GameManager& match = blackboard();
     PlayerDirection& driver = *fighter.playerDirection;
-    const bool isOpponent = match.isOnePlayer && match.duelType != DuelType::TeamBattle && fighter.playerIndex > 0;
+    const bool isOpponent =
+        match.isOnePlayer && match.duelType != DuelType::TeamBattle && fighter.playerIndex > 0;
     if (isOpponent && driver.AI && driver.Level != match.AiLevel) driver.SetAIData(match.AiLevel);
+}
+
+// A weapon for two hands draws them together, which frozen arms can't follow.
+void freeArms(const PlayerRoot& f) {
+    for (const Ref<Object>& part : {f.transLeftBras, f.transRightBras, f.tranHandLeft, f.tranHandRight})
+        part->get<Body>()->setConstraints(Freeze::none);
+    f.playerDirection->rb->setConstraints(Freeze::none);
 }
 
 bool hasBarriers(int map) {
@@ -120,6 +128,7 @@ void GameBegin::setUpRound() {
     setMap();
     readyFighters(*_gamingPlayerManager);
     eachFighter(takeLevelOfRound);
+    eachFighter(freeArms);
     eachFighter([](PlayerRoot& fighter) { fighter.headRigibody->setConstraints(Freeze::all); });
     GameStartEvent();
     ++UserDataManager::GetInstance().userTotalGameCount;

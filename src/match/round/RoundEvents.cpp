@@ -5,11 +5,11 @@
 #include "match/state/INetworkDuel.h"
 #include "neighbours/Neighbours.h"
 #include "profile/config/Global.h"
-#include "profile/progression/NetworkDuelData.h"
-#include "profile/store/UserDataManager.h"
 #include "profile/economy/GoldManager.h"
 #include "profile/economy/WeaponManager.h"
+#include "profile/progression/NetworkDuelData.h"
 #include "profile/progression/PlayerGradeManager.h"
+#include "profile/store/UserDataManager.h"
 
 using Duel::DuelType;
 
@@ -26,9 +26,10 @@ std::string score(const GameManager& match) {
 // How far the player has come: in this type of duel, and at all.
 Analytics::Parameters progress(const GameManager& match) {
     const Game::PlayerGradeManager& grades = Game::PlayerGradeManager::GetInstance();
-    const std::string played = match.duelType == DuelType::One   ? "1p_" + std::to_string(profile().SoloGameCount)
-                               : match.duelType == DuelType::Two ? "2p_" + std::to_string(profile().PkGameCount)
-                                                                 : "lv_" + std::to_string(profile().LevelGameCount);
+    const std::string played =
+        match.duelType == DuelType::One   ? "1p_" + std::to_string(profile().SoloGameCount)
+        : match.duelType == DuelType::Two ? "2p_" + std::to_string(profile().PkGameCount)
+                                          : "lv_" + std::to_string(profile().LevelGameCount);
     return {{"level_id", played},
             {"grade_num", fmt::format("l_{}", grades.Level())},
             {"exp_num", fmt::format("exp_{}", grades.Exp())},
@@ -47,7 +48,8 @@ Analytics::Parameters outcome(const char* weapons, const GameManager& match) {
 void reportFight(const char* event, const char* weapons, const GameManager& match) {
     Analytics::Parameters details = progress(match);
     for (const auto& [name, value] : outcome(weapons, match)) details[name] = value;
-    if (match.duelType == DuelType::One) details["ai_level"] = fmt::format("A_{}", profile().settingSaveData->funDuelData.aiLevel);
+    if (match.duelType == DuelType::One)
+        details["ai_level"] = fmt::format("A_{}", profile().settingSaveData->funDuelData.aiLevel);
     else details["pk_num"] = "pk_" + std::to_string(profile().PKEfficientCount);
     details["game_enegy"] = fmt::format("g_{}", match.GetGameTime());
     analytics().onEvent(event, details);
@@ -98,7 +100,8 @@ void reportNetworkRoundStart(const GameManager& match) {
 // What the player chose on the page, not what was drawn for it.
 void reportFunStart(const GameManager& match) {
     const bool alone = match.duelType == DuelType::One;
-    const Duel::FunPatternDuelData& chosen = alone ? profile().settingSaveData->funDuelData : profile().settingSaveData->twoPlayerFunDuelData;
+    const Duel::FunPatternDuelData& chosen =
+        alone ? profile().settingSaveData->funDuelData : profile().settingSaveData->twoPlayerFunDuelData;
     const auto ofEach = [alone](const char* prefix, int first, int second) {
         return alone ? fmt::format("{}_{}", prefix, first) : fmt::format("{}_{}_{}", prefix, first, second);
     };

@@ -48,7 +48,9 @@ void WeaponCtrl::chooseWeapon(const std::function<void()>& onInterrupted, std::f
 
 void WeaponCtrl::setWeapon() {
     const GameManager& match = *GameManager::Instance();
-    const auto orDrawn = [](int stored) { return isWeapon(stored) ? stored : WeaponManager::getInstance().getRandomInAllWeapon(); };
+    const auto orDrawn = [](int stored) {
+        return isWeapon(stored) ? stored : WeaponManager::getInstance().getRandomInAllWeapon();
+    };
     active(0, chosenOrDrawn(match.weaponB, RandomWeaponType::PlayerOneSingle, false), true);
     active(1, orDrawn(match.weaponR), false);
 }

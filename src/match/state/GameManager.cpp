@@ -59,8 +59,7 @@ void GameManager::OnInit() {
     analytics().onEvent("gt_5_loadingclose");
     player1Suit = {0, 0, 4};
     player2Suit = {0, 0, 6};
-    if (profile.Guide == 0)
-        return the<World>().load("Guide");
+    if (profile.Guide == 0) return the<World>().load("Guide");
     analytics().onEvent("gt_7_homepagefinish");
     AcceptTerms();
     the<World>().load("Main");

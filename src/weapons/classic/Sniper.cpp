@@ -2,9 +2,9 @@
 
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
+#include "match/fighter/brace.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
-#include "match/fighter/brace.h"
 
 namespace {
 const Registered<Sniper> registered("Sniper");

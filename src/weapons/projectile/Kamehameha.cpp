@@ -1,8 +1,8 @@
 #include "weapons/projectile/Kamehameha.h"
 
+#include "match/fighter/brace.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
-#include "match/fighter/brace.h"
 
 namespace Game {
 

@@ -2,10 +2,10 @@
 
 #include "engine/object/Layers.h"
 #include "engine/physics/Physics.h"
+#include "match/fighter/brace.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/Ground.h"
-#include "match/fighter/brace.h"
 
 namespace Game {
 

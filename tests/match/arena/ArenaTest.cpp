@@ -13,6 +13,7 @@
 #include "match/arena/SceneEffectPool.h"
 #include "match/arena/SceneObjectPool.h"
 #include "match/fighter/BaseAbnormalState.h"
+#include "match/fighter/PlayerDirection.h"
 #include "match/fighter/barre.h"
 #include "match/round/GameBegin.h"
 #include "match/state/GameSetting.h"
@@ -294,9 +295,10 @@ TEST(ArenaTest, TheSpringThrowsHigherThanTheLeaf) {
 TEST(ArenaTest, WhoFallsBetweenTheBoardsIsOut) {
     ComputerDuel duel({.map = 3, .weapons = {1, 1}, .levels = {0, 0}});
     Body& hips = *duel.fighter(0).corpsDeAutreStick;
+    duel.fighter(0).playerDirection->isDizzy = true;  // or he would jump back up
     hips.teleportGroup(Vec2(2.6f, ground - 4) - hips.position());
     for (int i = 0; i < 150 && !duel.match().IsGameEnd; ++i) duel.step();
-    ASSERT_TRUE(duel.match().IsGameEnd);
+    ASSERT_TRUE(duel.match().IsGameEnd) << "he is at " << hips.position().x << ", " << hips.position().y;
     EXPECT_EQ(duel.match().DroiteVictory, 1);
 }
 
@@ -307,7 +309,7 @@ TEST(ArenaTest, WhoFallsIntoTheCocoaSplashesAndIsOut) {
     Body& hips = *duel.fighter(1).corpsDeAutreStick;
     hips.teleportGroup(map.position2() + Vec2(0, 3) - hips.position());
     for (int i = 0; i < 150 && !duel.match().IsGameEnd; ++i) duel.step();
-    ASSERT_TRUE(duel.match().IsGameEnd);
+    ASSERT_TRUE(duel.match().IsGameEnd) << "he is at " << hips.position().x << ", " << hips.position().y;
     EXPECT_EQ(duel.match().GaucheVictory, 1);
     EXPECT_GE(map.find("splashes")->childCount(), 1u);
 }

@@ -1,5 +1,6 @@
 #include "common/TestApp.h"
 #include "common/fights/DuelStarter.h"
+#include "common/fights/skipControlQuestions.h"
 #include "engine/store/Preferences.h"
 #include "engine/widgets/Input.h"
 #include "engine/widgets/WidgetCanvas.h"
@@ -11,7 +12,6 @@
 #include "match/round/GameBegin.h"
 #include "match/state/GameManager.h"
 #include "profile/store/UserDataManager.h"
-#include "common/fights/skipControlQuestions.h"
 
 #include <gtest/gtest.h>
 

@@ -47,9 +47,11 @@ TEST_F(AbnormalStateTest, WhoHasVanishedStaysFrozenWhateverParalysesHim) {
         if (!paralysedFirst) state.EnterAbnormalState(AbnormalType::Palsy, 0.3f);
         ring.stick().pushed = {paralysedFirst ? -1.0f : 1.0f, 0};
         seconds(1.4f);
-        for (const Body* body : fighter.object().allBelow<Body>()) EXPECT_EQ(body->constraints(), Freeze::all);
+        for (const Body* body : fighter.object().allBelow<Body>())
+            EXPECT_EQ(body->constraints(), Freeze::all);
         seconds(0.2f);
-        for (const Body* body : fighter.object().allBelow<Body>()) EXPECT_EQ(body->constraints(), Freeze::none);
+        for (const Body* body : fighter.object().allBelow<Body>())
+            EXPECT_EQ(body->constraints(), Freeze::none);
         EXPECT_LT(widestGap(fighter), 0.05f);
     }
 }

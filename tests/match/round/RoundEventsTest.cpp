@@ -20,7 +20,8 @@ TEST(RoundEventsTest, TheyTellHowFarThePlayerIsAndWhatWasChosen) {
     profile.SoloGameCount = 3;
     profile.PkGameCount = 4;
     profile.LevelGameCount = 5;
-    for (Duel::FunPatternDuelData* chosen : {&profile.settingSaveData->funDuelData, &profile.settingSaveData->twoPlayerFunDuelData}) {
+    for (Duel::FunPatternDuelData* chosen :
+         {&profile.settingSaveData->funDuelData, &profile.settingSaveData->twoPlayerFunDuelData}) {
         chosen->map = 0;
         chosen->aiLevel = 6;
         chosen->player1Weapon = 8;
@@ -46,14 +47,21 @@ TEST(RoundEventsTest, TheyTellHowFarThePlayerIsAndWhatWasChosen) {
         std::istringstream all(text);
         return std::vector<std::string>(std::istream_iterator<std::string>(all), {});
     };
-    const auto says = [&](const std::string& text) { return UnorderedElementsAreArray(words(player + text)); };
+    const auto says = [&](const std::string& text) {
+        return UnorderedElementsAreArray(words(player + text));
+    };
     EXPECT_THAT(words(first(DuelType::One, reportRoundStart)),
-                says("solo_start level_id=1p_3 weapon_use=S_8 game_score=G_1_0 ai_level=A_6 chapter_id=C_random avatar_id=H_43"));
+                says("solo_start level_id=1p_3 weapon_use=S_8 game_score=G_1_0 ai_level=A_6 "
+                     "chapter_id=C_random avatar_id=H_43"));
     EXPECT_THAT(words(first(DuelType::Two, reportRoundStart)),
-                says("pk_start level_id=2p_4 weapon_use=S_8_0 game_score=G_1_0 chapter_id=C_random avatar_id=H_43_46"));
-    EXPECT_THAT(words(first(DuelType::Level, reportRoundStart)), says("level_gamestart level_id=lv_5 ai_level=A_3 chapter_id=C_2_3"));
+                says("pk_start level_id=2p_4 weapon_use=S_8_0 game_score=G_1_0 chapter_id=C_random "
+                     "avatar_id=H_43_46"));
+    EXPECT_THAT(words(first(DuelType::Level, reportRoundStart)),
+                says("level_gamestart level_id=lv_5 ai_level=A_3 chapter_id=C_2_3"));
     EXPECT_THAT(words(first(DuelType::One, reportRoundEnd)),
-                says("solo_end level_id=1p_3 weapon_use=S1_0_0 game_score=G_1_0 ai_level=A_6 enter_type=E_lose chapter_id=C_7 game_enegy=g_0"));
+                says("solo_end level_id=1p_3 weapon_use=S1_0_0 game_score=G_1_0 ai_level=A_6 "
+                     "enter_type=E_lose chapter_id=C_7 game_enegy=g_0"));
     EXPECT_THAT(words(first(DuelType::Two, reportRoundEnd)),
-                says("pk_end level_id=2p_4 pk_num=pk_0 weapon_use=S2_0_0 game_score=G_1_0 enter_type=E_lose chapter_id=C_7 game_enegy=g_0"));
+                says("pk_end level_id=2p_4 pk_num=pk_0 weapon_use=S2_0_0 game_score=G_1_0 enter_type=E_lose "
+                     "chapter_id=C_7 game_enegy=g_0"));
 }

@@ -31,7 +31,8 @@ TEST(SoundRoundTest, NoStateLastsIntoTheNextRound) {
     ComputerDuel duel({.map = 1, .weapons = {8, 8}});
     const PlayerRoot& fighter = duel.fighter(0);
     Game::brace(fighter, true);
-    for (int type = 0; type < 6; ++type) fighter.abnormalState->EnterAbnormalState(static_cast<AbnormalType>(type), 60);
+    for (int type = 0; type < 6; ++type)
+        fighter.abnormalState->EnterAbnormalState(static_cast<AbnormalType>(type), 60);
     steps(duel, 50);
     GameBegin::GetInstance()->ReEnter();
     Findings found;
@@ -56,7 +57,8 @@ TEST(SoundRoundTest, WhoLookedToTheLeftBeginsWithHisArmsOn) {
 }
 
 TEST(SoundRoundTest, WhoIsFarOutsideIsOutWhateverIsSwitchedOn) {
-    const ComputerDuel::Switches switches[] = {{}, {.noGravity = true}, {.rebound = true}, {.noDamage = true}};
+    const ComputerDuel::Switches switches[] = {
+        {}, {.noGravity = true}, {.rebound = true}, {.noDamage = true}};
     for (const ComputerDuel::Switches& on : switches) {
         ComputerDuel duel({.weapons = {8, 8}, .switches = on});
         for (const Vec2 far : {Vec2(-60, 20), Vec2(150, 20), Vec2(0, -60), Vec2(0, 120)}) {

@@ -11,9 +11,7 @@ struct SniperTest : testing::Test {
         duel.untilReady();
         duel.useSkill();
     }
-    bool isRooted() const {
-        return Game::isBraced(duel.ring.fighter());
-    }
+    bool isRooted() const { return Game::isBraced(duel.ring.fighter()); }
     WeaponDuel duel{21};
 };
 

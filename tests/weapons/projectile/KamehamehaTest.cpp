@@ -1,8 +1,8 @@
 #include "match/weapons/WeaponDuel.h"
 
+#include "match/fighter/brace.h"
 #include "weapons/parts/DelayedStrike.h"
 #include "weapons/parts/ThrownBullet.h"
-#include "match/fighter/brace.h"
 
 #include <gtest/gtest.h>
 
@@ -14,9 +14,7 @@ struct KamehamehaTest : testing::Test {
         const auto all = WeaponDuel::sentOut<Game::ThrownBullet>();
         return all.empty() ? nullptr : &all.front()->object();
     }
-    bool isBraced() const {
-        return Game::isBraced(duel.ring.fighter());
-    }
+    bool isBraced() const { return Game::isBraced(duel.ring.fighter()); }
     WeaponDuel duel{56};
 };
 

@@ -1,8 +1,8 @@
 #include "match/weapons/WeaponDuel.h"
 
+#include "match/fighter/brace.h"
 #include "weapons/parts/DelayedStrike.h"
 #include "weapons/parts/ThrownBullet.h"
-#include "match/fighter/brace.h"
 
 #include <gtest/gtest.h>
 

@@ -47,7 +47,8 @@ void ComputerDuel::seatTeams() {
     TeamBattleManager& teams = TeamBattleManager::GetInstance();
     const int count = static_cast<int>(_settings.fighters), kind = _dice.range(0, 3);
     for (int place = 0; place < 4; ++place) {
-        teams.SetPlayerType(place, place < count ? TeamBattlePlayerType::AI_Normal : TeamBattlePlayerType::None);
+        teams.SetPlayerType(place,
+                            place < count ? TeamBattlePlayerType::AI_Normal : TeamBattlePlayerType::None);
         teams.SetPlayerTeam(place, kind == 0 || count == 2 ? place : kind == 1 ? place % 2 : place / 2);
     }
     GameSettingHelper& rules = GameSettingHelper::Instance();
@@ -67,7 +68,8 @@ void ComputerDuel::choose() {
     teams.SelectMap(_chosen.map);
     for (size_t i = 0; i < _settings.fighters; ++i) {
         const int place = static_cast<int>(i);
-        teams.SetWeaponByUIPlayerIndex(place, drawn(_settings.weapons[i], teams.uiTeamPlayerData(place).weaponID, allWeapons()));
+        teams.SetWeaponByUIPlayerIndex(
+            place, drawn(_settings.weapons[i], teams.uiTeamPlayerData(place).weaponID, allWeapons()));
     }
     _chosen.player1Weapon = teams.uiTeamPlayerData(0).weaponID;
     _chosen.player2Weapon = teams.uiTeamPlayerData(1).weaponID;

@@ -114,6 +114,7 @@ std::vector<FightResult> fight(const std::vector<FightSettings>& scenes) {
     std::vector<std::vector<FightResult>> played(scenes.size());
     onAllCores(scenes.size(), [&](size_t scene) { played[scene] = fight(scenes[scene]); });
     std::vector<FightResult> rounds;
-    for (const std::vector<FightResult>& scene : played) rounds.insert(rounds.end(), scene.begin(), scene.end());
+    for (const std::vector<FightResult>& scene : played)
+        rounds.insert(rounds.end(), scene.begin(), scene.end());
     return rounds;
 }

@@ -13,10 +13,10 @@ struct FightResult : Findings {
     int round = 1;  // in its scene
     int map = 0;
     std::vector<int> weapons;
-    int winner = 0;     // the team, or in a duel the fighter, from 1; 0 when nobody won
+    int winner = 0;  // the team, or in a duel the fighter, from 1; 0 when nobody won
     bool ended = false;
-    bool byFall = false;  // the last one to be out had health left
-    float seconds = 0;    // from "Go"
+    bool byFall = false;        // the last one to be out had health left
+    float seconds = 0;          // from "Go"
     std::vector<int> hits;      // that each fighter of a duel landed; in a team battle, took
     std::vector<float> damage;  // the same, 1 being a full health bar
 };

@@ -26,7 +26,8 @@ template <class Is> std::vector<FightResult> those(Rounds rounds, Is is) {
 }
 
 template <class Is> int percent(Rounds rounds, Is is) {
-    return static_cast<int>(std::lround(100.0 * count(rounds, is) / std::max<double>(1, static_cast<double>(rounds.size()))));
+    return static_cast<int>(
+        std::lround(100.0 * count(rounds, is) / std::max<double>(1, static_cast<double>(rounds.size()))));
 }
 
 // The time within which so many tenths of them were over.
@@ -90,7 +91,8 @@ std::string summary(Rounds rounds) {
         ++maps[round.map];
         for (const int weapon : round.weapons) ++weapons[weapon];
     }
-    const Value::Record lengths{{"10 %", seconds(rounds, 1)}, {"half", seconds(rounds, 5)}, {"90 %", seconds(rounds, 9)}};
+    const Value::Record lengths{
+        {"10 %", seconds(rounds, 1)}, {"half", seconds(rounds, 5)}, {"90 %", seconds(rounds, 9)}};
     return Value(Value::Record{{"rounds", static_cast<int>(rounds.size())},
                                {"maps", static_cast<int>(maps.size())},
                                {"weapons", static_cast<int>(weapons.size())},
@@ -107,17 +109,21 @@ std::string summary(Rounds rounds) {
 std::string byMap(Rounds rounds) {
     std::map<int, std::vector<FightResult>> maps;
     for (const FightResult& round : rounds) maps[round.map].push_back(round);
-    std::string table = "| map | rounds | middle round | the first side wins | by a fall | went wrong |\n|---|---|---|---|---|---|\n";
+    std::string table = "| map | rounds | middle round | the first side wins | by a fall | went wrong "
+                        "|\n|---|---|---|---|---|---|\n";
     for (const auto& [map, there] : maps)
-        table += fmt::format("| {} | {} | {:.0f} s | {} % | {} % | {} |\n", map, there.size(), seconds(there, 5),
-                             percent(there, wonBy(1)), percent(there, fell), count(there, wentWrong));
+        table +=
+            fmt::format("| {} | {} | {:.0f} s | {} % | {} % | {} |\n", map, there.size(), seconds(there, 5),
+                        percent(there, wonBy(1)), percent(there, fell), count(there, wentWrong));
     return table;
 }
 
 std::string byWeapon(Rounds rounds, const std::vector<int>& weapons) {
     std::string table = "| weapon | rounds | wins | middle round | went wrong |\n|---|---|---|---|---|\n";
     for (const int weapon : weapons) {
-        const auto own = those(rounds, [&](const FightResult& r) { return (r.weapons[0] == weapon) != (r.weapons[1] == weapon); });
+        const auto own = those(rounds, [&](const FightResult& r) {
+            return (r.weapons[0] == weapon) != (r.weapons[1] == weapon);
+        });
         const auto won = [&](const FightResult& r) { return r.winner == (r.weapons[0] == weapon ? 1 : 2); };
         table += fmt::format("| {} | {} | {} % | {:.0f} s | {} |\n", weapon, own.size(), percent(own, won),
                              seconds(own, 5), count(own, wentWrong));
@@ -127,21 +133,26 @@ std::string byWeapon(Rounds rounds, const std::vector<int>& weapons) {
 
 std::string byKindOfComputer(Rounds rounds) {
     constexpr const char* names[] = {"Easy", "Normal", "Hard"};
-    std::string table = "| | against | wins | half of the rounds end within | 90 % within |\n|---|---|---|---|---|\n";
+    std::string table =
+        "| | against | wins | half of the rounds end within | 90 % within |\n|---|---|---|---|---|\n";
     for (const std::pair<int, int>& kinds : {std::pair(0, 1), std::pair(1, 2), std::pair(0, 2)}) {
         const auto met = those(rounds, [&](const FightResult& r) {
-            return std::min(kindOf(r, 0), kindOf(r, 1)) == kinds.first && std::max(kindOf(r, 0), kindOf(r, 1)) == kinds.second;
+            return std::min(kindOf(r, 0), kindOf(r, 1)) == kinds.first &&
+                   std::max(kindOf(r, 0), kindOf(r, 1)) == kinds.second;
         });
-        const auto higherWon = [&](const FightResult& r) { return r.winner == (kindOf(r, 0) == kinds.second ? 1 : 2); };
-        table += fmt::format("| {} | {} | {} % | {:.0f} s | {:.0f} s |\n", names[kinds.second], names[kinds.first],
-                             percent(met, higherWon), seconds(met, 5), seconds(met, 9));
+        const auto higherWon = [&](const FightResult& r) {
+            return r.winner == (kindOf(r, 0) == kinds.second ? 1 : 2);
+        };
+        table += fmt::format("| {} | {} | {} % | {:.0f} s | {:.0f} s |\n", names[kinds.second],
+                             names[kinds.first], percent(met, higherWon), seconds(met, 5), seconds(met, 9));
     }
     return table;
 }
 
 bool isSound(Rounds rounds) {
     const int hinges = count(rounds, onlyHinges);
-    return count(rounds, wentWrong) == hinges && static_cast<size_t>(hinges) <= rounds.size() / roundsForAHinge;
+    return count(rounds, wentWrong) == hinges &&
+           static_cast<size_t>(hinges) <= rounds.size() / roundsForAHinge;
 }
 
 }  // namespace FightReport

@@ -12,7 +12,7 @@ std::string line(const FightResult& round);
 std::string summary(Rounds rounds);
 std::string byMap(Rounds rounds);
 std::string byWeapon(Rounds rounds, const std::vector<int>& weapons);  // their shares of wins in duels
-std::string byKindOfComputer(Rounds rounds);                           // Easy, Normal and Hard against each other
+std::string byKindOfComputer(Rounds rounds);  // Easy, Normal and Hard against each other
 
 // Nothing went wrong, but for open hinges in at most one round of 500.
 bool isSound(Rounds rounds);

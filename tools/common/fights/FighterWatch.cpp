@@ -12,7 +12,7 @@
 namespace {
 // Whoever is farther away has slipped through something.
 constexpr float left = -30, right = 35, bottom = -40, ceiling = 80;
-constexpr float open = 0.05f, torn = 0.3f;  // units
+constexpr float open = 0.05f, torn = 0.3f;         // units
 constexpr int openAtMost = 10, stuckAtMost = 500;  // steps
 }  // namespace
 
@@ -56,7 +56,8 @@ void FighterWatch::lookAtPlaces() {
             complain(body->object().name() + " is nowhere");
     const Vec2 at = _fighter.corpsDeAutreStick->position();
     if (at.x < left || at.x > right || at.y < bottom || at.y > ceiling)
-        if (complain("has left the arena")) _findings.wrong.back() += fmt::format(" at {:.1f}, {:.1f}", at.x, at.y);
+        if (complain("has left the arena"))
+            _findings.wrong.back() += fmt::format(" at {:.1f}, {:.1f}", at.x, at.y);
 }
 
 void FighterWatch::lookAtHinges() {
@@ -67,7 +68,8 @@ void FighterWatch::lookAtHinges() {
         hinge.openSteps = gap > open ? hinge.openSteps + 1 : 0;
         if (gap <= torn && hinge.openSteps <= openAtMost) continue;
         const char* how = gap > torn ? "is torn open" : "stays open";
-        _findings.aboutHinges += complain(fmt::format("the hinge of {} {}", hinge.joint->object().name(), how));
+        _findings.aboutHinges +=
+            complain(fmt::format("the hinge of {} {}", hinge.joint->object().name(), how));
     }
 }
 
