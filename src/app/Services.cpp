@@ -1,5 +1,6 @@
 #include "app/Services.h"
 
+#include "app/DesktopStore.h"
 #include "neighbours/Neighbours.h"
 #include "platform/Phone.h"
 #include "platform/ads/AdManager.h"
@@ -17,4 +18,5 @@ void startServices() {
     neighbours.gameCentre = std::make_unique<SDKAndroid>();
     neighbours.cloud = std::make_unique<ServerManagerEditor>();
     the<Phone>().adverts = std::make_shared<DesktopAdverts>();
+    the<Phone>().store = std::make_shared<DesktopStore>();
 }

@@ -4,6 +4,7 @@
 #include "engine/assets/Resources.h"
 #include "engine/base/Log.h"
 #include "engine/device/Device.h"
+#include "engine/draw/OwnedSurface.h"
 #include "engine/draw/Painter.h"
 #include "engine/object/World.h"
 #include "engine/sound/Sounds.h"
@@ -23,6 +24,9 @@ namespace {
 constexpr const char* title = "Sticker Fighters";
 constexpr const char* folder = "sticker-fighters";  // for saved values, among the player's data
 
+constexpr int leastWidth = 480, leastHeight = 360;
+constexpr std::chrono::milliseconds paceInBackground(33);
+
 constexpr int noDisplay = 3;  // tells ./play to show pictures instead
 
 // The library also opens windows that nobody can see.
@@ -39,10 +43,22 @@ steady_clock::duration pace(SDL_Window* window) {
     return std::chrono::nanoseconds(1'000'000'000 / (known ? mode.refresh_rate : 60));
 }
 
-void takeEvents(App& app) {
+void setIcon(SDL_Window* window) {
+    if (const Picture* icon = resources().get<Picture>("Pictures/Icons/game"))
+        SDL_SetWindowIcon(window, OwnedSurface(icon->pixels(1).surface).get());
+}
+
+bool isHidden(SDL_Window* window) {
+    return SDL_GetWindowFlags(window) & (SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED);
+}
+
+void takeEvents(App& app, bool& inBackground) {
     for (SDL_Event event; SDL_PollEvent(&event);) {
         the<Input>().handle(event);
         if (event.type == SDL_QUIT) app.quitting = true;
+        if (event.type != SDL_WINDOWEVENT) continue;
+        if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) inBackground = true;
+        if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) inBackground = false;
     }
 }
 
@@ -51,17 +67,20 @@ void run(SDL_Window* window) {
     settings.assets = assetsOfProgram();
     App app(std::move(settings));
     the<Painter>().useWindow(window);
+    setIcon(window);
     if (!the<Sounds>().useDevice()) logInfo("There is no audio device: the game is silent.");
     startServices();
     the<World>().load("Start");
 
+    bool inBackground = false;
     for (auto last = steady_clock::now(); !app.quitting;) {
         const auto now = steady_clock::now();
-        takeEvents(app);
+        takeEvents(app, inBackground);
+        the<Painter>().setHidden(isHidden(window));
         app.frame(std::chrono::duration<float>(now - last).count());
         last = now;
         // Drawing waits for the display by itself, but not for a hidden window or without a graphics card.
-        const auto due = now + pace(window);
+        const auto due = now + (inBackground ? paceInBackground : pace(window));
         if (due - steady_clock::now() > std::chrono::milliseconds(2)) std::this_thread::sleep_until(due);
     }
 }
@@ -76,6 +95,7 @@ int main(int, char**) {
         logError("the window can't be opened: {}", SDL_GetError());
         return 1;
     }
+    SDL_SetWindowMinimumSize(window, leastWidth, leastHeight);
     run(window);
     SDL_DestroyWindow(window);
     SDL_Quit();

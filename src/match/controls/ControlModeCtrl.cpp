@@ -32,13 +32,15 @@ void report(const char* event, Analytics::Parameters parameters = {}) {
 namespace UI {
 
 void ControlModeCtrl::describe(Fields& f) {
-    f("tranRoot", tranRoot)("tranSoftTip", tranSoftTip);
+    f("tranRoot", tranRoot)("tranSoftTip", tranSoftTip)("_choices", _choices)("_savedColor", _savedColor);
     f.operation("OnClickSelectMode", &ControlModeCtrl::OnClickSelectMode);
 }
 
 void ControlModeCtrl::enabled() {
     report("control_show");
     tranSoftTip->hide();
+    const auto saved = static_cast<size_t>(UserDataManager::GetInstance().settingSaveData->controllerType);
+    if (saved < _choices.size()) _choices[saved]->color = _savedColor;
     Game::ControlModeManger::getInstance().closeViewCallback = [this] { OnComplete(); };
     the<Standstill>().begin(*this);
     _isClick = false;

@@ -1,7 +1,10 @@
 #pragma once
 #include "engine/prelude.h"
 
+#include "engine/widgets/Image.h"
+
 #include <functional>
+#include <vector>
 
 enum class ControllerType;
 
@@ -27,6 +30,8 @@ private:
     void ShowSoftTip();
 
     Ref<Object> tranRoot, tranSoftTip;  // the question, and the hint afterwards
+    std::vector<Ref<Image>> _choices;   // by ControllerType
+    Color _savedColor;                  // marks the one that holds so far
     bool _isClick = false;              // a choice was made
 };
 

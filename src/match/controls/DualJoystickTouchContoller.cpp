@@ -3,9 +3,8 @@
 #include "engine/time/Standstill.h"
 #include "match/controls/Joystick.h"
 #include "match/controls/SavedPlace.h"
+#include "match/controls/reportControls.h"
 #include "match/state/GameManager.h"
-#include "neighbours/Neighbours.h"
-#include "profile/store/UserDataManager.h"
 
 namespace {
 
@@ -64,7 +63,7 @@ void DualJoystickTouchContoller::SetEditorModelState(bool isEnter) {
     leftJoystick->SetEditorModel(isEnter);
     rightJoystick->SetEditorModel(isEnter);
     for (const Ref<IEditorButton>& button : _buttons) button->SetEditorModel(isEnter);
-    if (isEnter) analytics().onEvent("controller_edit");
+    if (isEnter) reportControls("controller_edit");
 }
 
 void DualJoystickTouchContoller::OnSaveButtonClick() {
@@ -74,17 +73,12 @@ void DualJoystickTouchContoller::OnSaveButtonClick() {
     for (const Ref<IEditorButton>& button : _buttons) button->OnSave();
     SetEditorModelState(false);
     const bool untouched = left.length() < 1e-5f && right.length() < 1e-5f;
-    Analytics::Parameters details{
-        {"pk_num", fmt::format("pk_{}", *UserDataManager::GetInstance().PKEfficientCount)},
-        {"enter_type", untouched ? "e_1" : "e_0"}};
-    if (const GameManager* match = GameManager::Instance())
-        analytics().SetLevelModeParam(match->duelType, details);
-    analytics().onEvent("controller_save", details);
+    reportControls("controller_save", {{"enter_type", untouched ? "e_1" : "e_0"}});
 }
 
 void DualJoystickTouchContoller::OnDefaultClick() {
     ResetJoyStick();
-    analytics().onEvent("controller_default");
+    reportControls("controller_default");
 }
 
 void DualJoystickTouchContoller::ResetJoyStick() {

@@ -1,7 +1,7 @@
 #include "match/controls/JoyStickMove.h"
 
 #include "match/controls/Joystick.h"
-#include "neighbours/Neighbours.h"
+#include "match/controls/reportControls.h"
 
 namespace {
 const Registered<JoyStickMove> registered("JoyStickMove");
@@ -16,5 +16,5 @@ void JoyStickMove::touchDrag(const Touch& touch) {
 }
 
 void JoyStickMove::touchDragEnd(const Touch&) {
-    analytics().onEvent("controller_move", {{"enter_type", _isLeft ? "e_0" : "e_1"}});
+    reportControls("controller_move", {{"enter_type", _isLeft ? "e_0" : "e_1"}});
 }

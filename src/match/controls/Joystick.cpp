@@ -2,6 +2,8 @@
 
 #include "engine/widgets/Input.h"
 #include "match/controls/SavedPlace.h"
+#include "match/state/GameManager.h"
+#include "match/state/TeamBattleManager.h"
 
 #include <algorithm>
 
@@ -10,11 +12,18 @@ namespace {
 const Registered<LeftJoystick> left("LeftJoystick");
 const Registered<RightJoystick> right("RightJoystick");
 
+// In a team battle the other stick is also hidden when its player is out.
+bool playsAlone() {
+    const Ref<GameManager>& match = GameManager::Instance();
+    return !match || match->duelType != Duel::DuelType::TeamBattle ||
+           TeamBattleManager::GetInstance().OnlyOnePlayer();
+}
+
 }  // namespace
 
 void Joystick::describe(Fields& f) {
     f("joystickKnobImage", joystickKnobImage)("joyPointImage", joyPointImage)("_frame", _frame);
-    f("up", _up)("left", _left)("down", _down)("right", _right);
+    f("up", _up)("left", _left)("down", _down)("right", _right)("_other", _other);
     f("joystickHandleDistance", joystickHandleDistance)("_slack", _slack);
     f("joystickStaysInFixedPosition", joystickStaysInFixedPosition);
     f("joystickMove", joystickMove)("skillAttack", skillAttack);
@@ -37,6 +46,11 @@ bool Joystick::IsTouching() const {
 }
 
 Vec2 Joystick::keys() const {
+    const Vec2 own = ownKeys();
+    return own == Vec2() && _other && !_other->counts() && playsAlone() ? _other->ownKeys() : own;
+}
+
+Vec2 Joystick::ownKeys() const {
     const auto held = [](const std::string& key) { return the<Input>().isHeld(key) ? 1.0f : 0.0f; };
     return Vec2(held(_right) - held(_left), held(_up) - held(_down)).normalized() * full;
 }

@@ -5,7 +5,7 @@
 #include "engine/widgets/Screen.h"
 #include "match/controls/SavedPlace.h"
 #include "match/controls/TwoHandController.h"
-#include "neighbours/Neighbours.h"
+#include "match/controls/reportControls.h"
 
 #include <algorithm>
 
@@ -92,7 +92,7 @@ void TwoHandButton::touchDrag(const Touch& touch) {
 }
 
 void TwoHandButton::touchDragEnd(const Touch&) {
-    analytics().onEvent("controller_move", {{"enter_type", _reportedAs}});
+    reportControls("controller_move", {{"enter_type", _reportedAs}});
 }
 
 void TwoHandButton::keepOnScreen() {

@@ -1,5 +1,6 @@
 #include "match/fighter/PlayerRoot.h"
 
+#include "engine/draw/Particles.h"
 #include "engine/physics/Joint.h"
 #include "match/fighter/AILogic.h"
 #include "match/fighter/AbnormalState.h"
@@ -123,8 +124,11 @@ void PlayerRoot::SetHeadAndFootConstraints(int constraints) {
 void PlayerRoot::deadAnimation() {
     object().hide();
     hp->hide();
-    if (const Object* skull = resources().prefab("Prefabs/Effect/CFX2_EnemyDeathSkull"))
-        instantiate(skull, tranBodyUpper->position(), {}, object().parent());
+    const Object* skull = resources().prefab("Prefabs/Effect/CFX2_EnemyDeathSkull");
+    if (!skull) return;
+    const Object* bang = instantiate(skull, tranBodyUpper->position(), {}, object().parent());
+    if (const Object* stars = bang->find("stars"))
+        stars->get<Particles>()->startColor = tranHead->getBelow<Sprite>(Hidden::include)->color.withAlpha(1);
 }
 
 template <class Act> void PlayerRoot::eachBodyForPalsy(Act act) {

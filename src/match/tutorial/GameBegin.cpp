@@ -4,8 +4,8 @@
 #include "match/controls/TwoHandController.h"
 #include "match/controls/TwoHandUI.h"
 #include "match/fighter/GamingPlayerManager.h"
+#include "match/fighter/Head.h"
 #include "match/fighter/PlayerRoot.h"
-#include "match/fighter/barre.h"
 #include "match/round/readyFighters.h"
 #include "match/state/GameManager.h"
 #include "match/weapons/NewWeaponManager.h"
@@ -34,7 +34,6 @@ void GameBegin::describe(Fields& f) {
     f("_gamingPlayerManager", _gamingPlayerManager)("twoHandUI", twoHandUI);
     f("playerWeapon", playerWeapon)("playerSuitId", playerSuitId)("playerColorIndex", playerColorIndex);
     f("aiWeapon", aiWeapon)("aiSuitId", aiSuitId)("aiColorIndex", aiColorIndex);
-    f("_aiWeakness", _aiWeakness);
 }
 
 void GameBegin::firstRun() {
@@ -42,7 +41,7 @@ void GameBegin::firstRun() {
     match.isOnePlayer = true;
     match.AiLevel = opponentLevel;
     readyFighters(*_gamingPlayerManager);
-    _gamingPlayerManager->playerRoots.at(1)->barre->SetPercentageDamage(_aiWeakness);
+    _gamingPlayerManager->playerRoots.at(1)->tranHead->get<Head>()->SetHeadRotate(false);
     TwoHandController& buttons = TwoHandController::GetInstance();
     buttons.gameBegin = this;
     buttons.twoHandUI = twoHandUI;

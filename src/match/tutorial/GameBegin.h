@@ -30,7 +30,6 @@ private:
     Ref<GamingPlayerManager> _gamingPlayerManager;
     int playerWeapon = 47, playerSuitId = 64, playerColorIndex = 4;
     int aiWeapon = 48, aiSuitId = 43, aiColorIndex = 6;
-    float _aiWeakness = 1;  // how many times the usual damage the opponent takes
     Ref<TwoHandUI> twoHandUI;
 };
 

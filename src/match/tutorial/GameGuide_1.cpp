@@ -4,6 +4,7 @@
 #include "engine/time/Standstill.h"
 #include "match/controls/ControlModeManger.h"
 #include "match/fighter/GamingPlayerManager.h"
+#include "match/fighter/Head.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/tutorial/Guide_Event_1.h"
 #include "neighbours/Neighbours.h"
@@ -179,6 +180,8 @@ void GameGuide_1::letOpponentIn() {
     const float opponent = fighters.at(1)->tranBodyUpper->position().x;
     if (std::abs(player - opponent) < roomForTwo) _objAiRoot->move({_playerFrom - opponent, 0, 0});
     _objAiRoot->show();
+    fighters.at(1)->tranHead->get<Head>()->SetHeadRotate(player >
+                                                         fighters.at(1)->tranBodyUpper->position().x);
 }
 
 void GameGuide_1::OnStickReleased() {

@@ -4,6 +4,7 @@
 #include "match/fighter/PlayerRoot.h"
 #include "match/tutorial/GameGuide_1.h"
 #include "match/tutorial/Guide_Event_1.h"
+#include "profile/common/AudioManager.h"
 
 namespace {
 const Registered<GuideBarre> registered("GuideBarre");
@@ -29,5 +30,6 @@ void GuideBarre::step() {
 void GuideBarre::fall() {
     stop = true;
     guide_Event_1->dead.raise();
+    Audio::AudioManager::Instance().PlayAudioEffect("knocked_out");
     _gamingPlayerMananger->playerRoots.at(1)->deadAnimation();
 }

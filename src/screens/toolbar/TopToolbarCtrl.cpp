@@ -2,6 +2,8 @@
 
 #include "engine/object/World.h"
 #include "engine/time/Standstill.h"
+#include "engine/time/Tween.h"
+#include "engine/widgets/Input.h"
 #include "engine/widgets/Rect.h"
 #include "match/controls/ControlModeManger.h"
 #include "match/round/AdManagerExtend.h"
@@ -40,6 +42,15 @@ void put(const Ref<Object>& part, Vec2 anchor, Vec2 place) {
     rect.setAnchored(place);
 }
 
+// After 0 seconds it is there at once.
+void popUp(const Ref<Object>& part, float seconds) {
+    constexpr float popTime = 0.12f;
+    if (!part) return;
+    killTweens(*part);
+    part->setLocalScale(seconds > 0 ? Vec3(0, 0, 1) : Vec3(1, 1, 1));
+    if (seconds > 0) scaleTo(*part, 1, popTime).delay(seconds).unscaled();
+}
+
 DuelType duelType() {
     const Ref<GameManager>& match = GameManager::Instance();
     return match ? match->duelType : DuelType::One;
@@ -58,6 +69,7 @@ void TopToolbarCtrl::describe(Fields& f) {
     f("_playerIcon", _playerIcon);
     f("_homeInMatch", _homeInMatch)("_homeInResult", _homeInResult);
     f("_goldInMatch", _goldInMatch)("_goldInResult", _goldInResult)("scenceType", scenceType);
+    f("_resultDelay", _resultDelay);
     f.operation("btnHome", &TopToolbarCtrl::btnHome);
     f.operation("btnSetting", &TopToolbarCtrl::btnSetting);
     f.operation("OnClickPause", &TopToolbarCtrl::OnClickPause);
@@ -93,6 +105,12 @@ void TopToolbarCtrl::SetGoldActive(bool active) {
 }
 
 // ---- pause
+
+// A fight on this device waits for a player who turns to another window.
+void TopToolbarCtrl::frame() {
+    const bool isFighting = pauseBtn && pauseBtn->isShown() && the<Clock>().frame() > 0;
+    if (isFighting && the<Input>().wentAway() && duelType() != DuelType::NetworkTwo) OnClickPause();
+}
 
 void TopToolbarCtrl::OnClickPause() {
     closeControlDialog();
@@ -211,6 +229,7 @@ void TopToolbarCtrl::EnterResultModel() {
     for (const auto& part : {homeBtn, _objExp, _objGold}) show(part, true);
     put(homeBtn, leftMiddle, _homeInResult);
     put(_objGold, rightMiddle, _goldInResult);
+    for (const auto& part : {homeBtn, _objGold}) popUp(part, _resultDelay);
     ChangeExpData();
 }
 
@@ -218,4 +237,5 @@ void TopToolbarCtrl::ExitResultModel() {
     showPaused(false);
     put(homeBtn, rightMiddle, _homeInMatch);
     put(_objGold, rightMiddle, _goldInMatch);
+    for (const auto& part : {homeBtn, _objGold}) popUp(part, 0);
 }

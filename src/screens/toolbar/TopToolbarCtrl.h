@@ -14,6 +14,7 @@ public:
     void describe(Fields& f) override;
     void enabled() override { ChangeExpData(); }
     void firstRun() override;
+    void frame() override;
 
     void ChangeExpData();  // grade, experience and gold as they are now
     void ChangePlayerIcon();
@@ -48,5 +49,6 @@ private:
     Ref<Image> _imgExp, _playerIcon;
     // From the middle of the left or right edge.
     Vec2 _homeInMatch, _homeInResult, _goldInMatch, _goldInResult;
-    int scenceType = 0;  // whose page it is on, for reports: 2 chapters, 3 ranked play
+    float _resultDelay = 0;  // seconds until home and gold come, together with the result page
+    int scenceType = 0;      // whose page it is on, for reports: 2 chapters, 3 ranked play
 };

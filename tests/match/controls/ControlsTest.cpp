@@ -2,6 +2,7 @@
 #include "engine/assets/Resources.h"
 #include "engine/draw/Painter.h"
 #include "engine/store/Preferences.h"
+#include "engine/widgets/Button.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Input.h"
 #include "engine/widgets/Rect.h"
@@ -70,6 +71,32 @@ TEST_F(ControlsTest, EachStickFollowsItsOwnFingerAndOnlyTheFirst) {
     EXPECT_EQ(left().GetInputDirection(), Vec3());
     expectNear(ring(left()).position2(), home);
     expectNear(direction(right()), {0, -1});
+}
+
+TEST_F(ControlsTest, BothSetsOfKeysPushAStickThatIsAlone) {
+    input.press("Left");
+    frame();
+    EXPECT_EQ(direction(left()), Vec2()) << "they are the other player's";
+    right().object().hide();
+    frame();
+    expectNear(direction(left()), {-1, 0});
+}
+
+TEST_F(ControlsTest, EachButtonHasAKeyThatClicksOnceAndNotWhileTheClockStands) {
+    controls->find("buttons")->show();
+    for (const auto& [name, key] :
+         {std::pair("skill", "J"), {"jump", "K"}, {"jump", "Space"}, {"shield", "L"}}) {
+        const auto clicks = std::make_shared<int>(0);
+        controls->find("buttons")->find(name)->get<Button>()->click.add(nullptr, [clicks] { ++*clicks; });
+        for (const bool stopped : {true, false}) {
+            the<Clock>().setStopped(stopped);
+            input.press(key);
+            for (int i = 0; i < 3; ++i) frame();
+            input.release(key);
+            frame();
+            EXPECT_EQ(*clicks, stopped ? 0 : 1) << key;
+        }
+    }
 }
 
 // The same thumb, seen 20 and 60 times a second: it runs to the right, too far, holds, and turns round.

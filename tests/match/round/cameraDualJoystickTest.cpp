@@ -33,6 +33,19 @@ TEST_F(MatchCameraTest, ItStandsBetweenTheFightersAndShowsMoreTheFurtherTheyAreA
     EXPECT_NEAR(eye.position().y, 2, 0.01f);
 }
 
+TEST_F(MatchCameraTest, EveryShapeOfWindowShowsBothFightersOnALowFloor) {
+    for (const float apart : {2.0f, 17.0f, 32.0f}) {
+        look({0, 2.76f}, {apart, 2.76f});
+        the<Painter>().useImage(160, 90);
+        EXPECT_NEAR(lens.toScreen({}).y / 90, 0.87f, 0.01f);
+        for (const auto& [width, height] : {std::pair(60, 100), {72, 128}, {210, 90}}) {
+            the<Painter>().useImage(width, height);
+            EXPECT_TRUE(lens.view().contains({-1, 0}) && lens.view().contains({apart + 1, 4}))
+                << apart << " " << width;
+        }
+    }
+}
+
 TEST_F(MatchCameraTest, FightersHaveMoreSkyThanGroundButNobodysFeetLeaveThePicture) {
     look({0, 2.6f}, {6, 2.6f});
     const Box view = lens.view();

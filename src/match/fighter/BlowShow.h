@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/prelude.h"
+
+#include "engine/draw/Sprite.h"
+#include "match/effects/RepeatedEffect.h"
+
+#include <optional>
+
+class barre;
+
+// Shows that a fighter has lost health, whatever took it: a star where he was struck, the larger the more he lost, and his whole sticker
+// flashes white. Losses that follow each other closely, as in a flame, are shown together.
+class BlowShow : public Drawn {
+public:
+    void describe(Fields& f) override;
+    void enabled() override;
+    void lateFrame() override;
+    void destroyed() override { _star.destroy(); }
+    void draw(Painter& painter) override;
+
+    void struckAt(Vec2 place) { _struck = place; }  // for this frame
+    bool isFlashing() const { return _sinceFlash < _flashTime; }
+
+private:
+    void show(float loss);
+
+    Ref<barre> _health;
+    Ref<Object> _middle;  // of the star, when nothing has touched him
+    RepeatedEffect _star;
+    float _fullLoss = 0.08f, _leastSize = 0.5f,
+          _mostSize = 1.3f;  // the star has its own size at the full loss
+    float _flashTime = 0.1f, _starsApart = 0.12f, _flashesApart = 0.34f;  // seconds
+
+    std::optional<Vec2> _struck;
+    float _lastHealth = 0, _unshown = 0;
+    float _sinceStar = 100, _sinceFlash = 100;
+};
+
+// On each part of a fighter: tells his BlowShow where a weapon has touched it.
+class BlowSpot : public Component {
+public:
+    void collisionEnter(const Collision& c) override;
+};

@@ -1,0 +1,66 @@
+#include "app/Services.h"
+#include "common/TestApp.h"
+#include "engine/object/World.h"
+#include "engine/widgets/Input.h"
+#include "match/controls/ControlModeManger.h"
+#include "match/round/DuelStarter.h"
+#include "screens/framework/AlertDialog.h"
+#include "screens/framework/UIHandler.h"
+
+#include <SDL2/SDL_events.h>
+#include <gtest/gtest.h>
+
+namespace {
+
+struct LeavingTest : testing::Test {
+    LeavingTest() {
+        startServices();
+        Game::ControlModeManger::getInstance().IsShowed(Duel::DuelType::Two);
+        the<World>().load("Main");
+        app.steps(2);
+        startDuel(Duel::DuelType::Two);
+        app.steps(5);
+    }
+    void escape() {
+        the<Input>().press("Escape");
+        the<Input>().release("Escape");
+        app.steps(3);
+    }
+    bool clockRuns() {
+        const double before = the<Clock>().seconds();
+        app.app->frame(0.05f);
+        return the<Clock>().seconds() > before;
+    }
+    static std::vector<AlertDialog*> questions() { return UIHandler::toast()->allBelow<AlertDialog>(); }
+
+    TestApp app;
+};
+
+TEST_F(LeavingTest, EscapeAsksASecondOneTakesItBackAndOnlyLeaveEndsTheGame) {
+    escape();
+    EXPECT_EQ(questions().size(), 1u);
+    EXPECT_FALSE(clockRuns());
+    escape();
+    EXPECT_TRUE(questions().empty());
+    EXPECT_TRUE(clockRuns());
+    for (const bool leaves : {false, true}) {
+        escape();
+        ASSERT_EQ(questions().size(), 1u);
+        if (leaves) questions()[0]->btnNo();
+        else questions()[0]->btnYes();
+        for (int i = 0; i < 40; ++i) app.app->frame(0.02f);
+        EXPECT_EQ(app.app->quitting, leaves);
+    }
+}
+
+TEST_F(LeavingTest, AFightWaitsForAPlayerWhoTurnsToAnotherWindow) {
+    ASSERT_TRUE(clockRuns());
+    SDL_Event away{};
+    away.type = SDL_WINDOWEVENT;
+    away.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
+    the<Input>().handle(away);
+    app.app->frame(0.02f);
+    EXPECT_FALSE(clockRuns());
+}
+
+}  // namespace
