@@ -3,7 +3,7 @@
 #include "engine/object/World.h"
 #include "engine/widgets/Input.h"
 #include "match/controls/ControlModeManger.h"
-#include "match/round/DuelStarter.h"
+#include "common/fights/DuelStarter.h"
 #include "screens/framework/AlertDialog.h"
 #include "screens/framework/UIHandler.h"
 

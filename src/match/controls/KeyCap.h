@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/prelude.h"
 
+#include "engine/draw/Picture.h"
 #include "engine/widgets/Graphic.h"
 
 // A key of the keyboard, as it is labelled there, beside what it works; it lights up while it is held. Once a real finger has touched
