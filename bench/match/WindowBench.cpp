@@ -102,6 +102,7 @@ struct Evening {
     std::vector<double> fight() {
         for (const auto& fighter :
              GameBegin::GetInstance()->object().get<GamingPlayerManager>()->playerRoots) {
+            if (!fighter->object().isShown()) continue;
             fighter->playerDirection->AI = true;
             fighter->playerDirection->SetAIData(7);
         }
@@ -129,9 +130,6 @@ void zoomingDuel(benchmark::State& state) {
         state.counters["middle_ms"] = middleOf(times);
         state.counters["longest_ms"] = std::ranges::max(times);
         state.counters["worst"] = std::ranges::max(times) / middleOf(times);
-        if (getenv("SLOW"))
-            for (size_t i = 0; i < times.size(); ++i)
-                if (times[i] > 4 * middleOf(times)) fmt::print("{}:{:.1f} ", i, times[i]);
     }
 }
 BENCHMARK(zoomingDuel)->DenseRange(1, 6)->Iterations(1)->Unit(benchmark::kMillisecond);

@@ -53,6 +53,13 @@ TEST_F(LeavingTest, EscapeAsksASecondOneTakesItBackAndOnlyLeaveEndsTheGame) {
     }
 }
 
+TEST_F(LeavingTest, TheTutorialAsksToo) {
+    the<World>().load("Guide");
+    app.steps(2);
+    escape();
+    EXPECT_EQ(questions().size(), 1u);
+}
+
 TEST_F(LeavingTest, AFightWaitsForAPlayerWhoTurnsToAnotherWindow) {
     ASSERT_TRUE(clockRuns());
     SDL_Event away{};

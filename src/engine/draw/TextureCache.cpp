@@ -16,8 +16,8 @@ constexpr float smallest = 8;             // below this a picture is shrunk as i
 constexpr float step = std::numbers::sqrt2_v<float>;
 constexpr float nearly = 0.99f;  // of the wanted size is sharp enough
 // Pixels that a frame paints itself of a picture that it sees for the first time: a fight has less time than a page that opens.
-constexpr float atOnceInZoom = 80 * 80, atOnce = 512 * 512;
-constexpr float roughest = 0.25f;  // of a sketch, as a part of the wanted scale
+constexpr float atOnceInZoom = 40 * 40, atOnce = 512 * 512;
+constexpr float roughest = 0.25f;  // of the wanted scale, for a sketch of scenery: that takes longer to come
 
 size_t bytesOf(const Texture& t) {
     return static_cast<size_t>(t.width) * static_cast<size_t>(t.height) * 4;
@@ -117,7 +117,8 @@ const TextureCache::Entry& TextureCache::picture(const Picture& picture, float s
     const float affordable = std::sqrt((sight.zooms ? atOnceInZoom : atOnce) / pixelsOf(picture, 1));
     if (!_easel || (sizes.all.empty() && wanted <= affordable)) return paint(wanted);
     order(sizes, picture, wanted, edge, grey);
-    return sizes.all.empty() ? paint(std::max(affordable, scale * roughest)) : nearest(sizes, scale);
+    if (!sizes.all.empty()) return nearest(sizes, scale);
+    return paint(pixelsOf(picture, scale) > atOnce ? std::max(affordable, scale * roughest) : affordable);
 }
 
 const TextureCache::Entry& TextureCache::words(const std::string& key, float scale, float size,

@@ -17,6 +17,11 @@ void BlowShow::describe(Fields& f) {
     f("_flashTime", _flashTime)("_starsApart", _starsApart)("_flashesApart", _flashesApart);
 }
 
+// Read now, the knock-out won't hold up its own frame.
+void BlowShow::created() {
+    resources().prefab("Prefabs/Effect/CFX2_EnemyDeathSkull");
+}
+
 void BlowShow::enabled() {
     _lastHealth = _unshown = 0;
     _sinceStar = _sinceFlash = 100;
@@ -41,7 +46,7 @@ void BlowShow::show(float loss) {
 // Over the parts of his body, but not over what he holds.
 void BlowShow::draw(Painter& painter) {
     if (!isFlashing()) return;
-    const Color white = paperEdge(mix(0.8f, 0.4f, _sinceFlash / _flashTime));
+    const Color white = paperEdge(mix(0.5f, 0.25f, _sinceFlash / _flashTime));
     for (const Object* part : object().children()) {
         if (!part->get<BlowSpot>()) continue;
         for (const Sprite* sprite : part->allBelow<Sprite>())

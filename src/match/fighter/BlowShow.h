@@ -13,6 +13,7 @@ class barre;
 class BlowShow : public Drawn {
 public:
     void describe(Fields& f) override;
+    void created() override;
     void enabled() override;
     void lateFrame() override;
     void destroyed() override { _star.destroy(); }
@@ -27,7 +28,7 @@ private:
     Ref<barre> _health;
     Ref<Object> _middle;  // of the star, when nothing has touched him
     RepeatedEffect _star;
-    float _fullLoss = 0.08f, _leastSize = 0.5f,
+    float _fullLoss = 0.04f, _leastSize = 0.5f,
           _mostSize = 1.3f;  // the star has its own size at the full loss
     float _flashTime = 0.1f, _starsApart = 0.12f, _flashesApart = 0.34f;  // seconds
 

@@ -27,10 +27,10 @@ void cameraDualJoystick::describe(Fields& f) {
 }
 
 void cameraDualJoystick::firstRun() {
-    const DuelType type = GameManager::Instance()->duelType;
-    cam->size = tailleCamera;
     cam->leastSize = sizeFor(0);
     cam->narrowest = widthByHeight;
+    const DuelType type = GameManager::Instance()->duelType;
+    cam->size = tailleCamera;
     if (type == DuelType::TeamBattle) SetTeamBattleModel();
     _isNetworkModel = type == DuelType::NetworkTwo;
 }

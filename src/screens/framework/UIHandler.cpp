@@ -1,5 +1,6 @@
 #include "screens/framework/UIHandler.h"
 
+#include "engine/object/World.h"
 #include "engine/assets/Resources.h"
 #include "engine/device/Device.h"
 #include "engine/store/Language.h"
@@ -15,7 +16,7 @@
 
 Object* UIHandler::toast() {
     const UI::MainRouteCtrl* router = UI::MainRouteCtrl::GetMainRouteCtrl();
-    return router ? router->transToastUI.get() : nullptr;
+    return router ? router->transToastUI.get() : the<World>().findTagged("ToastUI");  // the tutorial has no router
 }
 
 Object* UIHandler::mid() {

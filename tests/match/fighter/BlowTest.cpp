@@ -104,7 +104,7 @@ TEST(BlowTest, AClubOfThreeKilosPushesSparksSoundsAndHurts) {
         for (int i = 0; i < 50; ++i) {
             ring.steps(1);
             hinges.look();
-            spark |= the<World>().find("Hit") != nullptr;
+            spark |= the<World>().find("Blow") != nullptr;
         }
         const auto& played = the<Sounds>().played();
         const bool sound = std::any_of(played.begin(), played.end(), [](const Sounds::Played& p) {
