@@ -67,6 +67,8 @@ void run(SDL_Window* window) {
     settings.assets = assetsOfProgram();
     App app(std::move(settings));
     the<Painter>().useWindow(window);
+    SDL_SetWindowMinimumSize(window, leastWidth,
+                             leastHeight);  // only now: choosing a canvas may make it anew
     setIcon(window);
     if (!the<Sounds>().useDevice()) logInfo("There is no audio device: the game is silent.");
     startServices();
@@ -95,7 +97,6 @@ int main(int, char**) {
         logError("the window can't be opened: {}", SDL_GetError());
         return 1;
     }
-    SDL_SetWindowMinimumSize(window, leastWidth, leastHeight);
     run(window);
     SDL_DestroyWindow(window);
     SDL_Quit();

@@ -1,9 +1,9 @@
 #include "app/Services.h"
 #include "common/TestApp.h"
+#include "common/fights/DuelStarter.h"
 #include "engine/object/World.h"
 #include "engine/widgets/Input.h"
 #include "match/controls/ControlModeManger.h"
-#include "common/fights/DuelStarter.h"
 #include "screens/framework/AlertDialog.h"
 #include "screens/framework/UIHandler.h"
 

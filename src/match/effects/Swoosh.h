@@ -25,7 +25,7 @@ private:
 
     Color _color;
     float _leastSpeed = 6, _fullSpeed = 13;  // of the tip around the grip, in units a second
-    float _life = 0.2f;                     // seconds
+    float _life = 0.2f;                      // seconds
     float _width = 0.6f;                     // at the weapon, as a part of its length
     std::deque<Moment> _way;                 // the oldest first
 };

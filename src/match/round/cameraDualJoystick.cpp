@@ -12,6 +12,7 @@ namespace {
 const Registered<cameraDualJoystick> registered("cameraDualJoystick");
 
 constexpr float headOverFeet = 2.76f, underFeet = 0.75f;  // units; the second is always seen
+constexpr float forgetsFloor = 1.2f;                      // units a second
 constexpr float widthByHeight = 16 / 9.0f;                // that the sizes are meant for
 
 // Half the height of the view for fighters so far apart.
@@ -63,15 +64,17 @@ void cameraDualJoystick::glide(Vec2 to, float speed) {
     object().moveOwn((to - object().position2() + Vec2(delay, 0)) * speed * the<Clock>().frame());
 }
 
-// As far as nobody's feet leave the picture.
+// As far as nobody's feet leave the picture, nor the floor that they have only just jumped from.
 void cameraDualJoystick::lift(float lowestHead) {
-    const float overFeet = object().position2().y - lowestHead + headOverFeet;
+    _lowestLately = std::min(lowestHead, _lowestLately + forgetsFloor * the<Clock>().frame());
+    const float overFeet = object().position2().y - _lowestLately + headOverFeet;
     const float wanted = _lift - headOverFeet / cam->size, most = 1 - (overFeet + underFeet) / cam->size;
     cam->lift = std::max(0.0f, std::min(wanted, most));
 }
 
 void cameraDualJoystick::SetTwoPlayerWinCamera(bool active, bool isPlayerOneWin) {
     twoPlayerFinish = active;
+    if (!active) _lowestLately = nowhere;
     if (active) _lookTarget = isPlayerOneWin ? Joueur : Joueur2;
 }
 

@@ -34,6 +34,8 @@ private:
     bool _isTeamBattleModel = false, _isNetworkModel = false;
     float delay = 0;              // added to the way to the side
     float tailleCamera = 7.465f;  // its size at the start
+    static constexpr float nowhere = 1e6f;
+    float _lowestLately = nowhere;  // the height of a head
     float _finishCameraSize = 7.465f;
     float _lift =
         0.74f;  // how far the floor is below the middle, in parts of its size: at 13 % of the height

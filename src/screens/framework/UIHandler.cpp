@@ -1,8 +1,8 @@
 #include "screens/framework/UIHandler.h"
 
-#include "engine/object/World.h"
 #include "engine/assets/Resources.h"
 #include "engine/device/Device.h"
+#include "engine/object/World.h"
 #include "engine/store/Language.h"
 #include "neighbours/Neighbours.h"
 #include "profile/config/Global.h"
@@ -16,7 +16,8 @@
 
 Object* UIHandler::toast() {
     const UI::MainRouteCtrl* router = UI::MainRouteCtrl::GetMainRouteCtrl();
-    return router ? router->transToastUI.get() : the<World>().findTagged("ToastUI");  // the tutorial has no router
+    return router ? router->transToastUI.get()
+                  : the<World>().findTagged("ToastUI");  // the tutorial has no router
 }
 
 Object* UIHandler::mid() {

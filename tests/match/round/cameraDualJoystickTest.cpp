@@ -46,6 +46,14 @@ TEST_F(MatchCameraTest, EveryShapeOfWindowShowsBothFightersOnALowFloor) {
     }
 }
 
+TEST_F(MatchCameraTest, TheFloorStaysInThePictureWhileBothJump) {
+    look({0, 2.76f}, {3, 2.76f});
+    left.setPosition(Vec2(0, 6));
+    right.setPosition(Vec2(3, 6));
+    for (int i = 0; i < 30; ++i) app.app->frame(0.02f);
+    EXPECT_LT(lens.view().min.y, 0);
+}
+
 TEST_F(MatchCameraTest, FightersHaveMoreSkyThanGroundButNobodysFeetLeaveThePicture) {
     look({0, 2.6f}, {6, 2.6f});
     const Box view = lens.view();
