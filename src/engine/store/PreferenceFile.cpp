@@ -1,227 +1,126 @@
 #include "engine/store/PreferenceFile.h"
 
 #include "engine/base/Log.h"
+#include "engine/store/Database.h"
 
-#include <cmath>
 #include <fcntl.h>
 #include <filesystem>
-#include <sqlite3.h>
+#include <sys/file.h>
 #include <unistd.h>
 
 namespace engine {
 
 namespace {
 
-struct DatabaseError : std::runtime_error {
-    DatabaseError(int code, const std::string& what) : std::runtime_error(what), code(code & 0xff) {}
-    // As opposed to a file that is in use, on a full disk or the like, and fine.
-    bool damage() const { return code == SQLITE_CORRUPT || code == SQLITE_NOTADB || code == SQLITE_ERROR; }
-    int code;
-};
+namespace files = std::filesystem;
+using File = FoundTable::File;
 
-}  // namespace
-
-class Database {
-public:
-    explicit Database(const std::string& file) {
-        const int code =
-            sqlite3_open_v2(file.c_str(), &handle, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, nullptr);
-        if (code != SQLITE_OK) {
-            const DatabaseError error(code, sqlite3_errmsg(handle));
-            sqlite3_close(handle);
-            throw error;
-        }
-        sqlite3_busy_timeout(handle, 50);  // a second game on the same file holds it much shorter
+// Under its name there is never half a file.
+void writeFile(const std::string& path, const PreferenceTable& values) {
+    const std::string unfinished = path + ".part";
+    files::remove(unfinished);
+    {
+        Database fresh(unfinished, Database::Access::create);
+        fresh.run("PRAGMA journal_mode = MEMORY");
+        writeTable(fresh, values);
     }
-    Database(const Database&) = delete;
-    Database& operator=(const Database&) = delete;
-    ~Database() { sqlite3_close(handle); }
-
-    void check(int code) const {
-        if (code != SQLITE_OK) throw DatabaseError(code, sqlite3_errmsg(handle));
-    }
-    void run(const char* sql) { check(sqlite3_exec(handle, sql, nullptr, nullptr, nullptr)); }
-
-    sqlite3* handle = nullptr;
-};
-
-namespace {
-
-class Statement {
-public:
-    Statement(Database& database, const char* sql) : _database(database) {
-        database.check(sqlite3_prepare_v2(database.handle, sql, -1, &_handle, nullptr));
-    }
-    Statement(const Statement&) = delete;
-    Statement& operator=(const Statement&) = delete;
-    ~Statement() { sqlite3_finalize(_handle); }
-
-    // What is bound must stay until the statement has run.
-    template <class T> void bind(int place, const T& value) {
-        if constexpr (std::is_integral_v<T>) _database.check(sqlite3_bind_int64(_handle, place, value));
-        else if constexpr (std::is_floating_point_v<T>)
-            _database.check(sqlite3_bind_double(_handle, place, value));
-        else
-            _database.check(
-                sqlite3_bind_text64(_handle, place, value.data(), value.size(), SQLITE_STATIC, SQLITE_UTF8));
-    }
-
-    bool next() {
-        const int code = sqlite3_step(_handle);
-        if (code == SQLITE_ROW) return true;
-        if (code != SQLITE_DONE) _database.check(code);
-        return false;
-    }
-    void run() {
-        next();
-        sqlite3_reset(_handle);
-    }
-
-    int64_t whole(int column) const { return sqlite3_column_int64(_handle, column); }
-    std::string text(int column) const {
-        const void* bytes = sqlite3_column_blob(_handle, column);
-        return bytes ? std::string(static_cast<const char*>(bytes), sqlite3_column_bytes(_handle, column))
-                     : "";
-    }
-    Preference preference(int column) const {
-        switch (sqlite3_column_type(_handle, column)) {
-            case SQLITE_INTEGER: return sqlite3_column_int(_handle, column);
-            case SQLITE_FLOAT: return static_cast<float>(sqlite3_column_double(_handle, column));
-            case SQLITE_NULL: return NAN;  // SQLite's only way to keep one
-            default: return text(column);
-        }
-    }
-
-private:
-    Database& _database;
-    sqlite3_stmt* _handle = nullptr;
-};
-
-void makeTable(Database& database) {
-    database.run(
-        "CREATE TABLE IF NOT EXISTS preferences (id INTEGER PRIMARY KEY, key TEXT NOT NULL UNIQUE, value)");
+    files::rename(unfinished, path);
 }
 
-// Rows behind `last`, which follows the reading.
-void readRows(Database& database, PreferenceTable& values, int64_t& last) {
-    Statement rows(database, "SELECT id, key, value FROM preferences WHERE id > ? ORDER BY id");
-    rows.bind(1, last);
-    while (rows.next()) {
-        last = rows.whole(0);
-        values[rows.text(1)] = rows.preference(2);
-    }
+bool isWritable(const files::path& path) {
+    return faccessat(AT_FDCWD, path.c_str(), W_OK, AT_EACCESS) == 0;
 }
 
-// On a full disk too: an exclusive connection needs no file beside this one.
-void readOnly(const std::string& path, PreferenceTable& values) {
-    Database database(path);
-    database.run("PRAGMA locking_mode = EXCLUSIVE");
-    int64_t last = 0;
-    readRows(database, values, last);
-}
-
-void readDamaged(const std::string& path, PreferenceTable& values) {
-    if (!std::filesystem::exists(path)) return;
-    try {
-        Database database(path);
-        database.run("PRAGMA writable_schema = ON");  // else SQLite refuses all of a file that was cut off
-        constexpr int hopeless = 1000;                // rows in turn; a damaged page holds fewer
-        int64_t last = 0;
-        for (int64_t firstLost = 0; last - firstLost < hopeless;) {
-            const int64_t before = last;
-            try {
-                return readRows(database, values, last);
-            } catch (const DatabaseError&) {
-                if (last > before) firstLost = last;
-                ++last;
-            }
-        }
-    } catch (const DatabaseError&) {
-        // Not even the beginning can be read.
-    }
-}
-
-void save(Database& database, const auto& keys, const PreferenceTable& values) {
-    database.run("BEGIN IMMEDIATE");
-    try {
-        Statement put(database, "INSERT INTO preferences (key, value) VALUES (?, ?) "
-                                "ON CONFLICT (key) DO UPDATE SET value = excluded.value");
-        Statement remove(database, "DELETE FROM preferences WHERE key = ?");
-        for (const std::string& key : keys) {
-            const auto at = values.find(key);
-            Statement& change = at == values.end() ? remove : put;
-            change.bind(1, key);
-            if (at != values.end()) std::visit([&](const auto& value) { change.bind(2, value); }, at->second);
-            change.run();
-        }
-        database.run("COMMIT");
-    } catch (...) {
-        sqlite3_exec(database.handle, "ROLLBACK", nullptr, nullptr, nullptr);
-        throw;
-    }
-}
-
-void copyDatabase(const std::string& from, const std::string& to) {
-    const std::string unfinished = to + ".new";
-    try {
-        std::filesystem::remove(unfinished);
-        Database database(from);
-        Statement copy(database, "VACUUM INTO ?");
-        copy.bind(1, unfinished);
-        copy.run();
-        std::filesystem::rename(unfinished, to);
-    } catch (const std::exception& e) {
-        logWarning("there is no new copy of the saved values: {}", e.what());
-    }
+// A byte in its head can forbid writing, too.
+bool needsReplacing(const DatabaseError& e, const std::string& path) {
+    return e.damage() ||
+           (e.code == SQLITE_READONLY && isWritable(path) && isWritable(files::absolute(path).parent_path()));
 }
 
 }  // namespace
 
 PreferenceFile::PreferenceFile(std::string path, PreferenceTable& values)
     : _path(std::move(path)), _copy(_path + ".copy"), _replacement(_path + ".new") {
-    const std::filesystem::path folder = std::filesystem::path(_path).parent_path();
-    if (!folder.empty()) std::filesystem::create_directories(folder);
-    finishReplacing();
+    std::error_code toldLater;
+    files::create_directories(files::path(_path).parent_path(), toldLater);
+    _maySave = lock();
+    if (_maySave) finishReplacing();
+    else logError("another game is running with \"{}\": this one has its values, but saves nothing", _path);
+
+    FoundTable found = readTable(_path);
+    if (found.file == File::sound && found.isCurrent) values = std::move(found.values);
+    else values = rescue(std::move(found), readTable(_copy));
+    if (!_maySave) return;
     try {
-        values = open();
-    } catch (const DatabaseError& e) {
-        if (e.damage()) {
-            readDamaged(_copy, values);
-            readDamaged(_path, values);
-            replaceDamaged(values, e.what());
-        } else {
-            readOnly(_path, values);
-            logError("the saved values can be read but not written: {}", e.what());
-        }
+        openOrReplace(values);
+    } catch (const std::exception& e) {
+        logError("the saved values in \"{}\" can be read but not written: {}", _path, e.what());
     }
 }
 
-PreferenceFile::~PreferenceFile() = default;
+PreferenceFile::~PreferenceFile() {
+    _settling = {};
+    _database.reset();
+    if (_lock >= 0) close(_lock);
+}
 
-PreferenceTable PreferenceFile::open() {
-    auto database = std::make_unique<Database>(_path);
-    database->run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
-    makeTable(*database);
-    {
-        Statement check(*database, "PRAGMA integrity_check(1)");
-        if (check.next() && check.text(0) != "ok") throw DatabaseError(SQLITE_CORRUPT, check.text(0));
+// The system lets go of it however the game ends. Where no such file can be made, no other game can save either.
+bool PreferenceFile::lock() {
+    if (_lock < 0) _lock = ::open((_path + ".lock").c_str(), O_RDONLY | O_CREAT | O_CLOEXEC, 0644);
+    return _lock < 0 || flock(_lock, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
+}
+
+PreferenceTable PreferenceFile::rescue(FoundTable found, const FoundTable& copy) {
+    if (found.file == File::missing && copy.file == File::missing) return {};  // a new player
+    const bool isLost = found.file == File::missing || found.file == File::damaged;
+    if (isLost) _damage = found.trouble;
+    else _maySave = false;
+
+    const char* source = "all that it holds";
+    if (!found.isWhole && copy.isWhole) {
+        found.values = copy.values;
+        source = "the copy from the last start";
+    } else if (!found.isWhole) {
+        found.values.insert(copy.values.begin(), copy.values.end());
+        source = "what is left of it";
     }
-    PreferenceTable values;
-    int64_t last = 0;
-    readRows(*database, values, last);
+    logError("\"{}\" {} ({}); the game goes on with {}, {} values{}", _path,
+             isLost ? "is damaged" : "can't be opened", found.trouble, source, found.values.size(),
+             _maySave ? "" : ", and saves nothing");
+    return std::move(found.values);
+}
+
+// The whole table is written anew, so from here on the file is known to be the same as `values`.
+void PreferenceFile::open(const PreferenceTable& values) {
+    auto database = std::make_unique<Database>(_path, Database::Access::create);
+    database->run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
+    writeTable(*database, values);
     _database = std::move(database);
-    _settling = std::jthread([this](std::stop_token stop) { settle(stop); });
-    return values;
+    _settling = std::jthread([this, values](std::stop_token stop) { settle(stop, values); });
+}
+
+void PreferenceFile::openOrReplace(const PreferenceTable& values) {
+    if (!lock()) throw std::runtime_error("another game has begun to use them");
+    if (!_damage.empty()) return replace(values);
+    try {
+        open(values);
+    } catch (const DatabaseError& e) {
+        if (!needsReplacing(e, _path)) throw;
+        _damage = e.what();
+        replace(values);
+    }
 }
 
 void PreferenceFile::write(const std::set<std::string>& keys, const PreferenceTable& values) {
     try {
-        if (!_database) open();  // it could not be written so far
-        save(*_database, keys, values);
+        if (_database) writeRows(*_database, keys, values);
     } catch (const DatabaseError& e) {
         if (!e.damage()) throw;
-        replaceDamaged(values, e.what());
+        _damage = e.what();
+        _settling = {};
+        _database.reset();
     }
+    if (!_database) openOrReplace(values);
     {
         const std::scoped_lock lock(_guard);
         _unsettled = true;
@@ -231,35 +130,33 @@ void PreferenceFile::write(const std::set<std::string>& keys, const PreferenceTa
 
 // A kill in the midst of this loses nothing: until the replacement is complete the damaged file stays in its place, and the next
 // start puts a complete one there.
-void PreferenceFile::replaceDamaged(const PreferenceTable& values, const std::string& damage) {
-    _settling = {};
-    _database.reset();
-    std::filesystem::remove(_replacement);
-    {
-        std::set<std::string> keys;
-        for (const auto& [key, value] : values) keys.insert(key);
-        Database fresh(_replacement);
-        makeTable(fresh);
-        save(fresh, keys, values);
+void PreferenceFile::replace(const PreferenceTable& values) {
+    writeFile(_replacement, values);
+    if (files::exists(_path)) {
+        std::string aside = _path + ".damaged";
+        for (int n = 2; files::exists(aside); ++n) aside = fmt::format("{}.damaged{}", _path, n);
+        files::rename(_path, aside);
+        logError("the saved values have a new file ({}); \"{}\" keeps the damaged one", _damage, aside);
     }
-    std::string aside = _path + ".damaged";
-    for (int n = 2; std::filesystem::exists(aside); ++n) aside = fmt::format("{}.damaged{}", _path, n);
-    std::filesystem::rename(_path, aside);
     finishReplacing();
-    logError("the saved values were damaged ({}); \"{}\" keeps the old file, and {} values go on", damage,
-             aside, values.size());
-    open();
+    open(values);
+    _damage.clear();
 }
 
 void PreferenceFile::finishReplacing() {
-    if (std::filesystem::exists(_path) || !std::filesystem::exists(_replacement)) return;
-    for (const char* leftOver : {"-wal", "-shm"}) std::filesystem::remove(_path + leftOver);
-    std::filesystem::rename(_replacement, _path);
+    std::error_code toldLater;
+    if (files::exists(_path, toldLater) || !files::exists(_replacement, toldLater)) return;
+    for (const char* leftOver : {"-wal", "-shm"}) files::remove(_path + leftOver, toldLater);
+    files::rename(_replacement, _path, toldLater);
 }
 
-void PreferenceFile::settle(std::stop_token stop) {
-    copyDatabase(_path, _copy);
-    const int journal = ::open((_path + "-wal").c_str(), O_RDONLY);  // SQLite keeps it while the game runs
+void PreferenceFile::settle(std::stop_token stop, const PreferenceTable& atStart) {
+    try {
+        writeFile(_copy, atStart);
+    } catch (const std::exception& e) {
+        logWarning("there is no new copy of the saved values: {}", e.what());
+    }
+    const int journal = ::open((_path + "-wal").c_str(), O_RDONLY | O_CLOEXEC);  // SQLite keeps it while the game runs
     std::unique_lock lock(_guard);
     while (_wake.wait(lock, stop, [this] { return _unsettled; })) {
         _unsettled = false;

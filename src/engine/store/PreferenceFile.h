@@ -1,39 +1,42 @@
 #pragma once
+#include "engine/store/PreferenceTable.h"
+
 #include <condition_variable>
 #include <memory>
 #include <mutex>
-#include <set>
-#include <string>
 #include <thread>
-#include <unordered_map>
-#include <variant>
 
 namespace engine {
 
-using Preference = std::variant<int, float, std::string>;
-using PreferenceTable = std::unordered_map<std::string, Preference>;
-
-class Database;
-
 // The SQLite file behind Preferences, which alone uses it. A write is safe from a kill when it returns, well below a millisecond
 // later. To be safe from a power cut too it must reach the disk itself; that takes longer, so a thread sees to it.
-// Beside the file lies a copy from the last start that found it sound, for what later damage makes unreadable.
+//
+// Beside the file lies a copy from the last start. When the file is damaged, empty or gone, the game goes on with that copy alone,
+// so that gold and goods belong to one moment; only without one it takes what is left. Of two games on one file the first saves.
 class PreferenceFile {
 public:
-    // Opens the file, or makes it, and reads all of it; from a damaged one, what is left. Throws when it can not even be read.
+    // Reads the values, whatever has happened to the file, and logs what it had to do for that.
     PreferenceFile(std::string path, PreferenceTable& values);
     ~PreferenceFile();
 
+    // False where saving would overwrite something newer than what was read.
+    bool maySave() const { return _maySave; }
     // Saves these keys together, as `values` has them; what it lacks is removed. Throws when nothing was saved.
     void write(const std::set<std::string>& keys, const PreferenceTable& values);
 
 private:
-    PreferenceTable open();
-    void replaceDamaged(const PreferenceTable& values, const std::string& damage);
+    bool lock();
+    PreferenceTable rescue(FoundTable found, const FoundTable& copy);
+    void open(const PreferenceTable& values);
+    void openOrReplace(const PreferenceTable& values);
+    void replace(const PreferenceTable& values);
     void finishReplacing();
-    void settle(std::stop_token stop);
+    void settle(std::stop_token stop, const PreferenceTable& atStart);
 
     const std::string _path, _copy, _replacement;
+    int _lock = -1;  // a file descriptor
+    bool _maySave = true;
+    std::string _damage;  // what is wrong with the file, until it is replaced
     std::unique_ptr<Database> _database;
 
     std::mutex _guard;

@@ -3,14 +3,20 @@
 #include "engine/App.h"
 #include "engine/base/Log.h"
 #include "engine/store/PreferenceFile.h"
+#include "engine/time/Clock.h"
 
 namespace engine {
+
+namespace {
+constexpr double secondsBetweenTries = 1;
+}
 
 struct Preferences::State {
     PreferenceTable values;
     std::set<std::string> changed;
     std::unique_ptr<PreferenceFile> file;  // nothing when the values are kept in memory only
     bool failing = false;
+    double triedAt = 0;
 
     template <class T> T get(const std::string& key, T fallback) const {
         const auto at = values.find(key);
@@ -28,13 +34,14 @@ struct Preferences::State {
 Preferences::Preferences() : _state(std::make_unique<State>()) {
     const std::string& path = App::current().settings().store;
     if (path.empty()) return;
-    try {
-        _state->file = std::make_unique<PreferenceFile>(path, _state->values);
-    } catch (const std::exception& e) {
-        logError("nothing will be saved, because \"{}\" can't be opened: {}", path, e.what());
-        return;
-    }
-    App::current().at(Stage::save, [this] { flush(); });
+    _state->file = std::make_unique<PreferenceFile>(path, _state->values);
+    if (!_state->file->maySave()) _state->file.reset();
+    App::current().at(Stage::save, [this] {
+        const double now = the<Clock>().unscaledSeconds();
+        if (_state->failing && now < _state->triedAt + secondsBetweenTries) return;
+        _state->triedAt = now;
+        flush();
+    });
 }
 
 Preferences::~Preferences() {
@@ -85,7 +92,7 @@ void Preferences::flush() {
         _state->changed.clear();
         _state->failing = false;
     } catch (const std::exception& e) {
-        // What changed stays marked, so every later frame tries again.
+        // What changed stays marked, for the next try.
         if (!_state->failing) logError("the saved values can't be written at the moment: {}", e.what());
         _state->failing = true;
     }

@@ -1,6 +1,7 @@
 #include "engine/store/Preferences.h"
 
 #include "common/TestApp.h"
+#include "engine/store/PreferenceTable.h"
 
 #include <gtest/gtest.h>
 
@@ -100,7 +101,10 @@ TEST_F(PreferencesTest, WhatCannotBeWrittenNowIsWrittenLater) {
         app.steps(2);
         EXPECT_EQ(app.log.size(), 1u);
         sqlite3_close(other);
-        app.steps(1);
+        app.steps(40);
+        EXPECT_FALSE(readTable(store).values.contains("a")) << "not every frame waits for the file";
+        app.steps(15);
+        EXPECT_TRUE(readTable(store).values.contains("a"));
     }
     const TestApp app = start();
     EXPECT_EQ(the<Preferences>().getInt("a"), 1);
@@ -183,6 +187,7 @@ void overwrite(const std::string& file, double part, size_t bytes) {
 
 const Damage damages[] = {
     {"NoDatabase", 0, [](const std::string& f) { std::ofstream(f) << "something else altogether"; }},
+    {"Emptied", 0, [](const std::string& f) { files::resize_file(f, 0); }},
     {"FirstPage", 0, [](const std::string& f) { overwrite(f, 0, 4096); }},
     {"APageInTheMiddle", 200, [](const std::string& f) { overwrite(f, 0.5, 4096); }},
     {"TheLastPage", 200, [](const std::string& f) { overwrite(f, 0.999, 4096); }},
