@@ -1,6 +1,8 @@
 #include "engine/device/Device.h"
 
 #include "engine/base/Log.h"
+#include "engine/device/Reachability.h"
+#include "engine/time/Clock.h"
 
 #include <SDL2/SDL.h>
 #include <memory>
@@ -29,12 +31,24 @@ bool hasWindow() {
     return SDL_WasInit(SDL_INIT_VIDEO);
 }
 
+// Looks once a second, and tells only of changes: what a test has set stays.
+void followNetwork(Reachability& reachability) {
+    reachability = reachabilityOfSystem();
+    App::current().at(Stage::input, [&reachability, seen = reachability, next = 0.0]() mutable {
+        const double now = the<Clock>().unscaledSeconds();
+        if (now < next) return;
+        next = now + 1;
+        if (const Reachability found = reachabilityOfSystem(); found != seen) reachability = seen = found;
+    });
+}
+
 }  // namespace
 
 Device::Device() {
     if (!App::current().settings().live) return;
     name = systemName();
     language = systemLanguage();
+    followNetwork(reachability);
 }
 
 const char* Device::version() {
