@@ -2,7 +2,6 @@
 
 #include "engine/device/Device.h"
 #include "engine/sound/Sounds.h"
-#include "engine/time/Calls.h"
 #include "platform/ads/AdConfig.h"
 #include "platform/ads/NvAdSDK.h"
 #include "platform/analytics/EventParameters.h"
@@ -13,8 +12,6 @@ using Common::KorvaLogger;
 namespace Ad {
 
 namespace {
-
-constexpr float patience = 10;  // seconds
 
 NvAdSDK& phone() {
     return the<NvAdSDK>();
@@ -31,15 +28,6 @@ template <class... Values> auto answeredBy(AdManager& manager, void (AdManager::
 }
 
 }  // namespace
-
-void AdManager::Patience::begin(std::function<void()> giveUp) {
-    end();
-    the<Calls>().after(patience, this, std::move(giveUp), true);
-}
-
-void AdManager::Patience::end() {
-    the<Calls>().cancel(*this);
-}
 
 void AdManager::debug(const std::string& text) const {
     if (_isDebug) KorvaLogger::Log(text);
@@ -66,7 +54,6 @@ void AdManager::listen() {
     video.OnVideoPlayClose = by(&AdManager::OnRewardedAdHiddenEvent);
     InterstitialVideoAdListener& fullScreen = *phone().InstersAd;
     fullScreen.OnAdReady = by(&AdManager::OnInterstitialLoadedEvent);
-    fullScreen.OnAdShow = by(&AdManager::OnInterstitialShownEvent);
     fullScreen.OnAdFailed = by(&AdManager::OnInterstitialAdFailedToDisplayEvent);
     fullScreen.OnAdClose = by(&AdManager::OnInterstitialHiddenEvent);
 }
@@ -102,7 +89,6 @@ bool AdManager::showRewardVideo(const std::string&) {
     report("gt_ad_showreward", "banner");
     _video = Video::asked;
     _isReward = false;
-    _videoPatience.begin([this] { OnRewardedAdFailedToDisplayEvent("no answer"); });
     phone().ShowRewardVideoAd();
     return true;
 }
@@ -121,7 +107,6 @@ void AdManager::OnRewardedAdLoadFailedEvent(int, std::string message) {
 }
 
 void AdManager::OnRewardedAdStartedEvent() {
-    _videoPatience.end();
     _video = Video::running;
 }
 
@@ -139,7 +124,6 @@ void AdManager::OnRewardedAdFailedToDisplayEvent(std::string message) {
 void AdManager::OnRewardedAdHiddenEvent() {
     debug("Max OnRewardedVideoAdClosed, id:");
     report("gt_ad_closereward", "rev");
-    _videoPatience.end();
     _video = Video::none;
     if (std::exchange(_isReward, false)) {
         onAdRewarded();
@@ -166,7 +150,6 @@ bool AdManager::shownFullScreenVideo(std::function<void(bool shown)> done, const
     }
     _interstitialCallbacks.push_back(std::move(done));
     report("br_sdk_ad_toshow", "fullScreenVideo");
-    _interstitialPatience.begin([this] { OnInterstitialAdFailedToDisplayEvent(0, "no answer"); });
     phone().ShowInterstitialVideoAd();
     the<Sounds>().pause();
     return true;
@@ -176,10 +159,6 @@ void AdManager::OnInterstitialLoadedEvent() {
     debug("Max callback OnInterstitialAdLoaded AdLoad :");
     report("gt_ad_sendfullScreen", "int");
     the<Sounds>().resume();
-}
-
-void AdManager::OnInterstitialShownEvent() {
-    _interstitialPatience.end();
 }
 
 void AdManager::OnInterstitialAdFailedToDisplayEvent(int, std::string message) {
@@ -202,7 +181,6 @@ void AdManager::OnInterstitialHiddenEvent() {
 
 // All that wait now, the latest first. An answer may ask for the next advert.
 void AdManager::OnInterstitialCallback(bool isShow) {
-    _interstitialPatience.end();
     for (size_t waiting = _interstitialCallbacks.size(); waiting > 0; --waiting) {
         const std::function<void(bool)> done = std::move(_interstitialCallbacks.back());
         _interstitialCallbacks.pop_back();

@@ -7,8 +7,8 @@
 namespace Ad {
 
 // Shows adverts: `adverts()`, once the game's services have started. It asks the phone for them, and makes two events and the
-// answers to pages of what the phone tells. Whatever the phone does or leaves out, a video pays at most once, every page gets its
-// answer, and the sound comes back. What a video is worth is the business of the page that offers it.
+// answers to pages of what the phone tells. A video pays at most once, every page gets its answer, and the sound comes back.
+// Silence is no failure: an advert may run for minutes, and only its end must be told. What a video is worth is the business of the page that offers it.
 class AdManager : public Adverts, public Referable {
 public:
     void init() override;
@@ -26,7 +26,6 @@ public:
     void OnRewardedAdFailedToDisplayEvent(std::string message);
     void OnRewardedAdHiddenEvent();
     void OnInterstitialLoadedEvent();
-    void OnInterstitialShownEvent();
     void OnInterstitialAdFailedToDisplayEvent(int code, std::string message);
     void OnInterstitialHiddenEvent();
 
@@ -38,17 +37,10 @@ private:
     void OnInterstitialCallback(bool isShow);
     void debug(const std::string& text) const;
 
-    // Since when the phone owes an answer. After ten seconds without any the advert counts as failed.
-    struct Patience : Referable {
-        void begin(std::function<void()> giveUp);
-        void end();
-    };
-
     std::optional<InterstitialAdDisplayConditions> _displayCondition;  // nothing before `init`
     std::vector<std::function<void(bool)>> _interstitialCallbacks;     // that wait for their answer
     enum class Video { none, asked, running } _video = Video::none;
     bool _isReward = false;  // the running video has paid out
-    Patience _videoPatience, _interstitialPatience;
     bool _isDebug = false;
 };
 

@@ -8,9 +8,11 @@
 //
 // - `init`: onAdInitSuccess when it is ready.
 // - `init...VideoAd`, `load...VideoAd`: the next advert is on its way. onAdSuccess or onAdReady, or else onAdFailed.
-// - `showRewardVideoAd`: onVideoPlayStart, then onReward once the player has earned it, and in any case onVideoPlayClose at the
-//   end. onVideoPlayError when it can't be shown.
-// - `showInterstitialVideoAd`: onAdShow, and onAdClose at the end. onAdFailed when it can't be shown.
+// - `showRewardVideoAd`: onReward once the player has earned it, and in any case onVideoPlayClose at the end. onVideoPlayError when
+//   it can't be shown.
+// - `showInterstitialVideoAd`: onAdClose at the end. onAdFailed when it can't be shown.
+//
+// The game waits for these ends however long it takes. Everything else, like onVideoPlayStart and onAdShow, may be left out.
 //
 // This one has no adverts.
 class AdSdk {

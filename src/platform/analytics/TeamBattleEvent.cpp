@@ -19,6 +19,13 @@ std::string joined(std::string prefix, const Teams& teams) {
     return prefix;
 }
 
+// A computer's level is drawn for the fighter; the page's place doesn't know it.
+int levelAt(int uiPlayerIndex) {
+    for (const TeamPlayerData& fighter : TeamBattleManager::GetInstance().duelTeamPlayerDatas)
+        if (fighter.uiPlayerIndex == uiPlayerIndex) return fighter.aiLevel;
+    return 0;
+}
+
 struct Places {
     std::string weapons = "S5";
     Teams levels, kinds;
@@ -30,7 +37,7 @@ struct Places {
             const auto team = static_cast<size_t>(place.teamID);
             const bool isComputer = !place.isHuman() && place.playerType != TeamBattlePlayerType::None;
             if (isStart) weapons += "_" + (place.isHuman() ? idOrRandom(place.weaponID) : "0");
-            levels.at(team) += std::to_string(isComputer ? place.aiLevel : 0);
+            levels.at(team) += std::to_string(isComputer ? levelAt(i) : 0);
             kinds.at(team) += place.isHuman() ? "2" : isComputer ? "1" : "0";
         }
         if (isStart) return;

@@ -86,9 +86,9 @@ TEST_F(AdManagerTest, AVideoPaysOnceIfItWasWatched) {
                  {"f", 0, 1, "could not be shown"},
                  {"sfrc", 1, 0, "the next one could not be loaded meanwhile"},
                  {"sre", 1, 0, "broke down after the reward"},
-                 {".", 0, 1, "never answered"},
+                 {"...rc", 1, 0, "a long one, of which only the end is told"},
                  {"s..rc", 1, 0, "a long one"},
-                 {".src", 1, 1, "came late"}};
+                 {".src", 1, 0, "came late"}};
     start();
     for (const auto& c : cases) {
         paid = failed = 0;
@@ -132,7 +132,7 @@ TEST_F(AdManagerTest, EveryFullScreenAdvertIsAnsweredOnceAndTheSoundComesBack) {
                  {"s..c", true, "looked at for long"},
                  {"f", false, "failed, and didn't say why"},
                  {"fc", false, "failed, and closed all the same"},
-                 {".", false, "never answered"}};
+                 {"...c", true, "a long one, of which only the end is told"}};
     start();
     for (const auto& c : cases) {
         answers.clear();

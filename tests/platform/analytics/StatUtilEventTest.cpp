@@ -140,8 +140,9 @@ TEST_F(StatUtilEventTest, TeamBattlesTellWhoFightsWithWhat) {
         place.setType(places[i].type);
         place.teamID = places[i].team;
         place.weaponID = places[i].weapon;
-        place.aiLevel = places[i].level;
     }
+    battle.UpdateDuelTeamData();
+    for (TeamPlayerData& fighter : battle.duelTeamPlayerDatas) fighter.aiLevel = places[fighter.uiPlayerIndex].level;
     for (GameSetting* setting : {static_cast<GameSetting*>(&GameSettingHelper::Instance().gravity),
                                  static_cast<GameSetting*>(&GameSettingHelper::Instance().map),
                                  static_cast<GameSetting*>(&GameSettingHelper::Instance().hurt)})
