@@ -21,12 +21,16 @@ bool startsLetter(char c) {
     return (c & 0xC0) != 0x80;
 }
 
-// What fits into so many 16-bit units; letters beyond the first 65536 take two.
+// In 16 bits each; letters beyond the first 65536 take two.
+int unitsBegunBy(char byte) {
+    return !startsLetter(byte) ? 0 : (byte & 0xF8) == 0xF0 ? 2 : 1;
+}
+
+// What fits into so many units.
 std::string cut(const std::string& text, int limit) {
     int units = 0;
     for (size_t i = 0; i < text.size(); ++i) {
-        if (!startsLetter(text[i])) continue;
-        units += (text[i] & 0xF8) == 0xF0 ? 2 : 1;
+        units += unitsBegunBy(text[i]);
         if (limit > 0 && units > limit) return text.substr(0, i);
     }
     return text;
@@ -42,6 +46,12 @@ void TextField::describe(Fields& f) {
 }
 
 // ---- the text
+
+int TextField::length() const {
+    int units = 0;
+    for (const char byte : _text) units += unitsBegunBy(byte);
+    return units;
+}
 
 void TextField::setText(const std::string& text) {
     std::string fitting = cut(text, limit);

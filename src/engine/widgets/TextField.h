@@ -27,6 +27,7 @@ public:
     void focusLost() override;
 
     const std::string& text() const { return _text; }
+    int length() const;                     // in 16-bit units
     void setText(const std::string& text);  // cut to the limit
     void edit();                            // as if it was clicked
     void endEdit();

@@ -28,6 +28,7 @@ public:
     std::string description(int id) const override {
         return id == 0 ? the<Language>().text("UI/RandomWeapon") : manager().getWeaponDesc(id);
     }
+    std::string credit(int id) const override { return row(id).discordName; }
     const Picture* picture(int id) const override { return manager().getWeaponSprite(id); }
     int quality(int id) const override { return manager().getWeaponQuality(id); }
     Color color(int id) const override { return paintOf(manager().getWeaponQualityColor(id)); }
@@ -64,6 +65,7 @@ public:
     std::string description(int id) const override {
         return id == 0 ? the<Language>().text("UI/RandomSkin") : manager().getSkinDesc(id);
     }
+    std::string credit(int) const override { return {}; }
     const Picture* picture(int id) const override { return manager().getSkinIconSprite(id); }
     int quality(int id) const override { return manager().getSkinQuality(id); }
     Color color(int id) const override { return paintOf(manager().getSkinQualityColor(id)); }

@@ -30,7 +30,7 @@ namespace Pack {
 void PackItem::describe(Fields& f) {
     f("_toggle", _toggle)("icon", icon)("_lockedIcon", _lockedIcon)("_surprise", _surprise)("boards", boards);
     f("_lockedGround", _lockedGround)("_surpriseBoard", _surpriseBoard);
-    f("_pips", _pips)("_frame", _frame)("_check", _check);
+    f("_pips", _pips)("_frame", _frame)("_check", _check)("_objDiscord", _objDiscord);
     f("_lock", _lock)("lockIMG", lockIMG)("locks", locks)("txtCost", txtCost);
     f("goldRoot", goldRoot)("txtVideoTimes", txtVideoTimes);
     f("_objRandom", _objRandom)("_objBanRandom", _objBanRandom);
@@ -56,6 +56,7 @@ void PackItem::refresh(PackItemType packItemType, int index, bool isChoice, Pack
     _pips->object().show(index != 0);
     _toggle->setEnabled(_unlock && isChoice);
     mark(_unlock && (!isChoice || _toggle->isOn()));
+    _objDiscord->show(!all().credit(index).empty());
     showLock();
 }
 

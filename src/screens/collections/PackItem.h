@@ -51,6 +51,7 @@ private:
     Color _surpriseBoard;
     Ref<Image> _pips;  // tiled: one for each step of quality
     Ref<Object> _frame, _check;
+    Ref<Object> _objDiscord;  // a player has thought of it
 
     Ref<Object> _lock, _lockedGround;
     Ref<Image> lockIMG;

@@ -8,6 +8,7 @@
 #include "profile/config/LevelPassType.h"
 #include "profile/economy/RedDot.h"
 #include "screens/collections/PackEvents.h"
+#include "screens/community/DiscordNameItem.h"
 #include "screens/framework/ScrollHint.h"
 #include "screens/framework/UIHandler.h"
 
@@ -16,7 +17,7 @@ namespace Pack {
 void PackView::describe(Fields& f) {
     f("container", container)("_packItem", _packItem)("toggleGroup", toggleGroup);
     f("_hint", _hint)("_poolSwitch", _poolSwitch)("_txtName", _txtName)("_txtDesc", _txtDesc);
-    f("packChooseEvent", packChooseEvent);
+    f("packChooseEvent", packChooseEvent)("_discordNameItem", _discordNameItem);
     f.operation("EditPool", &PackView::editPool);
 }
 
@@ -111,7 +112,16 @@ void PackView::selected(int index, bool isOn, bool isLock) {
     if (!isOn) return;
     _picked = index;
     lookAt(index);
+    showCredit();
     packChooseEvent(isLeft, index);
+}
+
+void PackView::showCredit() {
+    if (!_discordNameItem) return;
+    const std::string credit = all().credit(_picked);
+    if (credit.empty()) return _discordNameItem->OnHide();
+    _discordNameItem->object().setParent(&getPackItem(_picked)->object(), Object::Keep::local);
+    _discordNameItem->OnShow(credit);
 }
 
 void PackView::openLocked(int index) {

@@ -10,6 +10,7 @@ class ToggleGroup;
 namespace Duel {
 class IDuelData;
 }
+class DiscordNameItem;
 class RedDot;
 class ScrollHint;
 
@@ -60,6 +61,7 @@ private:
     void editPool(bool isEdited);
     void lookAt(int index);
     void tell();  // at the foot: what is looked at, and what it does
+    void showCredit();
     const Collection& all() const { return Collection::of(type()); }
     bool isWifi() const { return duelType == Duel::DuelType::NetworkTwo; }
 
@@ -68,6 +70,7 @@ private:
     Ref<ScrollHint> _hint;
     Ref<Toggle> _poolSwitch;
     Ref<Text> _txtName, _txtDesc;
+    Ref<DiscordNameItem> _discordNameItem;
 
     Duel::IDuelData* _duelData = nullptr;
     std::vector<Ref<PackItem>> _items;  // as they lie

@@ -10,6 +10,8 @@
 #include "profile/economy/ItemManager.h"
 #include "profile/economy/SkinManager.h"
 #include "screens/collections/ThingPicture.h"
+#include "screens/community/DiscordNameItem.h"
+#include "screens/community/PlayersClub.h"
 #include "screens/framework/Effect.h"
 #include "screens/framework/UIHandler.h"
 #include "screens/showcase/PlayerSpine.h"
@@ -36,6 +38,8 @@ void UnlockDialogCtrl::describe(Fields& f) {
     f("_qualityImage", _qualityImage)("_itemIcon", _itemIcon)("_playerSpine", _playerSpine);
     f("getButtonGold", getButtonGold)("_goldNum", _goldNum)("_getButton", _getButton)("_adText", _adText);
     f("_treasureGetButton", _treasureGetButton);
+    f("_discordName", _discordName)("_discordTextName", _discordTextName)("_objDiscord", _objDiscord);
+    f.operation("OnDiscordButtonClick", &UnlockDialogCtrl::OnDiscordButtonClick);
     f.operation("skip", &UnlockDialogCtrl::skip);
     f.operation("Accept", &UnlockDialogCtrl::Accept);
     f.operation("AcceptByGold", &UnlockDialogCtrl::AcceptByGold);
@@ -55,7 +59,14 @@ void UnlockDialogCtrl::Init(Type type, int unlockitemindex) {
     showThing();
     _itemName->set(all().name(unlockitemindex));
     _decText->set(all().description(unlockitemindex));
+    ShowDiscord();
     showWay();
+}
+
+void UnlockDialogCtrl::ShowDiscord() {
+    const std::string credit = all().credit(_unlockitemindex);
+    _discordName->show(!credit.empty());
+    _discordTextName->set(DiscordNameItem::parted(credit, "\n"));
 }
 
 // He wears the suit, or tries the weapon, with room for it before him. One that has no picture yet is wrapped up instead.
@@ -84,6 +95,7 @@ void UnlockDialogCtrl::showWay() {
     _getButton->show(source == VIDEO || (source == GOLDORVIDEO && !isWeapon));
     _adText->set(formatText("{0}/{1}", watched, videos));
     _treasureGetButton->show(source == TURNTABLE_ONE && resources().prefab(wheelPage));
+    _objDiscord->show(source == REDRRM_CODE && !isWeapon);
 
     if (source == GOLD && isWeapon) _wayText->setKey("WEAPON/GeneralTip");
     else if (source == VIDEO) _wayText->setKey("UI/VideoRemain", watched, videos);
@@ -100,6 +112,11 @@ void UnlockDialogCtrl::skip() {
 void UnlockDialogCtrl::GoToTreasurePage() {
     Events::wheelOpened(_type, _unlockitemindex);
     screens().OnShow(wheelPage, UIHandler::mid());
+    Hide();
+}
+
+void UnlockDialogCtrl::OnDiscordButtonClick() {
+    PlayersClub::openInvite();
     Hide();
 }
 

@@ -25,6 +25,7 @@ public:
     void Accept();  // by a video
     void AcceptByGold();
     void GoToTreasurePage();
+    void OnDiscordButtonClick();
 
     std::function<void(int)> OnAccepted;  // it is the player's now
     std::function<void()> OnSkipped, onClosed;
@@ -33,6 +34,7 @@ private:
     const Pack::Collection& all() const { return Pack::Collection::of(_type); }
     void showThing();
     void showWay();
+    void ShowDiscord();
     void watch();
     void HandleWeaponAccept();
     void forgetVideo() { _isAccepting = false; }
@@ -47,6 +49,8 @@ private:
     Ref<PlayerSpine> _playerSpine;
     Ref<Object> getButtonGold, _getButton, _treasureGetButton;
     Ref<Text> _goldNum, _adText;
+    Ref<Object> _discordName, _objDiscord;  // who thought of a weapon; the way to a code
+    Ref<Text> _discordTextName;
 
     Type _type{};
     int _unlockitemindex = 0;

@@ -75,6 +75,10 @@ void UIHandler::ShowVersionUpdateDialog() {
         make("Prefabs/UI/VersionUpdateDialog", toast());
 }
 
+void UIHandler::ShowDiscordDialog() {
+    make("Prefabs/UI/DiscordDialog", toast());
+}
+
 UI::UnlockDialogCtrl* UIHandler::showUnlockDialog(Pack::PackItemType type, int unlockindex,
                                                   std::function<void(int)> onAccepted,
                                                   std::function<void()> onSkipped,

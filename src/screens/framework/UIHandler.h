@@ -66,6 +66,7 @@ public:
 
     // Tells about a newer version of the game, if there is one; asked once in a run.
     static void ShowVersionUpdateDialog();
+    static void ShowDiscordDialog();  // the invitation into the players' club
     // The way to a locked weapon or suit. `onAccepted` hears when it became the player's here, with its number.
     static UI::UnlockDialogCtrl* showUnlockDialog(Pack::PackItemType type, int unlockindex,
                                                   std::function<void(int)> onAccepted,

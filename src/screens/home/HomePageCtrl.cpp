@@ -18,6 +18,7 @@
 #include "profile/store/PlayerDataBase.h"
 #include "profile/store/PlayerManager.h"
 #include "profile/store/UserDataManager.h"
+#include "screens/community/DiscordEntranceCtrl.h"
 #include "screens/framework/MainRouteCtrl.h"
 #include "screens/framework/UIHandler.h"
 #include "screens/home/HeroSuitCtrl.h"
@@ -30,6 +31,7 @@ namespace {
 const Registered<UI::MainUI::HomePageCtrl> registered("HomePageCtrl");
 
 constexpr int teamUnlock = 3;  // the grade that opens team battles
+constexpr int clubUnlock = 99999;  // nobody gets there: the club's button stays hidden
 
 const UserDataManager& profile() {
     return UserDataManager::GetInstance();
@@ -49,6 +51,7 @@ void showLock(Object& lock, bool isOpen, int grade) {
 namespace UI::MainUI {
 
 void HomePageCtrl::describe(Fields& f) {
+    f("_discordCtrl", _discordCtrl);
     f("_txtVersion", _txtVersion)("_heroSuitCtrl", _heroSuitCtrl);
     f("_objLevelLock", _objLevelLock)("_objRankLock", _objRankLock)("_objTeamLock", _objTeamLock);
     f.operation("OnSoloClick", &HomePageCtrl::OnSoloClick)
@@ -67,6 +70,7 @@ void HomePageCtrl::firstRun() {
     askForName();
     showSeasonPass();
     makeUpForTrophies();
+    _discordCtrl->OnInit(PlayerGradeManager::GetInstance().Level(), clubUnlock);
 }
 
 void HomePageCtrl::Refresh() {

@@ -3,6 +3,8 @@
 
 #include "engine/widgets/Text.h"
 
+class DiscordEntranceCtrl;
+
 namespace UI::MainUI {
 
 class HeroSuitCtrl;
@@ -30,6 +32,7 @@ private:
     static void showSeasonPass();
     static void makeUpForTrophies();
 
+    Ref<DiscordEntranceCtrl> _discordCtrl;
     Ref<Text> _txtVersion;
     Ref<HeroSuitCtrl> _heroSuitCtrl;
     Ref<Object> _objLevelLock, _objRankLock,

@@ -1,0 +1,72 @@
+#include "platform/services/LocalTimerManager.h"
+
+#include "engine/store/Preferences.h"
+#include "engine/store/Records.h"
+#include "engine/time/Calls.h"
+#include "engine/time/WallClock.h"
+#include "platform/services/Publisher.h"
+#include "profile/common/DateUtil.h"
+
+namespace {
+
+const Registered<LocalTimerManager> registered("LocalTimerManager");
+
+constexpr const char* stampKey = "timer.24h";
+constexpr const char* client = "NoticeClient";
+
+struct LiveTimer {
+    Ref<LocalTimerManager> instance;
+};
+
+struct NoticeConfig {
+    std::string notice;
+    void describe(Fields& f) { f("notice", notice); }
+};
+
+void storeNotice(const std::string& text, bool isNew) {
+    the<Preferences>().setInt("notice.new", isNew);
+    the<Preferences>().setText(LocalTimerManager::noticeKey, text);
+}
+
+}  // namespace
+
+LocalTimerManager* LocalTimerManager::Instance() {
+    return the<LiveTimer>().instance.get();
+}
+
+void LocalTimerManager::created() {
+    if (Instance()) return object().destroy();
+    the<LiveTimer>().instance = this;
+    object().survive();
+}
+
+void LocalTimerManager::firstRun() {
+    if (Instance() == this) the<Calls>().every(0, 60, this, [this] { updateMin(); });
+}
+
+// The stamp comes before the request: one that fails waits a day too, and there are never two at once.
+void LocalTimerManager::check24H() {
+    const DateTime now = the<WallClock>().local();
+    const std::optional<DateTime> last = DateTime::parse(the<Preferences>().getText(stampKey));
+    if (last && !Common::DateUtil::CountTimeRemain(*last, now, {.day = 1}).isZero()) return;
+    the<Preferences>().setText(stampKey, now.text());
+    startRoutine(*this, startGetNotice());
+}
+
+Routine LocalTimerManager::startGetNotice() {
+    co_await getFromRemote();
+}
+
+Routine LocalTimerManager::getFromRemote() {
+    Http::Form form = Publisher::introduction();
+    form.emplace_back("bucket", "notice");
+    const std::string address = the<Publisher>().notice + "/api/v1/fetch";
+    HttpAnswer answer;
+    co_await the<Http>().post(address, form, answer);
+    if (answer.outcome != HttpAnswer::Outcome::body) {
+        Publisher::logFailed(client, answer);
+        storeNotice("", false);
+    } else if (Publisher::isReadable(client, answer.body)) {
+        storeNotice(fromJson<NoticeConfig>(answer.body).notice, true);
+    }
+}
