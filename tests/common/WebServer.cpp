@@ -26,7 +26,8 @@ std::string readRequest(int client) {
         const size_t head = all.find("\r\n\r\n"), length = all.find("Content-Length: ");
         if (head == std::string::npos || length == std::string::npos) continue;
         const std::string form = all.substr(head + 4);
-        if (form.size() >= std::stoul(all.substr(length + 16))) return all.substr(0, all.find("HTTP/")) + form;
+        if (form.size() >= std::stoul(all.substr(length + 16)))
+            return all.substr(0, all.find("HTTP/")) + form;
     }
     return all;
 }
@@ -38,7 +39,8 @@ X509* certificateOf(EVP_PKEY* key) {
     X509_gmtime_adj(X509_getm_notAfter(certificate), 3600);
     X509_set_pubkey(certificate, key);
     X509_NAME* const name = X509_get_subject_name(certificate);
-    X509_NAME_add_entry_by_txt(name, "CN", MBSTRING_ASC, reinterpret_cast<const unsigned char*>("127.0.0.1"), -1, -1, 0);
+    X509_NAME_add_entry_by_txt(name, "CN", MBSTRING_ASC, reinterpret_cast<const unsigned char*>("127.0.0.1"),
+                               -1, -1, 0);
     X509_set_issuer_name(certificate, name);
     X509_sign(certificate, key, EVP_sha256());
     return certificate;
@@ -73,7 +75,8 @@ WebServer::WebServer(std::vector<Reply> replies, Speaks speaks)
     auto* const any = reinterpret_cast<sockaddr*>(&place);
     if (bind(_socket, any, size) != 0 || listen(_socket, 8) != 0 || getsockname(_socket, any, &size) != 0)
         throw std::runtime_error("there is no port on the loopback");
-    _address = fmt::format("{}://127.0.0.1:{}", speaks == Speaks::plainly ? "http" : "https", ntohs(place.sin_port));
+    _address =
+        fmt::format("{}://127.0.0.1:{}", speaks == Speaks::plainly ? "http" : "https", ntohs(place.sin_port));
     _thread = std::jthread([this](std::stop_token stop) { serve(stop); });
 }
 

@@ -14,16 +14,19 @@ namespace engine {
 
 namespace {
 
-template <class T, auto release> using Owned = std::unique_ptr<T, std::integral_constant<decltype(release), release>>;
+template <class T, auto release>
+using Owned = std::unique_ptr<T, std::integral_constant<decltype(release), release>>;
 
 std::string encoded(const std::string& text) {
-    const Owned<char, curl_free> escaped(curl_easy_escape(nullptr, text.c_str(), static_cast<int>(text.size())));
+    const Owned<char, curl_free> escaped(
+        curl_easy_escape(nullptr, text.c_str(), static_cast<int>(text.size())));
     return escaped ? escaped.get() : "";
 }
 
 std::string encoded(const Http::Form& form) {
     std::string text;
-    for (const auto& [name, value] : form) text += (text.empty() ? "" : "&") + encoded(name) + "=" + encoded(value);
+    for (const auto& [name, value] : form)
+        text += (text.empty() ? "" : "&") + encoded(name) + "=" + encoded(value);
     return text;
 }
 

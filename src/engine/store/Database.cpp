@@ -15,7 +15,8 @@ std::string immutableAddress(const std::string& file) {
 int open(const std::string& file, Database::Access access, sqlite3*& handle) {
     using enum Database::Access;
     if (access == immutable)
-        return sqlite3_open_v2(immutableAddress(file).c_str(), &handle, SQLITE_OPEN_READONLY | SQLITE_OPEN_URI, nullptr);
+        return sqlite3_open_v2(immutableAddress(file).c_str(), &handle,
+                               SQLITE_OPEN_READONLY | SQLITE_OPEN_URI, nullptr);
     const int flags = SQLITE_OPEN_READWRITE | (access == create ? SQLITE_OPEN_CREATE : 0);
     const int code = sqlite3_open_v2(file.c_str(), &handle, flags, nullptr);
     if (code != SQLITE_OK || access != exclusive) return code;

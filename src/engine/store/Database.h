@@ -10,7 +10,8 @@ struct DatabaseError : std::runtime_error {
     DatabaseError(int code, const std::string& what) : std::runtime_error(what), code(code & 0xff) {}
     // As opposed to a file that is in use, on a full disk or the like, and fine.
     bool damage() const {
-        return code == SQLITE_CORRUPT || code == SQLITE_NOTADB || code == SQLITE_ERROR || code == SQLITE_TOOBIG;
+        return code == SQLITE_CORRUPT || code == SQLITE_NOTADB || code == SQLITE_ERROR ||
+               code == SQLITE_TOOBIG;
     }
     int code;
 };

@@ -169,8 +169,9 @@ void writeTable(Database& database, const PreferenceTable& values) {
     std::set<std::string> keys;
     for (const auto& [key, value] : values) keys.insert(key);
     allOrNothing(database, [&] {
-        database.run("DROP TABLE IF EXISTS preferences; "
-                     "CREATE TABLE preferences (id INTEGER PRIMARY KEY, key TEXT NOT NULL UNIQUE, value, seal)");
+        database.run(
+            "DROP TABLE IF EXISTS preferences; "
+            "CREATE TABLE preferences (id INTEGER PRIMARY KEY, key TEXT NOT NULL UNIQUE, value, seal)");
         put(database, keys, values);
     });
 }

@@ -21,6 +21,16 @@ bool startsLetter(char c) {
     return (c & 0xC0) != 0x80;
 }
 
+size_t letterBefore(const std::string& text, size_t at) {
+    while (at > 0 && !startsLetter(text[--at])) continue;
+    return at;
+}
+
+size_t letterAfter(const std::string& text, size_t at) {
+    while (at < text.size() && !startsLetter(text[++at])) continue;
+    return at;
+}
+
 // In 16 bits each; letters beyond the first 65536 take two.
 int unitsBegunBy(char byte) {
     return !startsLetter(byte) ? 0 : (byte & 0xF8) == 0xF0 ? 2 : 1;
@@ -64,7 +74,7 @@ void TextField::setText(const std::string& text) {
 }
 
 void TextField::show() {
-    if (_label) _label->set(_text);
+    if (_label) showWhatFits();
     if (_placeholder) _placeholder->show(_text.empty());
     selectAll(false);
 }
@@ -75,6 +85,20 @@ void TextField::selectAll(bool all) {
     if (!_selectionMark || !_label) return;
     _selectionMark->object().show(_selected);
     if (_selected) _selectionMark->setWidth(_label->width());
+}
+
+// Of a text that is too long even in small letters, the part with the caret.
+void TextField::showWhatFits() {
+    const float room = Rect::boxOf(_label->object()).size().x;
+    _shownFrom = 0;
+    _shownFor = _caret;
+    _label->set(_text);
+    for (size_t to = _text.size();
+         room > 0 && _shownFrom < to && !_label->fits() && _label->width() > room;) {
+        if (_shownFrom < _caret) _shownFrom = letterAfter(_text, _shownFrom);
+        else to = letterBefore(_text, to);
+        _label->set(_text.substr(_shownFrom, to - _shownFrom));
+    }
 }
 
 void TextField::change(size_t from, size_t to, const std::string& with) {
@@ -135,10 +159,8 @@ void TextField::typed(const std::string& text) {
 
 void TextField::keyPressed(const std::string& key) {
     _lastKey = the<Clock>().unscaledSeconds();
-    size_t before = _caret, after = std::min(_caret + 1, _text.size());
-    while (before > 0 && !startsLetter(_text[--before])) {
-    }
-    while (after < _text.size() && !startsLetter(_text[after])) ++after;
+    size_t before = letterBefore(_text, _caret);
+    const size_t after = letterAfter(_text, _caret);
     const bool command = SDL_WasInit(SDL_INIT_VIDEO) && SDL_GetModState() & (KMOD_CTRL | KMOD_GUI);
     if (_selected && key == "Left") before = 0;
     if (key == "Left" || key == "Right" || key == "Home" || key == "End") selectAll(false);
@@ -158,9 +180,11 @@ void TextField::keyPressed(const std::string& key) {
 
 void TextField::frame() {
     if (!_edited || !_caretMark || !_label) return;
+    if (_shownFor != _caret) showWhatFits();
     const bool on = std::fmod(the<Clock>().unscaledSeconds() - _lastKey, 2 * blink) < blink;
     _caretMark->object().show(on);
-    if (on) _caretMark->setAnchored({_label->widthOf(_text.substr(0, _caret)), _caretMark->anchored().y});
+    const std::string before = _text.substr(_shownFrom, _caret - _shownFrom);
+    if (on) _caretMark->setAnchored({_label->widthOf(before), _caretMark->anchored().y});
 }
 
 }  // namespace engine

@@ -40,9 +40,11 @@ private:
     void change(size_t from, size_t to, const std::string& with);
     void show();
     void selectAll(bool all);
+    void showWhatFits();
 
     std::string _text;
-    size_t _caret = 0;  // in bytes
+    size_t _caret = 0;                     // in bytes
+    size_t _shownFrom = 0, _shownFor = 0;  // the first byte that is seen, with the caret at that one
     bool _edited = false;
     bool _selected = false;  // all of the text: what is typed takes its place
     double _lastKey = 0;     // the caret blinks from then on

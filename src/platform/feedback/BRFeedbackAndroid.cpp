@@ -43,7 +43,8 @@ void BRFeedbackAndroid::showRatingsView() {
 }
 
 // What a player has written, and how to reach him, is nothing for a log.
-void BRFeedbackAndroid::sendFeedback(const std::string& content, const std::string& contact, const std::string& score) {
+void BRFeedbackAndroid::sendFeedback(const std::string& content, const std::string& contact,
+                                     const std::string& score) {
     initOnce();
     KorvaLogger::Log("feedback: sendFeedback, score " + score);
     the<Bridge>().feedbackCallbackListenerProxy->onFeedback = onFeedback();

@@ -7,6 +7,7 @@ struct BRFeedbackAndroid : BRFeedbackBase {
     static void feedbackCallBack();
     static void showRatingsView();
     // The answer goes to what `onFeedback` is at this call.
-    static void sendFeedback(const std::string& content, const std::string& contact, const std::string& score);
+    static void sendFeedback(const std::string& content, const std::string& contact,
+                             const std::string& score);
     static void showRatingsOrFeedbackView() {}  // this side has no such view
 };

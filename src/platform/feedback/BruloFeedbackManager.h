@@ -6,7 +6,8 @@
 #include <string>
 
 // Carries the answer to a feedback from the phone's thread to the game's.
-class BruloFeedbackCallbackListenerProxy : public std::enable_shared_from_this<BruloFeedbackCallbackListenerProxy> {
+class BruloFeedbackCallbackListenerProxy
+    : public std::enable_shared_from_this<BruloFeedbackCallbackListenerProxy> {
 public:
     explicit BruloFeedbackCallbackListenerProxy(engine::MainThread::Door door) : _door(std::move(door)) {}
 
@@ -29,5 +30,6 @@ public:
     virtual void init() {}
     virtual void setFeedbackCallbackListener(std::shared_ptr<BruloFeedbackCallbackListenerProxy>) {}
     virtual void showRatingsView() {}
-    virtual void sendFeedback(const std::string& /*content*/, const std::string& /*contact*/, const std::string& /*score*/) {}
+    virtual void sendFeedback(const std::string& /*content*/, const std::string& /*contact*/,
+                              const std::string& /*score*/) {}
 };

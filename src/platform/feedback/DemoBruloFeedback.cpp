@@ -13,7 +13,9 @@ public:
         f.operation("SendFeedback", &DemoBruloFeedback::SendFeedback);
         f.operation("ShowRatingsOrFeedbackView", &DemoBruloFeedback::ShowRatingsOrFeedbackView);
     }
-    void firstRun() override { KorvaLogger::Log(std::string("feedback: demo of version ") + BRFeedbackBase::SDK_VERSION); }
+    void firstRun() override {
+        KorvaLogger::Log(std::string("feedback: demo of version ") + BRFeedbackBase::SDK_VERSION);
+    }
 
 private:
     void ShowRatingsView() { BRFeedbackAndroid::showRatingsView(); }

@@ -23,7 +23,7 @@ public:
 
     virtual std::string name(int id) const = 0;
     virtual std::string description(int id) const = 0;
-    virtual std::string credit(int id) const = 0;  // the players who thought of it, between "|"
+    virtual std::string credit(int id) const = 0;      // the players who thought of it, between "|"
     virtual const Picture* picture(int id) const = 0;  // nothing for the surprise
     virtual int quality(int id) const = 0;
     virtual Color color(int id) const = 0;  // of its quality, as a paint

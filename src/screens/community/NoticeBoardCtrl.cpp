@@ -9,7 +9,8 @@ const Registered<NoticeBoardCtrl> registered("NoticeBoardCtrl");
 }
 
 void NoticeBoardCtrl::Show() {
-    if (auto* board = UIHandler::open<NoticeBoardCtrl>("Prefabs/UI/NoticeBoard", UIHandler::toast())) board->init();
+    if (auto* board = UIHandler::open<NoticeBoardCtrl>("Prefabs/UI/NoticeBoard", UIHandler::toast()))
+        board->init();
 }
 
 void NoticeBoardCtrl::describe(Fields& f) {

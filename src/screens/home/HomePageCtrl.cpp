@@ -30,7 +30,7 @@ namespace {
 
 const Registered<UI::MainUI::HomePageCtrl> registered("HomePageCtrl");
 
-constexpr int teamUnlock = 3;  // the grade that opens team battles
+constexpr int teamUnlock = 3;      // the grade that opens team battles
 constexpr int clubUnlock = 99999;  // nobody gets there: the club's button stays hidden
 
 const UserDataManager& profile() {

@@ -49,7 +49,7 @@ TEST(HttpTest, EveryReplyHasItsOutcome) {
                  {{200, garbage, Manner::notHttp}, {noConnection, 0}}};
     const TestApp app;
     for (const auto& [reply, expected] : cases) {
-        const HttpAnswer answer = answerOf(WebServer({reply}).address());
+        const HttpAnswer answer = answerOf(WebServer(std::vector{reply}).address());
         EXPECT_EQ(answer.outcome, expected.outcome) << answer.error;
         EXPECT_EQ(answer.status, expected.status);
         EXPECT_EQ(answer.body, expected.body);
@@ -64,7 +64,7 @@ TEST(HttpTest, RefusalSilenceAndAStrangeCertificateAreNoConnection) {
         EXPECT_EQ(answer.outcome, noConnection) << why;
         EXPECT_THAT(answer.error, HasSubstr(why));
     };
-    const std::string closed = WebServer({{}}).address();
+    const std::string closed = WebServer({{200, "fine"}}).address();
     expectFailure(closed, "connect");
     expectFailure(WebServer({{}}, WebServer::Speaks::withOwnCertificate).address(), "certificate");
     expectFailure("https://127.0.0.1@news.invalid/", "stay on this device");

@@ -14,7 +14,8 @@ namespace files = std::filesystem;
 // The profile at the end of a run; every value differs from that of any other run.
 PreferenceTable after(int run) {
     PreferenceTable values{{"gold", 1000 - run}, {"volume", 0.1f * static_cast<float>(run)}};
-    for (int i = 0; i < 40; ++i) values[fmt::format("list {}", i)] = std::string(100, static_cast<char>('0' + run));
+    for (int i = 0; i < 40; ++i)
+        values[fmt::format("list {}", i)] = std::string(100, static_cast<char>('0' + run));
     return values;
 }
 

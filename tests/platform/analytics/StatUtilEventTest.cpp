@@ -142,7 +142,8 @@ TEST_F(StatUtilEventTest, TeamBattlesTellWhoFightsWithWhat) {
         place.weaponID = places[i].weapon;
     }
     battle.UpdateDuelTeamData();
-    for (TeamPlayerData& fighter : battle.duelTeamPlayerDatas) fighter.aiLevel = places[fighter.uiPlayerIndex].level;
+    for (TeamPlayerData& fighter : battle.duelTeamPlayerDatas)
+        fighter.aiLevel = places[fighter.uiPlayerIndex].level;
     for (GameSetting* setting : {static_cast<GameSetting*>(&GameSettingHelper::Instance().gravity),
                                  static_cast<GameSetting*>(&GameSettingHelper::Instance().map),
                                  static_cast<GameSetting*>(&GameSettingHelper::Instance().hurt)})

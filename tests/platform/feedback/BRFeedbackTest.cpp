@@ -18,7 +18,8 @@ struct LetterBox : BruloFeedbackManager {
         listener = std::move(it);
     }
     void showRatingsView() override { calls.push_back("ratings"); }
-    void sendFeedback(const std::string& content, const std::string& contact, const std::string& score) override {
+    void sendFeedback(const std::string& content, const std::string& contact,
+                      const std::string& score) override {
         calls.push_back(content + "/" + contact + "/" + score);
     }
     std::vector<std::string> calls;

@@ -41,8 +41,9 @@ TEST(LocalTimerManagerTest, WhatTheServiceSaysIsStored) {
         const WebServer server({c.reply});
         const NoticeGame game(server.address());
         ASSERT_TRUE(framesUntil([] { return !the<Http>().isBusy(); }));
-        EXPECT_THAT(server.requests(), testing::ElementsAre("POST /api/v1/fetch pkg_name=com.korvanide.tolvaren&ver_code=6700&"
-                                                            "ver_name=6.7.0&os=android&bucket=notice"));
+        EXPECT_THAT(server.requests(),
+                    testing::ElementsAre("POST /api/v1/fetch pkg_name=com.korvanide.tolvaren&ver_code=6700&"
+                                         "ver_name=6.7.0&os=android&bucket=notice"));
         EXPECT_EQ(game.saved.getText("notice.text"), c.text);
         EXPECT_EQ(game.saved.getInt("notice.new"), c.isNew);
         EXPECT_EQ(game.saved.getText("timer.24h"), "2026031012:00:00");
@@ -78,7 +79,9 @@ TEST(LocalTimerManagerTest, ComingHomeAgainMakesNoSecondOne) {
     the<World>().load("Main");
     app.steps(2);
     EXPECT_EQ(LocalTimerManager::Instance(), first);
-    EXPECT_EQ(std::ranges::count_if(the<World>().roots(), [](const Object* o) { return o->get<LocalTimerManager>(); }), 1);
+    EXPECT_EQ(std::ranges::count_if(the<World>().roots(),
+                                    [](const Object* o) { return o->get<LocalTimerManager>(); }),
+              1);
 }
 
 }  // namespace

@@ -36,12 +36,15 @@ TEST(RestClientTest, AReplyThatIsFinal) {
         WebServer::Reply reply;
         bool hasConfig;
         int changes;
-    } cases[] = {{{200, "{}"}, true, 1}, {{404, ""}, true, 0}, {{200, ""}, false, 0}, {{200, "[1]"}, false, 0}};
+    } cases[] = {
+        {{200, "{}"}, true, 1}, {{404, ""}, true, 0}, {{200, ""}, false, 0}, {{200, "[1]"}, false, 0}};
     for (const auto& c : cases) {
         ConfigGame game({c.reply});
         game.ask();
-        EXPECT_THAT(game.server.requests(),
-                    testing::ElementsAre("POST /api/v1/getConfig pkg_name=com.korvanide.tolvaren&ver_code=6700&ver_name=6.7.0&os=android"));
+        EXPECT_THAT(
+            game.server.requests(),
+            testing::ElementsAre("POST /api/v1/getConfig "
+                                 "pkg_name=com.korvanide.tolvaren&ver_code=6700&ver_name=6.7.0&os=android"));
         EXPECT_TRUE(game.client.hasInternet);
         EXPECT_EQ(Config::KorvaConfig::getInstance().config.has_value(), c.hasConfig) << c.reply.body;
         EXPECT_EQ(game.changes, c.changes) << c.reply.body;
@@ -53,7 +56,7 @@ auto about(const std::vector<float>& seconds) {
 }
 
 TEST(RestClientTest, ItTriesTenTimesMoreAndWaitsTwiceAsLongEachTime) {
-    ConfigGame game({{500}});
+    ConfigGame game({{500, "oops"}});
     EXPECT_THAT(game.ask(), about({0.2f, 0.4f, 0.8f, 1.6f, 3.2f, 6.4f, 12.8f, 25.6f, 51.2f, 102.4f}));
     EXPECT_TRUE(game.client.hasInternet);
 }

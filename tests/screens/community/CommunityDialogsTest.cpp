@@ -24,7 +24,8 @@ struct CommunityDialogsTest : testing::Test, ScreenTest {
     }
     ~CommunityDialogsTest() override { EXPECT_THAT(log, testing::IsEmpty()); }
     static bool hasCommented() {
-        return the<Preferences>().getText("USER_SETTING_SAVE_DATA_KEY").find(R"("hasCommented":true)") != std::string::npos;
+        return the<Preferences>().getText("USER_SETTING_SAVE_DATA_KEY").find(R"("hasCommented":true)") !=
+               std::string::npos;
     }
     static size_t open() { return find("Canvas/ToastUI")->childCount(); }
 
@@ -56,7 +57,8 @@ TEST_F(CommunityDialogsTest, WhoLikesTheGameIsAskedNoMore) {
     tap(toast + "CommentDialog/panel/answers/yes");
     EXPECT_TRUE(hasCommented());
     EXPECT_EQ(open(), 0u);
-    EXPECT_THAT(reported.events, ElementsAre("evaluation_show" + who, "evaluation_close" + who + " enter_type=E_1"));
+    EXPECT_THAT(reported.events,
+                ElementsAre("evaluation_show" + who, "evaluation_close" + who + " enter_type=E_1"));
 }
 
 TEST_F(CommunityDialogsTest, WhoDoesNotIsAskedWhyAndMayKeepItToHimself) {
@@ -67,22 +69,40 @@ TEST_F(CommunityDialogsTest, WhoDoesNotIsAskedWhyAndMayKeepItToHimself) {
     tap(toast + "FeedbackDialog/panel/answers/no");
     EXPECT_TRUE(hasCommented());
     EXPECT_EQ(open(), 0u);
-    EXPECT_THAT(reported.events, ElementsAre("evaluation_show" + who, "evaluation_close" + who + " enter_type=E_2",
-                                             "feedback_show" + who, "feedback_close" + who + " enter_type=E_1"));
+    EXPECT_THAT(reported.events,
+                ElementsAre("evaluation_show" + who, "evaluation_close" + who + " enter_type=E_2",
+                            "feedback_show" + who, "feedback_close" + who + " enter_type=E_1"));
 }
 
 TEST_F(CommunityDialogsTest, FeedbackNeedsFiveUnits) {
-    const std::pair<const char*, bool> cases[] = {{"", false}, {"four", false}, {"很好玩啊", false}, {"fives", true}, {"😀😀!", true}};
+    const std::pair<const char*, bool> cases[] = {
+        {"", false}, {"four", false}, {"很好玩啊", false}, {"fives", true}, {"😀😀!", true}};
     for (const auto& [words, isEnough] : cases) {
         if (!find(toast + "FeedbackDialog")) UI::Dialog::FeedbackDialogCtrl::show();
-        seconds(1.2f);
+        seconds(5);  // the last notice goes
         reported.take();
         find(toast + "FeedbackDialog")->getBelow<TextField>()->setText(words);
         tap(toast + "FeedbackDialog/panel/answers/yes");
         EXPECT_EQ(sees(toast + "NoticeMessage"), !isEnough) << words;
         EXPECT_EQ(sees(toast + "FeedbackDialog"), !isEnough) << words;
-        EXPECT_EQ(reported.take(), std::vector<std::string>(isEnough, "feedback_close" + who + " enter_type=E_2"));
+        EXPECT_EQ(reported.take(),
+                  std::vector<std::string>(isEnough, "feedback_close" + who + " enter_type=E_2"));
     }
+}
+
+TEST_F(CommunityDialogsTest, OfLongFeedbackThePartThatIsBeingWrittenIsSeen) {
+    UI::Dialog::FeedbackDialogCtrl::show();
+    seconds(0.5f);
+    TextField& field = *find(toast + "FeedbackDialog")->getBelow<TextField>();
+    const Text& label = *field.object().getBelow<Text>();
+    field.edit();
+    field.typed("First " + std::string(150, 'w') + " last");
+    EXPECT_THAT(label.shown(), testing::EndsWith("ww last"));
+    EXPECT_TRUE(label.fits());
+    field.keyPressed("Home");
+    seconds(0.1f);
+    EXPECT_THAT(label.shown(), StartsWith("First ww"));
+    EXPECT_TRUE(label.fits());
 }
 
 TEST_F(CommunityDialogsTest, TheClubInvitesStrangersAndLetsMembersIn) {
@@ -98,8 +118,9 @@ TEST_F(CommunityDialogsTest, TheClubInvitesStrangersAndLetsMembersIn) {
         EXPECT_EQ(open(), 0u);
     }
     EXPECT_EQ(opened, the<Publisher>().clubInvite);
-    EXPECT_THAT(reported.take(), ElementsAre(StartsWith("main_dc_show"), StartsWith("main_dc_click"), HasSubstr("E_2"),
-                                             StartsWith("main_dc_click"), HasSubstr("E_1")));
+    EXPECT_THAT(reported.take(),
+                ElementsAre(StartsWith("main_dc_show"), StartsWith("main_dc_click"), HasSubstr("E_2"),
+                            StartsWith("main_dc_click"), HasSubstr("E_1")));
     Skin::SkinManager::getInstance().unlockNewSkin(72);
     tap(entrance.object());
     EXPECT_EQ(opened, the<Publisher>().clubChannel);
