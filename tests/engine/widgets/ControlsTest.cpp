@@ -166,6 +166,22 @@ TEST_F(ControlsTest, ATextFieldCountsLikeNamesAndSettlesWithAFilter) {
     EXPECT_EQ(take(), Heard{field.text()});
 }
 
+TEST_F(ControlsTest, WhatIsTypedFirstTakesThePlaceOfAFieldsText) {
+    Page page(R"json(
+        {"name": "field", "components": {"Rect": {"size": [200, 50]}, "TouchCatcher": {}, "TextField": {"limit": 6}}}
+    )json");
+    TextField& field = page.get<TextField>("field");
+    for (const auto& [key, wanted] : {std::pair("Left Shift", "xy"), {"Backspace", "xy"}, {"Right", "Annaxy"}, {"Left", "xyAnna"}}) {
+        field.setText("Anna");
+        page.tap("field");
+        page.input.press(key);
+        for (const char* letter : {"x", "y"}) page.input.type(letter);
+        page.frame();
+        EXPECT_EQ(field.text(), wanted) << key;
+        field.endEdit();
+    }
+}
+
 TEST_F(ControlsTest, TextsFollowTheLanguage) {
     Page page(R"json({"name": "it", "components": {"Text": {"key": "UI/OK"}}})json");
     Text& text = page.get<Text>("it");

@@ -10,7 +10,12 @@
 #include "match/controls/TwoHandController.h"
 #include "match/controls/TwoHandUI.h"
 #include "match/round/GameBegin.h"
+#include "engine/assets/Resources.h"
+#include "engine/widgets/Image.h"
 #include "match/state/GameManager.h"
+#include "match/state/TeamBattleManager.h"
+#include "match/state/paint.h"
+#include "profile/config/Global.h"
 #include "profile/store/UserDataManager.h"
 
 #include <gtest/gtest.h>
@@ -163,3 +168,23 @@ TEST(ButtonDuelTest, TheSkillButtonFiresTheWeaponAndRestsAtEachStart) {
 }
 
 }  // namespace
+
+TEST(FirstDuelTest, TwoPlayersOfATeamBattleAreShownInTheirTeamsColours) {
+    TestApp app;
+    the<World>().load("Main");
+    app.steps(2);
+    startDuel(DuelType::TeamBattle);
+    app.steps(1);
+    auto& team = TeamBattleManager::GetInstance().duelTeamPlayerDatas;
+    ASSERT_GE(team.size(), 2u);
+    for (TeamPlayerData& it : team) it.isActive = false;
+    for (const size_t i : {0, 1}) {
+        team[i].isActive = true;
+        team[i].playerType = i == 0 ? TeamBattlePlayerType::Player2 : TeamBattlePlayerType::Player1;
+        team[i].teamID = static_cast<int>(i) + 2;
+    }
+    Object* page = instantiate(resources().prefab("Prefabs/UI/TwoPlayerControllerView"), the<World>().findTagged("ToastUI"));
+    app.steps(2);
+    EXPECT_EQ(page->find("panel/screen/first")->get<Image>()->color, paintOf(Global::ColorConfig::teamBattleColors[3]));
+    EXPECT_EQ(page->find("panel/screen/right/knob")->get<Image>()->color, paintOf(Global::ColorConfig::teamBattleColors[2]));
+}
