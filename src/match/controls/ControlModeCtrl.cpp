@@ -32,7 +32,8 @@ void report(const char* event, Analytics::Parameters parameters = {}) {
 namespace UI {
 
 void ControlModeCtrl::describe(Fields& f) {
-    f("tranRoot", tranRoot)("tranSoftTip", tranSoftTip)("_choices", _choices)("_savedColor", _savedColor);
+    f("tranRoot", tranRoot)("tranSoftTip", tranSoftTip)("_veil", _veil)("_choices", _choices)("_savedColor",
+                                                                                              _savedColor);
     f.operation("OnClickSelectMode", &ControlModeCtrl::OnClickSelectMode);
 }
 
@@ -51,6 +52,7 @@ void ControlModeCtrl::OnClickSelectMode(int index) {
     SelectControllerType(static_cast<ControllerType>(index));
     report("control_click", {{"control_mode", fmt::format("C_{}", index + 1)}});
     goOn(index);
+    if (_veil) _veil->hide();
     scaleTo(*tranRoot, 0, shrinkTime).unscaled().onDone([this] { ShowSoftTip(); });
 }
 

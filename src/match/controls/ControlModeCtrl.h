@@ -30,6 +30,7 @@ private:
     void ShowSoftTip();
 
     Ref<Object> tranRoot, tranSoftTip;  // the question, and the hint afterwards
+    Ref<Object> _veil;                  // goes at once, while the question shrinks
     std::vector<Ref<Image>> _choices;   // by ControllerType
     Color _savedColor;                  // marks the one that holds so far
     bool _isClick = false;              // a choice was made

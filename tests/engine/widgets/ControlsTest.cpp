@@ -171,7 +171,8 @@ TEST_F(ControlsTest, WhatIsTypedFirstTakesThePlaceOfAFieldsText) {
         {"name": "field", "components": {"Rect": {"size": [200, 50]}, "TouchCatcher": {}, "TextField": {"limit": 6}}}
     )json");
     TextField& field = page.get<TextField>("field");
-    for (const auto& [key, wanted] : {std::pair("Left Shift", "xy"), {"Backspace", "xy"}, {"Right", "Annaxy"}, {"Left", "xyAnna"}}) {
+    for (const auto& [key, wanted] :
+         {std::pair("Left Shift", "xy"), {"Backspace", "xy"}, {"Right", "Annaxy"}, {"Left", "xyAnna"}}) {
         field.setText("Anna");
         page.tap("field");
         page.input.press(key);

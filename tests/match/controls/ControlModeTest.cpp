@@ -1,7 +1,9 @@
 #include "common/TestApp.h"
 #include "common/fights/DuelStarter.h"
 #include "common/fights/skipControlQuestions.h"
+#include "engine/assets/Resources.h"
 #include "engine/store/Preferences.h"
+#include "engine/widgets/Image.h"
 #include "engine/widgets/Input.h"
 #include "engine/widgets/WidgetCanvas.h"
 #include "match/controls/ControlModeCtrl.h"
@@ -10,8 +12,6 @@
 #include "match/controls/TwoHandController.h"
 #include "match/controls/TwoHandUI.h"
 #include "match/round/GameBegin.h"
-#include "engine/assets/Resources.h"
-#include "engine/widgets/Image.h"
 #include "match/state/GameManager.h"
 #include "match/state/TeamBattleManager.h"
 #include "match/state/paint.h"
@@ -183,8 +183,11 @@ TEST(FirstDuelTest, TwoPlayersOfATeamBattleAreShownInTheirTeamsColours) {
         team[i].playerType = i == 0 ? TeamBattlePlayerType::Player2 : TeamBattlePlayerType::Player1;
         team[i].teamID = static_cast<int>(i) + 2;
     }
-    Object* page = instantiate(resources().prefab("Prefabs/UI/TwoPlayerControllerView"), the<World>().findTagged("ToastUI"));
+    Object* page = instantiate(resources().prefab("Prefabs/UI/TwoPlayerControllerView"),
+                               the<World>().findTagged("ToastUI"));
     app.steps(2);
-    EXPECT_EQ(page->find("panel/screen/first")->get<Image>()->color, paintOf(Global::ColorConfig::teamBattleColors[3]));
-    EXPECT_EQ(page->find("panel/screen/right/knob")->get<Image>()->color, paintOf(Global::ColorConfig::teamBattleColors[2]));
+    EXPECT_EQ(page->find("panel/screen/first")->get<Image>()->color,
+              paintOf(Global::ColorConfig::teamBattleColors[3]));
+    EXPECT_EQ(page->find("panel/screen/right/knob")->get<Image>()->color,
+              paintOf(Global::ColorConfig::teamBattleColors[2]));
 }
