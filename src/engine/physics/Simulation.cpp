@@ -8,6 +8,7 @@
 #include "engine/physics/Joint.h"
 #include "engine/physics/PassedTriggers.h"
 #include "engine/physics/Presence.h"
+#include "engine/physics/closeHinges.h"
 
 #include <algorithm>
 #include <box2d/b2_body.h>
@@ -51,6 +52,7 @@ void Simulation::step() {
     for (Presence* p : moving) p->endMove();
     moving.clear();
     world.ClearForces();
+    closeHinges(world, openJoint);
     contacts.nextSubstep();
     world.Step(0, 0, 0);  // moves nothing, and finds the touches of the last substep a step earlier
     if (!lead()) mend();

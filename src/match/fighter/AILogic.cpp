@@ -39,7 +39,7 @@ Ref<PlayerRoot> AILogic::GetEnemyTran() const {
 void AILogic::UpdateLogic(const Object& target) {
     if (_forceLeftMoveTime > 0) {
         _forceLeftMoveTime -= betweenCalls;
-        return movingAction(-1);
+        return movingAction(_detours % 2 == 1 ? -1 : 1);
     }
     const auto below = [&](const Object& head) {
         return the<Physics>().ray(head.position2(), {0, -1}, sight, _layerMask);
@@ -59,6 +59,7 @@ void AILogic::UpdateLogic(const Object& target) {
     const RayHit others = below(target);
     if (isFloor(others) && canReach(target, *own.object(), *others.object())) {
         _isAtk = true;
+        _detours = 0;
         _isMoving = false;
         return;
     }
@@ -87,7 +88,8 @@ void AILogic::jumpForLostTarget() {
     jumpAction();
     if (++_ideljumpCount <= MAX_IDEL_JUMP_COUNT) return;
     _ideljumpCount = 0;
-    _forceLeftMoveTime = FORCE_LEFT_MOVE_TIME;
+    // To the left first. Where that was in vain, to the other side and further, or two with a long ledge between them would never meet.
+    _forceLeftMoveTime = FORCE_LEFT_MOVE_TIME * static_cast<float>(++_detours);
 }
 
 void AILogic::countWalk() {

@@ -39,4 +39,5 @@ private:
     float _jumpTime = 0;
     int _losePlayerJumpTime = 0, _ideljumpCount = 0;
     float _forceLeftMoveTime = 0;
+    int _detours = 0;  // forced walks since he could last reach somebody
 };

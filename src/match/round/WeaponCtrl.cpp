@@ -12,6 +12,7 @@
 #include "profile/economy/DuelWeaponManager.h"
 #include "profile/economy/WeaponManager.h"
 #include "profile/progression/NetworkDuelData.h"
+#include "match/fighter/PlayerRoot.h"
 
 using Duel::DuelType;
 using Weapon::RandomWeaponType;
@@ -131,6 +132,9 @@ void WeaponCtrl::active(int fighter, int weaponNum, bool isMainPlayer) {
     object().get<GamingPlayerManager>()->looks.at(static_cast<size_t>(fighter)).weapon = weaponNum;
     WeaponObject* weapon = Game::NewWeaponManager::instance().ActivePlayerWeapon1(
         weaponNum, fighter + 1, [this](WeaponObject& made, int index) { SetWeaponColor(made, index); });
+    // A skill that ends only now, a giant's for one, takes back what it did to a body that has been put in its place already.
+    PlayerRoot& bearer = *object().get<GamingPlayerManager>()->playerRoots.at(static_cast<size_t>(fighter));
+    if (!bearer.link()) bearer.ResetLocalPositionAndRotate();
     if (!isMainPlayer) return;
     TwoHandController& buttons = TwoHandController::GetInstance();
     buttons.weapon = weapon;

@@ -50,6 +50,8 @@ TEST_F(AILogicTest, WhoHasLostHisEnemyJumpsMoreOftenAndThenTriesTheLeft) {
     EXPECT_EQ(look(3), "<<<^");
     EXPECT_EQ(look(6), "<<<<<<") << "for three seconds";
     EXPECT_EQ(look(3), "<<<^");
+    look(15);
+    EXPECT_EQ(look(12), ">>>>>>>>>>>>") << "the next time to the right, and twice as long";
 }
 
 TEST_F(AILogicTest, AboveAGapHeWalksBackToTheMiddle) {
