@@ -2,6 +2,7 @@
 
 #include "match/controls/TwoHandController.h"
 #include "match/fighter/GamingPlayerManager.h"
+#include "match/fighter/PlayerRoot.h"
 #include "match/state/GameManager.h"
 #include "match/state/TeamBattleManager.h"
 #include "match/weapons/NewWeaponManager.h"
@@ -12,7 +13,6 @@
 #include "profile/economy/DuelWeaponManager.h"
 #include "profile/economy/WeaponManager.h"
 #include "profile/progression/NetworkDuelData.h"
-#include "match/fighter/PlayerRoot.h"
 
 using Duel::DuelType;
 using Weapon::RandomWeaponType;

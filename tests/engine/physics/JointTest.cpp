@@ -36,6 +36,19 @@ struct JointTest : testing::Test {
     }
 };
 
+TEST_F(JointTest, WhatIsLightBetweenTwoHeavyBodiesIsNotPulledOff) {
+    weightless();
+    Body &left = weight({-1, 0}, 50), &middle = weight({0, 0}, 0.01f), &right = weight({1, 0}, 50);
+    const HingeJoint& first = join<HingeJoint>(left, &middle, R"({"anchor": [1, 0]})");
+    const HingeJoint& second = join<HingeJoint>(right, &middle, R"({"anchor": [-1, 0]})");
+    for (int i = 0; i < 20; ++i) {
+        left.setVelocity({-10, 0});
+        right.setVelocity({10, 0});
+        app.steps(1);
+        ASSERT_LE(std::max(first.gap(), second.gap()), 0.05f) << "in step " << i;
+    }
+}
+
 TEST_F(JointTest, ARagdollHangsTogether) {
     Ragdoll r({0, 5});
     r.chest->setConstraints(Freeze::all);

@@ -78,11 +78,13 @@ TEST_P(RoundTest, BothSeeTheSameRounds) {
     for (int round = 1; round <= GetParam().rounds; ++round) {
         SCOPED_TRACE(round);
         fight.games.frames(100);
-        const std::vector<Vec2> seen = fight.games.host(places);
+        std::vector<std::vector<Vec2>> seen;  // two steps, since only every second one travels
         float nearest = 100;
         for (int frame = 0; frame < 30; ++frame) {
+            if (frame < 2) seen.push_back(fight.games.host(places));
             fight.games.frames(1);
-            nearest = std::min(nearest, farthest(seen, fight.games.joiner(places)));
+            for (const std::vector<Vec2>& moment : seen)
+                nearest = std::min(nearest, farthest(moment, fight.games.joiner(places)));
         }
         EXPECT_LT(nearest, 0.3f) << "the joiner sees the same a moment later";
         ASSERT_TRUE(fight.untilBoth([] { return Fight::match().IsGameEnd; }, 20000));
