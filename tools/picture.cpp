@@ -1,6 +1,7 @@
 // Shows what the player would see, without a display.
 #include "app/Services.h"
 #include "common/fights/skipControlQuestions.h"
+#include "common/neighbours/ScriptedCloud.h"
 #include "common/running/Film.h"
 #include "common/running/openPage.h"
 #include "engine/assets/Resources.h"
@@ -14,6 +15,7 @@
 #include "engine/widgets/Input.h"
 #include "engine/widgets/Rect.h"
 #include "engine/widgets/WidgetCanvas.h"
+#include "neighbours/Neighbours.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -24,12 +26,12 @@ namespace {
 
 constexpr const char* usage =
     R"usage(usage: tools/picture SCENE-OR-TEMPLATE [--touch SCRIPT] [--at SECONDS ...] [--size 1280x720]
-       [--language English] [--saved KEY=VALUE ...] [--call "OnInit(5)" ...] --out FILE.png
+       [--language English] [--saved KEY=VALUE ...] [--call "OnInit(5)" ...] [--board 10] --out FILE.png
 
 Takes a picture of a running scene, like Playground, or of a template, like Prefabs/Fighter: as it begins, or after so many
 seconds. Several times make a film strip with the time under each picture. --saved gives the player a past, such as
 USER_GOLD_KEY=2480 or PlayerGrade_Level=12. A page or a dialog lies on the game's canvas, as Canvas/NAME, and --call tells
-it what its opener would.
+it what its opener would. --board signs the player in, with so many entries in the list of the best.
 
 SCRIPT is a file that touches the screen and presses keys meanwhile. Each line has a second and what happens then. A place is
 an object by its path, or units from the top left corner of a picture 1280 wide:
@@ -44,12 +46,21 @@ an object by its path, or units from the top left corner of a picture 1280 wide:
     4.0 type Anna
 )usage";
 
+// With an account whose list of the best has so many entries.
+void signIn(int entries) {
+    auto account = std::make_unique<ScriptedCloud>();
+    account->isSignedIn = true;
+    account->board = ScriptedCloud::boardOf(entries);
+    the<Neighbours>().cloud = std::move(account);
+}
+
 constexpr float frameTime = 1 / 60.0f;
 
 struct Wish {
     std::string subject, touch, language, out;
     std::vector<std::string> saved, calls;
     std::vector<double> times;
+    std::optional<int> board;
     int width = 1280, height = 720;
 };
 
@@ -83,6 +94,7 @@ bool read(int count, char** arguments, Wish& wish) {
         else if (name == "--touch" && one) wish.touch = values[0];
         else if (name == "--language" && one) wish.language = values[0];
         else if (name == "--out" && one) wish.out = values[0];
+        else if (name == "--board" && one && (wish.board = parseNumber<int>(values[0]))) continue;
         else if (name == "--saved") wish.saved = values;
         else if (name == "--call") wish.calls = values;
         else if (name == "--size" && one && readSize(values[0], wish)) continue;
@@ -173,6 +185,7 @@ int main(int count, char** arguments) {
     save(wish.saved);
     if (!wish.language.empty()) the<Language>().set(wish.language);
     startServices();
+    if (wish.board) signIn(*wish.board);
     if (!start(app, wish)) return 1;
     if (!wish.touch.empty()) {
         const std::unique_ptr<std::string> script = readFile(wish.touch);

@@ -9,6 +9,7 @@
 #include "profile/economy/LevelPassManager.h"
 #include "profile/progression/PlayerGradeManager.h"
 #include "screens/framework/MainRouteCtrl.h"
+#include "screens/framework/UIHandler.h"
 
 #include <algorithm>
 #include <benchmark/benchmark.h>
@@ -46,6 +47,9 @@ const Page pages[] = {
     {"settings", [] { screens().OnShow("Prefabs/UI/Setting Layer"); }},
     {"all maps", [] { screens().OnShow("Prefabs/UI/MapSelect/MapSelectView"); }},
     {"unlocking", [] { screens().OnShow("Prefabs/UI/Dialog/UnlockDialog"); }},
+    {"profile", [] { UIHandler::ShowPlayerDataView({}, {}); }},
+    {"faces", [] { UIHandler::ShowPlayerIconChangeView({}); }},
+    {"shop", [] { UIHandler::ShowShopIAP(); }},
     {"rooms", [] { screens().OnShow("Prefabs/UI/Network/NetworkTypeSelectView"); }},
 };
 

@@ -8,6 +8,7 @@
 #include "platform/analytics/GameAnalytics.h"
 #include "platform/services/ServerManagerEditor.h"
 #include "platform/store/SDKAndroid.h"
+#include "profile/common/MaskWordManager.h"
 #include "screens/framework/GameScreens.h"
 
 void startServices() {
@@ -17,6 +18,7 @@ void startServices() {
     neighbours.adverts = std::make_unique<Ad::AdManager>();
     neighbours.gameCentre = std::make_unique<SDKAndroid>();
     neighbours.cloud = std::make_unique<ServerManagerEditor>();
+    MaskWordManager::Instance().Init();  // else a game that skips the first scene makes "*" of every name
     the<Phone>().adverts = std::make_shared<DesktopAdverts>();
     the<Phone>().store = std::make_shared<DesktopStore>();
 }

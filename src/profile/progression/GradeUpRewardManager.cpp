@@ -6,10 +6,6 @@
 
 namespace Game {
 
-namespace {
-constexpr int goldForVideo = 80;
-}
-
 void GradeUpRewardManager::OnCosetFlag(FirstCostType type, int id) {
     if (_costFlag != 0) return;
     _costFlag = 1;

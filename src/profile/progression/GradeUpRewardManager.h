@@ -10,6 +10,7 @@ enum class FirstCostType { Weapon = 1, Skin, Chest_1, Chest_2, Revive };
 // Whoever opens the offer subscribes the two handlers to the adverts' events before it asks for the video.
 class GradeUpRewardManager : public Referable {
 public:
+    static constexpr int goldForVideo = 80;
     static GradeUpRewardManager& GetInstance() { return the<GradeUpRewardManager>(); }
 
     void OnCosetFlag(FirstCostType type, int id);  // gold was spent

@@ -13,6 +13,7 @@
 #include "screens/framework/UIHandler.h"
 #include "screens/network/NetworkRoomJoinView.h"
 #include "screens/results/UISingleModeResult.h"
+#include "screens/shop/StoreGiftDialog.h"
 
 void GameScreens::ShowNotices(const std::string& localiztionKey, const std::string& defaultValue,
                               const std::vector<Value>& paramList) {
@@ -30,7 +31,6 @@ void GameScreens::OpenLevelPassView(int showType, int, Done closeCallback) {
 }
 
 Object* GameScreens::OnShow(const std::string& path, Object* parent) {
-    if (!resources().prefab(path)) return nullptr;
     return UIHandler::make(path, parent ? parent : UIHandler::toast());
 }
 
@@ -71,11 +71,15 @@ void GameScreens::ShowTurnTableView(const TurnTable::TurnTableDataConfig&, int, 
 // ---- offers
 
 void GameScreens::ShowGoldVideoView() {
-    OnShow("Prefabs/UI/Dialog/GoldVideoView", nullptr);
+    constexpr const char* view = "Prefabs/UI/Dialog/GoldVideoView";
+    if (resources().prefab(view)) OnShow(view, nullptr);
 }
 
-void GameScreens::ShowStoreGiftDialog(int) {
-    UIHandler::make("Prefabs/UI/StoreGift/StoreGiftDialog", UIHandler::toast());
+void GameScreens::ShowStoreGiftDialog(int shopID) {
+    const UI::MainRouteCtrl* router = UI::MainRouteCtrl::GetMainRouteCtrl();
+    Object* const parent = router ? &router->object() : nullptr;
+    if (auto* dialog = UIHandler::open<StoreGiftDialog>("Prefabs/UI/StoreGift/StoreGiftDialog", parent))
+        dialog->OnShow(shopID);
 }
 
 // ---- the match

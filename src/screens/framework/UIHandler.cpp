@@ -11,6 +11,7 @@
 #include "screens/framework/MainRouteCtrl.h"
 #include "screens/framework/NoticeMessage.h"
 #include "screens/framework/VersionUpdateDialogCtrl.h"
+#include "screens/shop/ShopLayerIAP.h"
 
 #include <utility>
 
@@ -28,7 +29,7 @@ Object* UIHandler::mid() {
 Object* UIHandler::make(const std::string& path, Object* parent) {
     const Object* original = resources().prefab(path);
     if (original && parent) return instantiate(original, parent);
-    logWarning("{} can't open: there is no {}", path, original ? "layer for it" : "such template");
+    logError("{} can't open: there is no {}", path, original ? "layer for it" : "such template");
     return nullptr;
 }
 
@@ -58,7 +59,9 @@ void UIHandler::ShowNotices(const std::string& localiztionKey, const std::string
 void UIHandler::OpenLevelPassRewardView(const std::vector<int>& types, const std::vector<int>& ids,
                                         bool isAdvanced, std::function<void()> closeCallback,
                                         const std::string& title) {
-    if (auto* view = open<LevelPassRewardView>("Prefabs/UI/LevelPass/LevelPassRewardView", mid()))
+    // The shop lies on the upper layer, and would cover what it has given.
+    Object* const layer = toast() && toast()->getBelow<ShopLayerIAP>() ? toast() : mid();
+    if (auto* view = open<LevelPassRewardView>("Prefabs/UI/LevelPass/LevelPassRewardView", layer))
         view->OnShow(types, ids, isAdvanced, std::move(closeCallback), title);
 }
 
@@ -73,6 +76,10 @@ void UIHandler::ShowVersionUpdateDialog() {
     if (std::exchange(run.isUpdatedVersion, true) || run.APPDownLoadPath.empty()) return;
     if (VersionUpdateDialogCtrl::isOutdated(Device::version()))
         make("Prefabs/UI/VersionUpdateDialog", toast());
+}
+
+void UIHandler::ShowShopIAP() {
+    make("Prefabs/UI/ShopIAP", toast());
 }
 
 void UIHandler::ShowDiscordDialog() {

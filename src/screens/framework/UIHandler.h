@@ -64,6 +64,13 @@ public:
     static void ShowRankSuccessView();
     static void ShowRankFailView();
 
+    // ---- the profile. `callback` hears of a new picture, `loadCallback` of a profile from another device.
+    static void ShowPlayerDataView(std::function<void()> callback, std::function<void()> loadCallback);
+    static void ShowPlayerIconChangeView(std::function<void()> callback);
+    static void ShowPlayerNameView();
+
+    static void ShowShopIAP();
+
     // Tells about a newer version of the game, if there is one; asked once in a run.
     static void ShowVersionUpdateDialog();
     static void ShowDiscordDialog();  // the invitation into the players' club

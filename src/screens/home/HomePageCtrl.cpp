@@ -97,9 +97,7 @@ void HomePageCtrl::reopenChapters() {
 }
 
 void HomePageCtrl::askForName() {
-    constexpr const char* view = "Prefabs/UI/PlayerNameView";
-    if (std::exchange(the<Global>().isShowPlayerNameView, false) && resources().prefab(view))
-        UIHandler::make(view, UIHandler::mid());
+    if (std::exchange(the<Global>().isShowPlayerNameView, false)) UIHandler::ShowPlayerNameView();
 }
 
 // The season pass opens by itself once in a run, when something waits in it. News of the game come after it.

@@ -5,6 +5,7 @@
 #include "profile/config/Suit.h"
 #include "profile/progression/AILevelUtil.h"
 #include "profile/store/UserDataManager.h"
+#include "screens/profile/PlayerName.h"
 
 #include <algorithm>
 #include <utility>
@@ -45,6 +46,7 @@ void PlayerShowCtrl::enabled() {
 void PlayerShowCtrl::firstRun() {
     arrange();
     the<Language>().changed.add(this, &PlayerShowCtrl::showName);
+    PlayerName::changed().add(this, &PlayerShowCtrl::showName);
 }
 
 void PlayerShowCtrl::setPlayerType(PlayerType type) {

@@ -15,7 +15,9 @@
 #include "profile/progression/PlayerGradeManager.h"
 #include "profile/store/PlayerManager.h"
 #include "profile/store/UserDataManager.h"
+#include "screens/collections/ThingPicture.h"
 #include "screens/framework/Effect.h"
+#include "screens/framework/UIHandler.h"
 #include "screens/settings/SettingLayer.h"
 #include "screens/toolbar/HomeReports.h"
 
@@ -66,7 +68,8 @@ void TopToolbarCtrl::describe(Fields& f) {
     f("homeBtn", homeBtn)("setting", setting)("pauseBtn", pauseBtn)("continueBtn", continueBtn);
     f("_objExp", _objExp)("_objGold", _objGold)("_objEidtor", _objEidtor)("_objNetworkPing", _objNetworkPing);
     f("_objPauseVeil", _objPauseVeil)("_txtGrade", _txtGrade)("_txtGold", _txtGold)("_imgExp", _imgExp);
-    f("_playerIcon", _playerIcon);
+    f("_objPlayerDataButton", _objPlayerDataButton)("_playerIcon", _playerIcon);
+    f.operation("OnPlayerDataButtonClick", &TopToolbarCtrl::OnPlayerDataButtonClick);
     f("_homeInMatch", _homeInMatch)("_homeInResult", _homeInResult);
     f("_goldInMatch", _goldInMatch)("_goldInResult", _goldInResult)("scenceType", scenceType);
     f("_resultDelay", _resultDelay);
@@ -156,6 +159,20 @@ void TopToolbarCtrl::openSettings() {
     if (INetworkDuel* clock = the<NetworkDuels>().ownerOfClock()) clock->CmdPauseGame();
     else the<Standstill>().begin(*settings);
     AdManagerExtend::ShowBanner(BannerIndex::SettingView, true);
+}
+
+// ---- the profile
+
+void TopToolbarCtrl::OnPlayerDataButtonClick() {
+    const auto refreshing = [this](void (TopToolbarCtrl::*part)()) {
+        return [toolbar = Ref<TopToolbarCtrl>(this), part] {
+            if (toolbar) (toolbar.get()->*part)();
+        };
+    };
+    Effect::rebound(_objPlayerDataButton, [refreshing] {
+        UIHandler::ShowPlayerDataView(refreshing(&TopToolbarCtrl::ChangePlayerIcon),
+                                      refreshing(&TopToolbarCtrl::ChangeExpData));
+    });
 }
 
 // ---- home

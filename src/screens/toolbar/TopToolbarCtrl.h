@@ -6,6 +6,8 @@
 #include "match/state/MatchPages.h"
 #include "screens/framework/AlertDialog.h"
 
+class ThingPicture;
+
 // The strip at the top of the home page, of each mode's page and of the match: grade, gold, and the ways home and to the settings.
 // In a match it also pauses the fight, and has another layout between two rounds. A template has the parts that its place
 // needs; each may be missing. On a page it stands two levels below the object that its home button hides.
@@ -25,6 +27,7 @@ public:
     void btnSetting();
     void OnClickPause();
     void OnClickContinue();
+    void OnPlayerDataButtonClick();
 
     void EnterResultModel() override;
     void ExitResultModel() override;
@@ -46,7 +49,9 @@ private:
     Ref<Object> _objExp, _objGold, _objEidtor, _objNetworkPing;
     Ref<Object> _objPauseVeil;  // all that a paused match shows besides the bar
     Ref<Text> _txtGrade, _txtGold;
-    Ref<Image> _imgExp, _playerIcon;
+    Ref<Image> _imgExp;
+    Ref<Object> _objPlayerDataButton;
+    Ref<ThingPicture> _playerIcon;
     // From the middle of the left or right edge.
     Vec2 _homeInMatch, _homeInResult, _goldInMatch, _goldInResult;
     float _resultDelay = 0;  // seconds until home and gold come, together with the result page

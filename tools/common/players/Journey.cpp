@@ -62,6 +62,7 @@ void Journey::play() {
     choose();
     fight("first round");
     setUp();
+    makeProfile();
     playTogether();
     buy();
     watchVideo();
@@ -86,6 +87,8 @@ void Journey::learn() {
     _thumbs.fightUntil("Canvas/end");
     show("tutorial done");
     _thumbs.tap("Canvas/end/home");
+    show("name");
+    _thumbs.tap("Canvas/MidUI/PlayerNameView/panel/answers/yes");
     show("home");
 }
 
@@ -190,6 +193,30 @@ void Journey::setUp() {
     _thumbs.tap(toast + "SettingLayer/panel/tabs/controls");
     show("steering");
     _thumbs.tap(toast + "SettingLayer/panel/close");
+    _thumbs.wait(popped);
+}
+
+void Journey::makeProfile() {
+    const std::string profile = "Canvas/MidUI/PlayerDataView/panel/",
+                      faces = "Canvas/MidUI/PlayerIconChangeView/panel/";
+    _thumbs.tap(home + "toolbar/profile");
+    _thumbs.write(profile + "me/name", "Crumb");
+    show("profile");
+    _thumbs.tap(profile + "me/portrait");
+    _thumbs.wait(popped);
+    _thumbs.tap(*the<World>().find(faces + "scroll/content")->child(0));
+    show("faces");
+    _thumbs.tap(faces + "save");
+    _thumbs.write(profile + "me/code", "FIRSTBISCUIT");
+    _thumbs.tap(profile + "me/redeem/ready");
+    show("code refused");
+    _thumbs.wait(3);
+    _thumbs.write(profile + "me/code", "LASTBISCUIT");
+    _thumbs.tap(profile + "me/redeem/ready");
+    _thumbs.wait(popped);
+    show("code redeemed");
+    _thumbs.tap("Canvas/MidUI/LevelPassRewardView/panel/take");
+    _thumbs.tap(profile + "close");
     _thumbs.wait(popped);
 }
 

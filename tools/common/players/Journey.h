@@ -23,6 +23,7 @@ private:
     void go(const std::string& button);
     void closeAdvert();
     void setUp();
+    void makeProfile();
 
     void openBoard(const std::string& side, const std::string& kind);
     void closeBoard();

@@ -4,6 +4,7 @@
 #include "engine/widgets/Canvases.h"
 #include "engine/widgets/Input.h"
 #include "engine/widgets/Rect.h"
+#include "engine/widgets/TextField.h"
 #include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/PlayerRoot.h"
 
@@ -81,6 +82,19 @@ void Thumbs::tap(Vec2 at) {
     wait(tapTime);
     the<Input>().up(tapping);
     _frame();
+}
+
+void Thumbs::write(const std::string& field, const std::string& words) {
+    tap(field);
+    wait(0.2f);
+    const TextField& line = *the<World>().find(field)->get<TextField>();
+    for (int left = line.length(); left > 0; --left) {
+        the<Input>().press("Backspace");
+        the<Input>().release("Backspace");
+        wait(0.05f);
+    }
+    the<Input>().type(words);
+    wait(0.2f);
 }
 
 void Thumbs::drag(Vec2 from, Vec2 to) {

@@ -17,6 +17,7 @@ public:
     void tap(const std::string& path, float atMost = 5);
     void tap(const Object& widget, float atMost = 5);
     void tap(Vec2 at);  // units of the screen, from its lower left corner
+    void write(const std::string& field, const std::string& words);  // in the place of what stands there
     void drag(Vec2 from, Vec2 to);
     void push(const std::string& stick, Vec2 way, float seconds);
     // Goes for the other fighter until this is seen.

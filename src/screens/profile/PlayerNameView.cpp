@@ -1,0 +1,29 @@
+#include "screens/profile/PlayerNameView.h"
+
+#include "platform/analytics/StatUtilEvent.h"
+#include "screens/profile/PlayerName.h"
+
+namespace {
+const Registered<PlayerNameView> registered("PlayerNameView");
+}
+
+void PlayerNameView::describe(Fields& f) {
+    f("_inputName", _inputName);
+    f.operation("OnInputNameChange", &PlayerNameView::OnInputNameChange);
+    f.operation("OnNameButtonClick", &PlayerNameView::OnNameButtonClick);
+}
+
+void PlayerNameView::firstRun() {
+    _inputName->setText(PlayerName::stored());
+    StatUtilEvent::OnEventTypeSelectShow("nickname_show");
+}
+
+void PlayerNameView::OnInputNameChange() {
+    PlayerName::mask(*_inputName);
+}
+
+void PlayerNameView::OnNameButtonClick() {
+    StatUtilEvent::OnEventTypeSelectShow("nickname_close");
+    if (!_inputName->text().empty()) PlayerName::store(_inputName->text());
+    object().destroy();
+}
