@@ -86,6 +86,10 @@ int main(int count, char** arguments) {
     }
     album.folder = words[0];
     if (words.size() > 1) album.language = words[1];
+    if (!album.language.empty() && !readFile(assetsOfProgram() + "/Texts/" + album.language + ".txt")) {
+        fmt::print(stderr, "There is no language \"{}\" in assets/Texts.\n", album.language);
+        return 2;
+    }
     std::filesystem::create_directories(album.folder);
     return (isLater ? playLaterEvening(album) : album.run(&Journey::play)) ? 0 : 1;
 }

@@ -218,6 +218,7 @@ void Painter::tiled(const Picture& picture, const Box& box, const Affine& place,
     const Affine boxed = whole * within(box, look);
     const Box own = seenThrough(boxed, *_state->canvas);  // y down
     const Box seen = box.cut({{own.min.x, -own.max.y}, {own.max.x, -own.min.y}});
+    if (seen.size().x <= 0 || seen.size().y <= 0) return;
     const Vec2 skipped(std::floor((seen.min.x - box.min.x) / tile.x),
                        std::floor((seen.min.y - box.min.y) / tile.y));
     for (float y = box.min.y + skipped.y * tile.y; y < seen.max.y - 1e-4f; y += tile.y)
