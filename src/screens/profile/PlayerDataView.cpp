@@ -122,6 +122,7 @@ void PlayerDataView::OnRedeemButtonClick() {
         StatUtilEvent::OnRedeemEvent("recommend_click");
         RedeemManager::GetInstance().RedeemCDK(_inputRedeemCode->text());
         _inputRedeemCode->setText("");
+        _data->Init();  // a code may give a suit
     });
 }
 

@@ -31,6 +31,11 @@ void save(PreferenceFile& file, const PreferenceTable& values) {
     file.write(keys, values);
 }
 
+// Hundreds of starts would each wait for a real disk.
+files::path quickFolder() {
+    return access("/dev/shm", W_OK) == 0 ? "/dev/shm" : files::temp_directory_path();
+}
+
 // For root no folder is read-only, so he is somebody else meanwhile.
 class ReadOnly {
 public:
@@ -93,7 +98,7 @@ struct PreferenceFileTest : testing::Test {
     static size_t stride(size_t usual) { return getenv("EVERY_BYTE") ? 1 : usual; }
 
     TestApp app;
-    const files::path folder = files::temp_directory_path() / fmt::format("game store?{}", getpid());
+    const files::path folder = quickFolder() / fmt::format("game store?{}", getpid());
     const std::string store = folder / "saved";
     std::string sound, soundCopy;
 };

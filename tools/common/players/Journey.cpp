@@ -204,7 +204,7 @@ void Journey::makeProfile() {
     show("profile");
     _thumbs.tap(profile + "me/portrait");
     _thumbs.wait(popped);
-    _thumbs.tap(*the<World>().find(faces + "scroll/content")->child(0));
+    _thumbs.tap(*the<World>().find(faces + "scroll/content")->child(1));
     show("faces");
     _thumbs.tap(faces + "save");
     _thumbs.write(profile + "me/code", "FIRSTBISCUIT");

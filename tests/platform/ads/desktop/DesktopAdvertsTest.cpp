@@ -63,8 +63,10 @@ TEST_F(DesktopAdvertsTest, TheBackKeyClosesThemAndOnlyThenTheGame) {
     seconds(0.1f);
     back();
     EXPECT_THAT(heard, ElementsAre("not paid"));
-    EXPECT_FALSE(app->quitting);
+    EXPECT_FALSE(sees("Canvas/ToastUI/AlertDialog"));
     back();
+    seconds(0.5f);
+    tap("Canvas/ToastUI/AlertDialog/panel/answers/no");
     EXPECT_TRUE(app->quitting);
 }
 
