@@ -14,10 +14,18 @@ void MapReset::describe(Fields& f) {
 }
 
 void MapReset::OnInit(IRoundEnd* gameEndCtrl, Duel::DuelType type) {
-    _endgames.emplace_back(
-        instantiate(resources().prefab("Prefabs/Map/Places/Outside"), &object())->get<endgame>());
+    _outside = instantiate(resources().prefab("Prefabs/Map/Places/Outside"), &object())->get<endgame>();
+    _endgames.push_back(_outside);
     for (const Ref<endgame>& zone : _endgames)
         if (zone) zone->OnInit(gameEndCtrl, type);
+}
+
+// A ride may carry somebody over a pit, but not out of the world.
+void MapReset::step() {
+    for (const Ref<PlayerRoot>& fighter : _players)
+        if (_outside && fighter && fighter->object().isShown() &&
+            !fighter->tranHead->get<Collider>()->isEnabled())
+            _outside->lookFor(fighter->corpsDeAutreStick->object());
 }
 
 void MapReset::SetEndgameEnable(bool isEnable) {
@@ -37,6 +45,7 @@ void MapReset::ResetParts() {
 // The positions say where a fighter stands, not where his root is. Over the network all fighters come from one template, so their roots
 // stand alike.
 void MapReset::SetCustomPosition(const std::vector<Ref<PlayerRoot>>& players) {
+    _players = players;
     const bool own = !playerPositions.empty() && players.size() <= playerPositions.size();
     const Vec3* usual = link() ? Global::networkMapDefaultPosition : Global::mapDefaultPosition;
     for (size_t i = 0; i < std::min(players.size(), std::size(Global::playerOffset)); ++i)

@@ -13,6 +13,7 @@ class PlayerRoot;
 class MapReset : public Announcing {
 public:
     void describe(Fields& f) override;
+    void step() override;
 
     void OnInit(IRoundEnd* gameEndCtrl, Duel::DuelType type);  // once, when the map is new
     void SetEndgameEnable(bool isEnable);
@@ -25,4 +26,6 @@ private:
     std::vector<Ref<MapSubComponent>> _subComponents;  // in the order in which they are reset
     std::vector<Ref<endgame>> _endgames;               // its ring-out zones; empty entries are skipped
     std::vector<Ref<Object>> playerPositions;          // where fighters start; none, or one for each
+    Ref<endgame> _outside;                             // the zones that every map has
+    std::vector<Ref<PlayerRoot>> _players;
 };

@@ -43,6 +43,11 @@ void endgame::triggerEnter(Collider& other) {
     if (isWatching()) isOut(other.object());
 }
 
+void endgame::lookFor(const Object& part) {
+    for (const Collider* zone : object().all<Collider>())
+        if (isWatching() && zone->contains(part.position2())) return isOut(part);
+}
+
 void endgame::collisionEnter(const Collision& c) {
     if (isWatching() && !IsMapSetting(c)) isOut(c.otherObject());
 }

@@ -20,6 +20,7 @@ public:
 
     void OnInit(IRoundEnd* end, Duel::DuelType type);
     void SetEnable(bool isEnable);
+    void lookFor(const Object& part);  // of somebody who has vanished, and so touches nothing
 
     bool stop = false;  // it ignores who touches it
 

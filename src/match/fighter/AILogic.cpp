@@ -9,7 +9,8 @@
 
 namespace {
 const Registered<AILogic> registered("AILogic");
-constexpr float sight = 100;          // units
+constexpr float sight = 100;  // units
+constexpr float afloat = 10;  // seconds; only without gravity does anybody stay so long below the floor
 constexpr float betweenCalls = 0.5f;  // seconds
 
 bool isFloor(const RayHit& hit) {
@@ -46,6 +47,8 @@ void AILogic::UpdateLogic(const Object& target) {
     };
     const RayHit own = below(object());
     _isBack = !isFloor(own);
+    _backFor = _isBack ? _backFor + betweenCalls : 0;
+    if (_backFor >= afloat) takeDetour();
     if (_isBack) {
         walkToMiddle(own.point);
         _jumpTime -= Clock::step;
@@ -88,7 +91,12 @@ void AILogic::jumpForLostTarget() {
     jumpAction();
     if (++_ideljumpCount <= MAX_IDEL_JUMP_COUNT) return;
     _ideljumpCount = 0;
-    // To the left first. Where that was in vain, to the other side and further, or two with a long ledge between them would never meet.
+    takeDetour();
+}
+
+// To the left first. Where that was in vain, to the other side and further, or two with a long ledge between them would never meet.
+void AILogic::takeDetour() {
+    _backFor = 0;
     _forceLeftMoveTime = FORCE_LEFT_MOVE_TIME * static_cast<float>(++_detours);
 }
 

@@ -29,6 +29,7 @@ private:
     bool canReach(const Object& target, const Object& ownFloor, const Object& targetFloor) const;
     void jumpForLostTarget();
     void countWalk();
+    void takeDetour();
 
     Ref<PlayerRoot> _playerRoot;
     uint32_t _layerMask = 0;
@@ -39,5 +40,6 @@ private:
     float _jumpTime = 0;
     int _losePlayerJumpTime = 0, _ideljumpCount = 0;
     float _forceLeftMoveTime = 0;
-    int _detours = 0;  // forced walks since he could last reach somebody
+    float _backFor = 0;  // seconds without floor below
+    int _detours = 0;    // forced walks since he could last reach somebody
 };

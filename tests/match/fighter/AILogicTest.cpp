@@ -60,6 +60,8 @@ TEST_F(AILogicTest, AboveAGapHeWalksBackToTheMiddle) {
     ring.steps(1);
     EXPECT_EQ(look(2), ">>");
     EXPECT_FALSE(eyes.IsAtk());
+    look(18);
+    EXPECT_EQ(look(6), "<<<<<<") << "after ten seconds there he tries another way";
 }
 
 }  // namespace

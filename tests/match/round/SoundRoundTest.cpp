@@ -72,6 +72,14 @@ TEST(SoundRoundTest, WhoIsFarOutsideIsOutWhateverIsSwitchedOn) {
     }
 }
 
+TEST(SoundRoundTest, WhoIsCarriedOutWhileHeHasVanishedIsOutToo) {
+    ComputerDuel duel({.map = 1, .weapons = {8, 8}});
+    duel.fighter(1).abnormalState->EnterAbnormalState(AbnormalType::Nihility, 5);
+    duel.fighter(1).object().move(Vec2(0, 80));
+    steps(duel, 3);
+    EXPECT_EQ(duel.match().GaucheVictory, 1);
+}
+
 TEST(SoundRoundTest, WhoIsBracedStandsFastAgainstHisOwnStickAndInTheAir) {
     Ring ring({});
     ring.steps(50);

@@ -42,6 +42,11 @@ std::vector<Vec2> places() {
     return all;
 }
 
+std::vector<Vec2> ofFighter(const std::vector<Vec2>& places, size_t i) {
+    const auto middle = places.begin() + std::ssize(places) / 2;
+    return i == 0 ? std::vector(places.begin(), middle) : std::vector(middle, places.end());
+}
+
 float farthest(const std::vector<Vec2>& a, const std::vector<Vec2>& b) {
     float most = 0;
     for (size_t i = 0; i < a.size(); ++i) most = std::max(most, distance(a[i], b[i]));
@@ -78,15 +83,16 @@ TEST_P(RoundTest, BothSeeTheSameRounds) {
     for (int round = 1; round <= GetParam().rounds; ++round) {
         SCOPED_TRACE(round);
         fight.games.frames(100);
-        std::vector<std::vector<Vec2>> seen;  // two steps, since only every second one travels
-        float nearest = 100;
+        const std::vector<Vec2> seen = fight.games.host(places);
+        // Each fighter by himself, since the joiner's own is shown a little earlier.
+        std::array<float, 2> nearest{100, 100};
         for (int frame = 0; frame < 30; ++frame) {
-            if (frame < 2) seen.push_back(fight.games.host(places));
             fight.games.frames(1);
-            for (const std::vector<Vec2>& moment : seen)
-                nearest = std::min(nearest, farthest(moment, fight.games.joiner(places)));
+            const std::vector<Vec2> shown = fight.games.joiner(places);
+            for (const size_t i : {0, 1})
+                nearest[i] = std::min(nearest[i], farthest(ofFighter(seen, i), ofFighter(shown, i)));
         }
-        EXPECT_LT(nearest, 0.3f) << "the joiner sees the same a moment later";
+        EXPECT_LT(std::max(nearest[0], nearest[1]), 0.3f) << "the joiner sees the same a moment later";
         ASSERT_TRUE(fight.untilBoth([] { return Fight::match().IsGameEnd; }, 20000));
         EXPECT_EQ(fight.games.host(score), fight.games.joiner(score));
         EXPECT_EQ(fight.games.host(score)[2], round);
