@@ -1,6 +1,7 @@
 #include "engine/time/WallClock.h"
 #include "engine/widgets/Control.h"
 #include "profile/config/ConfigsManager.h"
+#include "profile/config/Global.h"
 #include "profile/economy/ShopManager.h"
 #include "profile/economy/StoreGiftManager.h"
 #include "profile/store/UserDataManager.h"
@@ -98,13 +99,24 @@ TEST_F(ShopTest, OnlyTheNewPlayersPackCountsDown) {
     EXPECT_FALSE(sees(gift + "buy"));
 }
 
-TEST_F(ShopTest, AGiftButtonSellsOnceItKnowsWhat) {
-    Object& button = *screens().OnShow("Prefabs/UI/StoreGift/StoreGiftButton");
-    tap(button);
-    button.get<StoreGiftButton>()->OnShow();
-    tap(button);
-    EXPECT_THAT(events(), ElementsAre("shop_purchaseclick"));
-    EXPECT_EQ(textAt(toast + "gift/amount"), "X500");
+TEST_F(ShopTest, APacksButtonIsThereWhileItIsOnOffer) {
+    const auto offer = [this] {
+        Object* row = screens().OnShow("Prefabs/UI/StoreGift/StoreGiftButtons");
+        seconds(0.1f);
+        return row;
+    };
+    Object* unsold = offer();
+    EXPECT_FALSE(unsold->getBelow<StoreGiftButton>());
+    unsold->destroy();
+    the<Global>().IAP_ENABLE = true;
+    const Object& row = *offer();
+    EXPECT_EQ(textAt(toast + "gifts/noAds/amount"), "X500");
+    tap(toast + "gifts/noAds");
+    UserDataManager::GetInstance().banAds = true;
+    complete(1);
+    EXPECT_EQ(thingsShown(), 3u);
+    EXPECT_FALSE(row.getBelow<StoreGiftButton>());
+    EXPECT_THAT(events(), ElementsAre("shop_recommendshow", "shop_purchaseclick"));
 }
 
 }  // namespace
