@@ -28,7 +28,7 @@ void MovibleObject::ResetMap() {
     time1Actual = _useCache ? cacheTime1Actual : time1Max;
     time2Actual = _useCache ? cachetime2Actual : time2Max;
     timePauseActual = _useCache ? cachetimePauseActual : timePauseMax;
-    object().setLocalPosition(_initPosition);
+    if (decides()) object().setLocalPosition(_initPosition);
 }
 
 void MovibleObject::step() {

@@ -1,12 +1,19 @@
 // What needs no code of its own to be seen on every device.
+#include "match/arena/BlockDestroyer.h"
 #include "match/arena/CheckJointActive.h"
 #include "match/arena/ChuteblocGroup.h"
 #include "match/arena/MapAbnormalState.h"
+#include "match/arena/MapDragonBall.h"
+#include "match/arena/MapDragonMonster.h"
 #include "match/arena/MapFountain.h"
 #include "match/arena/MapJointDisableCollider.h"
+#include "match/arena/MapLaser.h"
+#include "match/arena/MapPlayerColliderObject.h"
 #include "match/arena/MapPortal.h"
 #include "match/arena/MapReset.h"
 #include "match/arena/MapStrain.h"
+#include "match/arena/MapUFO.h"
+#include "match/arena/MapWind.h"
 #include "match/fighter/AbnormalState.h"
 #include "match/fighter/CollisionWeapon.h"
 #include "match/round/GameEndCtrl.h"
@@ -21,6 +28,13 @@ const Online<CollisionWeapon> blows("NetworkCollisionWeapon",
 const Online<GameEndCtrl> end("NetworkGameEndCtrl",
                               {{"NetwrokEndRound", "NetworkGameBegin::RpcNetworkEndRound"}});
 const Online<MapReset> map("NetworkMapReset", {{"ResetParts", "RpcResetMap"}});
+const Online<MapUFO> patrol("NetworkMapUFO");
+const Online<MapLaser> laser("NetworkMapLaser");
+const Online<MapWind> wind("NetworkMapWind");
+const Online<MapDragonBall> mobile("NetworkMapDragonBall");
+const Online<MapDragonMonster> monster("NetworkMapDragonMonster");
+const Online<BlockDestroyer> punch("NetworkBlockDestroyer", {{"CrushTarget", "AttackFinish"}});
+const Online<MapPlayerColliderObject> bubble("NetworkMapPlayerColliderObject");
 const Online<MapAbnormalState> trap("NetworkMapAbnormalState");
 const Online<MapJointDisableCollider>
     falling("NetworkMapJointDisableCollider",
