@@ -17,7 +17,8 @@ constexpr const char* usage =
     R"(usage: tools/preview ID ...
 
 Takes the picture of each of these maps and puts it where the game looks for it, assets/Map/Preview/ID.png. Do so again when a map has changed.
-A map may have a child "preview": its place is the middle of the picture, and its scale shows so many times more.
+A map may have a child "preview": its place is the middle of the picture, and its scale shows so many times more. Its depth is the
+seconds to wait, for what only comes after a while.
 )";
 
 constexpr int width = 576, height = 324, corner = 28;  // pixels
@@ -46,7 +47,8 @@ bool take(int id) {
     const Object* frame = made->find("preview");
     camera.size = halfHeight * (frame ? frame->localScale().y : 1);
     camera.object().setPosition(frame ? frame->position2() : made->position2() + Vec2(0, above));
-    for (float passed = 0; passed < settling; passed += Clock::step) app.frame(Clock::step);
+    const float seconds = settling + (frame ? frame->localPosition().z : 0);
+    for (float passed = 0; passed < seconds; passed += Clock::step) app.frame(Clock::step);
     the<Display>().draw();
     const OwnedSurface picture(the<Painter>().copy());
     roundOff(*picture);

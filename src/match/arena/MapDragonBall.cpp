@@ -35,7 +35,8 @@ void MapDragonBall::step() {
             if (!lasts(_moveTime)) return ShowLight();
             object().move(_movePos);
             return object().turn(_rotateSpeed.z);
-        case MapDragonBallType::Light: return lasts(_lightTime) ? object().turn(_rotateSpeed.z) : ShowTigger();
+        case MapDragonBallType::Light:
+            return lasts(_lightTime) ? object().turn(_rotateSpeed.z) : ShowTigger();
         case MapDragonBallType::Tigger:
             if (!lasts(_tiggerTime)) TiggerEnd();
             return;

@@ -40,7 +40,7 @@ private:
     Ref<Object> _objDragonBallsParent;  // holds the balls in their places
     std::vector<Ref<Object>> _objDragonBalls, _objLights;
     Ref<Particles> _effect;                                // the glow
-    Ref<SoundSource> _tune;  // played with it; may be nothing
+    Ref<SoundSource> _tune;                                // played with it; may be nothing
     float _moveTime = 5, _lightTime = 3, _tiggerTime = 1;  // seconds
     float _maxGatherTime = 1;                              // from one ball to the next
     Vec3 _movePos, _rotateSpeed;                           // units and degrees a step

@@ -1,0 +1,196 @@
+// What runs by its own clock on a map: wind, hose, moth, pods, tap, mobile, vacuum cleaner, hole punch, bubbles.
+#include "common/Scenery.h"
+#include "common/TestApp.h"
+#include "common/fights/Ring.h"
+#include "engine/assets/Resources.h"
+#include "engine/draw/Sprite.h"
+#include "match/arena/CrushableBlock.h"
+#include "match/arena/MapReset.h"
+#include "match/fighter/barre.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Show : TestApp {
+    explicit Show(int id) : map(*instantiate(resources().prefab("Prefabs/Map/Map_" + std::to_string(id)))) {}
+
+    Object& part(const std::string& path) const { return *map.find(path); }
+    void reset() const { map.get<MapReset>()->ResetMap(); }
+    void wait(float seconds) {
+        for (long i = std::lround(seconds / Clock::step); i > 0; --i) app->frame(Clock::step);
+    }
+    long shownBelow(const std::string& path) const {
+        return std::ranges::count_if(part(path).children(), &Object::isShown);
+    }
+
+    Object& map;
+};
+
+}  // namespace
+
+TEST(ArenaShowsTest, WhirlsTakeTurnsAndTheDraughtBlowsToTheOneThatIsUp) {
+    Show tub(12);
+    const Object& draught = tub.part("wind/draught");
+    tub.wait(2.9f);
+    EXPECT_EQ(tub.shownBelow("wind"), 0);
+    tub.wait(1);
+    for (const bool left : {true, false, true}) {
+        EXPECT_EQ(tub.part("wind/left whirl").isShown(), left);
+        EXPECT_EQ(tub.part("wind/right whirl").isShown(), !left);
+        EXPECT_NEAR(draught.right().x, left ? -1 : 1, 0.01f);
+        EXPECT_NEAR(draught.localPosition().x, 0, 0.01f);
+        tub.wait(3);
+    }
+    tub.reset();
+    EXPECT_EQ(tub.shownBelow("wind"), 0);
+}
+
+TEST(ArenaShowsTest, TheHoseSwingsOutAndBackAndBeginsEitherWay) {
+    Show lawn(15);
+    const auto angle = [&] { return std::remainder(lawn.part("hose").degrees(), 360.0f); };
+    lawn.wait(2);
+    EXPECT_NEAR(std::abs(angle()), 11.5f, 0.3f);
+    lawn.wait(2);
+    EXPECT_NEAR(angle(), 0, 0.3f);
+    int up = 0;
+    for (int round = 0; round < 20; ++round) {
+        lawn.reset();
+        lawn.steps(3);
+        up += angle() > 0;
+    }
+    EXPECT_NEAR(up, 10, 7);
+}
+
+TEST(ArenaShowsTest, AMothThatShinesWhenTheRoundEndsStaysInTheDark) {
+    Show attic(16);
+    const Object& moth = attic.part("moth");
+    attic.wait(5.5f);
+    EXPECT_TRUE(attic.part("moth/light").isShown());
+    const float x = moth.localPosition().x;
+    EXPECT_NEAR(x, -1, 0.2f) << "8 to the left and 7 back";
+    attic.reset();
+    attic.wait(4.9f);
+    EXPECT_FALSE(attic.part("moth/light").isShown());
+    EXPECT_EQ(moth.localPosition().x, x);
+    attic.wait(1);
+    EXPECT_GT(moth.localPosition().x, x + 2);
+}
+
+TEST(ArenaShowsTest, APodFrownsForASecondAndSpitsThreePeasThatComeBack) {
+    Show patch(17);
+    patch.part("right pod").hide();
+    patch.wait(4.3f);
+    EXPECT_FALSE(patch.part("left pod/frown").isShown());
+    patch.wait(0.2f);
+    EXPECT_TRUE(patch.part("left pod/frown").isShown());
+    patch.wait(1);
+    EXPECT_FALSE(patch.part("left pod/frown").isShown());
+    for (const int peas : {1, 2, 3, 3}) {
+        EXPECT_EQ(patch.shownBelow("left pod/peas"), peas);
+        patch.wait(0.3f);
+    }
+    patch.wait(3);
+    EXPECT_EQ(patch.shownBelow("left pod/peas"), 0);
+}
+
+TEST(ArenaShowsTest, APeaHurtsAndEnds) {
+    Ring ring({.fighters = {"Prefabs/Fighter"}});
+    ring.steps(50);
+    Object& pea = *instantiate(resources().prefab("Prefabs/Map/Places/Pea"),
+                               ring.fighter().tranHead->position() + Vec3(0, 2));
+    pea.show();
+    pea.get<Body>()->setVelocity({0, -10});
+    ring.steps(20);
+    EXPECT_FALSE(pea.isShown());
+    EXPECT_NEAR(ring.fighter().barre->Hp, 0.97f, 1e-4f);
+}
+
+TEST(ArenaShowsTest, SpongesStayUntilTheNextRoundWhichBeginsWithOne) {
+    Show sink(13);
+    sink.wait(10.2f);
+    EXPECT_EQ(sink.shownBelow("tap"), 2);
+    sink.reset();
+    EXPECT_EQ(sink.shownBelow("tap"), 0);
+    sink.steps(1);
+    EXPECT_EQ(sink.shownBelow("tap"), 1);
+    EXPECT_EQ(sink.part("tap").childCount(), 2u);
+}
+
+TEST(ArenaShowsTest, TheMobileDropsItsBallsOverTheCotAndAResetStopsTheOneInFlight) {
+    Show cot(22);
+    const Object& ball = cot.part("mobile/hoop/pink");
+    const Vec2 home = ball.position2();
+    cot.wait(8.5f);
+    EXPECT_FALSE(ball.isShown());
+    EXPECT_TRUE(cot.part("mobile/light 1").isShown());
+    cot.wait(2.3f);
+    EXPECT_FALSE(cot.part("mobile/light 1").isShown());
+    EXPECT_LT(ball.position().y, home.y - 2);
+    EXPECT_LT(std::abs(ball.position().x - cot.map.position().x), 13);
+    cot.wait(0.3f);
+    ASSERT_EQ(ball.parent()->name(), "hoop") << "it is on its way home";
+    cot.reset();
+    EXPECT_EQ(cot.shownBelow("mobile/hoop"), 4);
+    EXPECT_LT(distance(ball.position2(), home), 0.01f);
+    cot.wait(1);
+    EXPECT_NEAR(distance(ball.position2(), cot.part("mobile").position2()), 2, 0.05f);
+}
+
+TEST(ArenaShowsTest, TheVacuumCleanerWarnsBeforeItBlows) {
+    Show cupboard(21);
+    const Sprite& body = *cupboard.part("cleaner/body").get<Sprite>();
+    std::string seen;
+    cupboard.wait(0.5f);
+    for (int second = 0; second < 14; ++second) {
+        seen += cupboard.part("cleaner/left blower").isShown() ? 'b'
+                : cupboard.part("cleaner/warning").isShown()   ? 'w'
+                : body.color.r > 0                             ? 's'
+                                                               : '.';
+        cupboard.wait(1);
+    }
+    EXPECT_EQ(seen, "...sswwwwbb...");
+    cupboard.reset();
+    cupboard.wait(1);
+    EXPECT_EQ(body.color.r, 0) << "it was just coming out";
+}
+
+TEST(ArenaShowsTest, ThePunchPassesOverWhatIsGoneAndEndsWithTheLastEraser) {
+    Show desk(14);
+    const auto standing = [&] { return desk.map.allBelow<CrushableBlock>().size(); };
+    const Sprite& first = *desk.part("eraser 1").get<Sprite>();
+    const Picture* whole = first.picture;
+    desk.wait(2);
+    EXPECT_NE(first.picture, whole);
+    for (int i = 2; i <= 9; ++i) desk.part(fmt::format("eraser {}", i)).get<CrushableBlock>()->Crush(3);
+    EXPECT_EQ(standing(), 2u);
+    desk.wait(9);
+    EXPECT_EQ(standing(), 0u);
+    EXPECT_FALSE(desk.part("dot").isShown());
+    desk.reset();
+    EXPECT_EQ(standing(), 10u);
+    EXPECT_EQ(first.picture, whole);
+    desk.wait(2);
+    EXPECT_NE(first.picture, whole) << "it begins with the first one again";
+}
+
+TEST(ArenaShowsTest, ABubblePopsASecondAfterAnythingButTheFloorHasTouchedIt) {
+    for (const char* tag : {"sol", "arme"}) {
+        TestApp app;
+        Object& bubble = *instantiate(resources().prefab("Prefabs/Map/Places/Bubble"));
+        bubble.show();
+        build("thing", {0, 0.6f}, R"({"Body": {}, "BoxCollider": {}})").setTag(tag);
+        app.steps(45);
+        EXPECT_TRUE(bubble.isShown());
+        app.steps(15);
+        EXPECT_EQ(bubble.isShown(), tag == std::string("sol"));
+    }
+}
+
+TEST(ArenaShowsTest, TheCrossTurnsOnThroughTheNextRound) {
+    Show lounge(23);
+    lounge.steps(25);
+    lounge.reset();
+    lounge.steps(25);
+    EXPECT_NEAR(lounge.part("cross").degrees(), 60, 0.1f);
+}
