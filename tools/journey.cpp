@@ -2,6 +2,7 @@
 #include "common/players/Journey.h"
 #include "app/Services.h"
 #include "common/players/LaterEvening.h"
+#include "common/players/PrizeEvening.h"
 #include "common/running/Film.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/Painter.h"
@@ -13,10 +14,11 @@
 
 namespace {
 
-constexpr const char* usage = R"(usage: tools/journey [--later] FOLDER [LANGUAGE] [WIDTHxHEIGHT]
+constexpr const char* usage = R"(usage: tools/journey [--later | --prizes] FOLDER [LANGUAGE] [WIDTHxHEIGHT]
 
 From the first launch through the tutorial to the home page, into fights, shops and settings, and home again. With --later, an evening
-at grade 10 instead: the campaign, ranked play and team battles. Each page on the way becomes a picture in FOLDER, and all of them
+at grade 10 instead: the campaign, ranked play and team battles. With --prizes, one with season pass, prize wheel and offers.
+Each page on the way becomes a picture in FOLDER, and all of them
 together the sheet "all.png". LANGUAGE is a file in assets/Texts, like Japanese.
 )";
 
@@ -77,7 +79,7 @@ bool playLaterEvening(Album& album) {
 
 int main(int count, char** arguments) {
     std::vector<std::string> words(arguments + 1, arguments + count);
-    const bool isLater = std::erase(words, "--later") > 0;
+    const bool isLater = std::erase(words, "--later") > 0, isForPrizes = std::erase(words, "--prizes") > 0;
     Album album;
     if (words.empty() || words.size() > 3 ||
         (words.size() == 3 && std::sscanf(words[2].c_str(), "%dx%d", &album.width, &album.height) != 2)) {
@@ -91,5 +93,6 @@ int main(int count, char** arguments) {
         return 2;
     }
     std::filesystem::create_directories(album.folder);
+    if (isForPrizes) return album.run(&PrizeEvening::play) ? 0 : 1;
     return (isLater ? playLaterEvening(album) : album.run(&Journey::play)) ? 0 : 1;
 }

@@ -50,6 +50,8 @@ const Page pages[] = {
     {"profile", [] { UIHandler::ShowPlayerDataView({}, {}); }},
     {"faces", [] { UIHandler::ShowPlayerIconChangeView({}); }},
     {"shop", [] { UIHandler::ShowShopIAP(); }},
+    {"season pass", [] { screens().OpenLevelPassView(0, 0, {}); }},
+    {"prize wheel", [] { screens().OnShow("Prefabs/UI/TurnTable/TurnTableMainView"); }},
     {"rooms", [] { screens().OnShow("Prefabs/UI/Network/NetworkTypeSelectView"); }},
 };
 

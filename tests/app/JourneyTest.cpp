@@ -1,6 +1,7 @@
 #include "common/players/Journey.h"
 #include "app/Services.h"
 #include "common/TestApp.h"
+#include "common/players/PrizeEvening.h"
 #include "engine/object/World.h"
 
 #include <gmock/gmock.h>
@@ -14,5 +15,14 @@ TEST(JourneyTest, ANewcomersFirstEveningHasNoDeadEnd) {
     Journey journey(*app.app, [&](const std::string& page) { pages.push_back(page); });
     ASSERT_NO_THROW(journey.play()) << "after " << pages.back();
     EXPECT_EQ(pages.back(), "home again");
+    EXPECT_THAT(app.log, testing::IsEmpty());
+}
+
+TEST(JourneyTest, AnEveningOfPrizesHasNoDeadEnd) {
+    TestApp app;
+    startServices();
+    std::string last;
+    PrizeEvening evening(*app.app, [&](const std::string& page) { last = page; });
+    ASSERT_NO_THROW(evening.play()) << "after " << last;
     EXPECT_THAT(app.log, testing::IsEmpty());
 }

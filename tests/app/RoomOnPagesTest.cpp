@@ -2,6 +2,7 @@
 #include "common/TestApp.h"
 #include "common/faultsOfScene.h"
 #include "common/players/Journey.h"
+#include "common/players/PrizeEvening.h"
 #include "engine/assets/Resources.h"
 #include "engine/object/World.h"
 
@@ -20,6 +21,14 @@ TEST(RoomOnPagesTest, PagesOfANewcomersFirstEvening) {
         EXPECT_THAT(faultsOfScene(), testing::IsEmpty()) << "on the page \"" << page << '"';
     });
     journey.play();
+}
+
+TEST(RoomOnPagesTest, PagesOfAnEveningOfPrizes) {
+    TestApp app;
+    startServices();
+    PrizeEvening(*app.app, [](const std::string& page) {
+        EXPECT_THAT(faultsOfScene(), testing::IsEmpty()) << "on the page \"" << page << '"';
+    }).play();
 }
 
 TEST(RoomOnPagesTest, AllTemplatesAsTheyOpen) {

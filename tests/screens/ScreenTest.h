@@ -7,6 +7,7 @@
 #include "engine/widgets/Input.h"
 #include "engine/widgets/Rect.h"
 #include "engine/widgets/Text.h"
+#include "profile/economy/LevelPassManager.h"
 
 #include <gmock/gmock.h>
 
@@ -15,6 +16,7 @@ struct ScreenTest : TestApp {
     explicit ScreenTest(uint64_t seed = 1) : TestApp(seed) {
         startServices();
         skipControlQuestions();
+        LevelPassManager::GetInstance().autoShow = false;  // it would cover the home page from grade 1 on
     }
 
     void seconds(float s) {

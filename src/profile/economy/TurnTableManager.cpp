@@ -16,8 +16,6 @@ using Wheel = TurnTable::TurnTableDataConfig;
 using Slot = TurnTable::TurnTableProbability;
 using Type = LevelPassType;
 
-constexpr int spinsUntilSomethingNew = 10;
-
 const Wheel* find(int id) {
     return ConfigsManager::getInstance().GetTurnTableConfig().GetTurnTableDataConfig(id);
 }

@@ -12,6 +12,7 @@ class TurnTableManager {
 public:
     using Wheel = TurnTable::TurnTableDataConfig;
     using Done = std::function<void()>;
+    static constexpr int spinsUntilSomethingNew = 10;
     static TurnTableManager& GetInstance() { return the<TurnTableManager>(); }
 
     // `callback` runs once the player has the prize; not at all when nothing came of the spin.

@@ -1,6 +1,7 @@
 #include "screens/collections/LevelPassRewardItem.h"
 
 #include "engine/base/Texts.h"
+#include "engine/store/Language.h"
 #include "engine/widgets/Text.h"
 #include "profile/economy/SkinManager.h"
 #include "profile/economy/WeaponManager.h"
@@ -14,6 +15,16 @@ const Registered<LevelPassRewardItem> registered("LevelPassRewardItem");
 enum Prize { gold = 1, weapon, map, skin, pass, cups };
 
 }  // namespace
+
+std::string LevelPassRewardItem::nameOf(int type, int index) {
+    switch (type) {
+        case gold: return the<Language>().text("UI/Coin");
+        case weapon: return Weapon::WeaponManager::getInstance().getWeaponName(index);
+        case map: return the<Language>().text("Label/NewMap");
+        case skin: return Skin::SkinManager::getInstance().getSkinName(index);
+        default: return {};
+    }
+}
 
 void LevelPassRewardItem::describe(Fields& f) {
     f("_imgIcon", _imgIcon)("_count", _count)("_txtGold", _txtGold);

@@ -10,6 +10,8 @@ class ThingPicture;
 // One prize in the list of what was won.
 class LevelPassRewardItem : public Component {
 public:
+    static std::string nameOf(int type, int index);  // of gold, a weapon, a map or a suit
+
     void describe(Fields& f) override;
     void SetData(int type, int index);  // see LevelPassRewardView
 

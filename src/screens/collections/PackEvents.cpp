@@ -10,8 +10,6 @@ namespace Pack::Events {
 
 namespace {
 
-constexpr int fromDialog = 2;  // among the places where weapons are won
-
 std::string named(PackItemType type, const char* what) {
     return std::string(type == PackItemType::Weapon ? "weapon_" : "skin_") + what;
 }
@@ -24,6 +22,14 @@ const char* wayTo(PackItemType type, int id) {
     const Collection& all = Collection::of(type);
     if (all.isOwned(id)) return "e_2";
     return Gold::GoldManager::getInstance().getGold() < all.price(id) ? "e_0" : "e_1";
+}
+
+void reportTry(const char* event, const char* thing, int id, Buying buying) {
+    EventParameters::report(event, {EventParameters::grade(),
+                                    EventParameters::experience(),
+                                    EventParameters::gold(),
+                                    {"enter_type", EventParameters::code("e_", static_cast<int>(buying))},
+                                    {thing, EventParameters::code("A_", id)}});
 }
 
 }  // namespace
@@ -62,25 +68,23 @@ void passOpened(PackItemType type, int id) {
                                         isWeapon ? 0 : id, 0);
 }
 
-void wheelOpened(PackItemType type, int id) {
+void wheelOpened(PackItemType type, int id, Place place) {
     const char* what = type == PackItemType::Weapon ? "Weapon_" : "Skin_";
-    StatUtilEvent::OnTurnTableEvent("spin_spinshow", EventParameters::code(what, id));
+    StatUtilEvent::OnTurnTableEvent(place == Place::showcase ? "sell_spinshow" : "spin_spinshow",
+                                    EventParameters::code(what, id));
 }
 
-void tried(PackItemType type, int id, Buying buying) {
-    const bool isGold = buying == Buying::forGold;
+void tried(PackItemType type, int id, Buying buying, Place place) {
+    const bool isGold = buying == Buying::forGold, isShowcase = place == Place::showcase;
     if (type == PackItemType::Skin)
-        EventParameters::report("skin_buy",
-                                {EventParameters::grade(),
-                                 EventParameters::experience(),
-                                 EventParameters::gold(),
-                                 {"enter_type", EventParameters::code("e_", static_cast<int>(buying))},
-                                 {"avatar_id", EventParameters::code("A_", id)}});
+        reportTry(isShowcase ? "main_heroclick" : "skin_buy", "avatar_id", id, buying);
+    else if (isShowcase) reportTry("main_weaponclick", "weapon_num", id, buying);
     else if (isGold || buying == Buying::tooLittleGold) StatUtilEvent::OnEventWeaponBuy(id, isGold);
 }
 
-void won(PackItemType type, int id) {
-    if (type == PackItemType::Weapon) StatUtilEvent::OnWeaponGainEvent("weapon_gain", id, fromDialog);
+void won(PackItemType type, int id, Place place) {
+    if (type == PackItemType::Weapon)
+        StatUtilEvent::OnWeaponGainEvent("weapon_gain", id, static_cast<int>(place));
 }
 
 void paid(PackItemType type, int id) {

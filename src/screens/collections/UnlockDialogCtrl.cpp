@@ -6,9 +6,6 @@
 #include "engine/widgets/Text.h"
 #include "neighbours/Neighbours.h"
 #include "platform/analytics/StatUtilEvent.h"
-#include "profile/economy/GoldManager.h"
-#include "profile/economy/ItemManager.h"
-#include "profile/economy/SkinManager.h"
 #include "screens/collections/ThingPicture.h"
 #include "screens/community/DiscordNameItem.h"
 #include "screens/community/PlayersClub.h"
@@ -16,17 +13,10 @@
 #include "screens/framework/UIHandler.h"
 #include "screens/showcase/PlayerSpine.h"
 
-using Gold::GoldManager;
-using Item::ItemManager;
-using Pack::Events::Buying;
-using Skin::SkinManager;
-namespace Events = Pack::Events;
-
 namespace {
 
 const Registered<UI::UnlockDialogCtrl> registered("UnlockDialogCtrl");
 
-constexpr const char* wheelPage = "Prefabs/UI/TurnTable/TurnTableMainView";
 constexpr int fireLance = 32;  // its videos are counted apart
 
 }  // namespace
@@ -49,8 +39,6 @@ void UnlockDialogCtrl::describe(Fields& f) {
 void UnlockDialogCtrl::Init(Type type, int unlockitemindex) {
     _type = type;
     _unlockitemindex = unlockitemindex;
-    adverts().onAdRewarded.add(this, &UnlockDialogCtrl::HandleWeaponAccept);
-    adverts().onAdRewardFail.add(this, &UnlockDialogCtrl::forgetVideo);
     if (type == Type::Weapon) adverts().EnterAdScenario("new_weapon_dialog");
     else if (all().source(unlockitemindex) == UnlockItemSource::GOLDORVIDEO)
         adverts().EnterAdScenario("rv_skin_unlock");
@@ -94,7 +82,7 @@ void UnlockDialogCtrl::showWay() {
     _goldNum->set(formatText("{0}", all().price(_unlockitemindex)));
     _getButton->show(source == VIDEO || (source == GOLDORVIDEO && !isWeapon));
     _adText->set(formatText("{0}/{1}", watched, videos));
-    _treasureGetButton->show(source == TURNTABLE_ONE && resources().prefab(wheelPage));
+    _treasureGetButton->show(source == TURNTABLE_ONE);
     _objDiscord->show(source == REDRRM_CODE && !isWeapon);
 
     if (source == GOLD && isWeapon) _wayText->setKey("WEAPON/GeneralTip");
@@ -110,8 +98,8 @@ void UnlockDialogCtrl::skip() {
 }
 
 void UnlockDialogCtrl::GoToTreasurePage() {
-    Events::wheelOpened(_type, _unlockitemindex);
-    screens().OnShow(wheelPage, UIHandler::mid());
+    Pack::Events::wheelOpened(_type, _unlockitemindex, purchase().place);
+    UIHandler::ShowTurnTableMainView();
     Hide();
 }
 
@@ -129,70 +117,40 @@ void UnlockDialogCtrl::Accept() {
 void UnlockDialogCtrl::watch() {
     const bool isWeapon = _type == Type::Weapon;
     const char* weaponScene = _unlockitemindex == fireLance ? "rv_weapon_Firelance" : "";
-    _isAccepting = true;
-    if (adverts().showRewardVideo(isWeapon ? weaponScene : "rv_skin_unlock")) {
-        if (isWeapon) StatUtilEvent::OnEventAdReward("weapon_" + all().name(_unlockitemindex));
-        return;
-    }
-    forgetVideo();
-    Events::tried(_type, _unlockitemindex, Buying::noVideo);
-    UIHandler::ShowNotices("UI/VideoLoading");
+    if (!_video.show(isWeapon ? weaponScene : "rv_skin_unlock", [this] { HandleWeaponAccept(); }))
+        purchase().reportNoVideo();
+    else if (isWeapon) StatUtilEvent::OnEventAdReward("weapon_" + all().name(_unlockitemindex));
 }
 
-// The event goes to everybody who waits for a video.
 void UnlockDialogCtrl::HandleWeaponAccept() {
-    if (!std::exchange(_isAccepting, false)) return;
-    if (!all().isOwned(_unlockitemindex)) all().addVideo(_unlockitemindex);
-    if (all().isOwned(_unlockitemindex)) {
-        Events::tried(_type, _unlockitemindex, Buying::forVideos);
-        won();
-    } else if (_type == Type::Weapon) Hide();
+    if (purchase().addVideo()) won();
+    else if (_type == Type::Weapon) Hide();
     else showWay();
 }
 
 // ---- by gold
 
 void UnlockDialogCtrl::AcceptByGold() {
-    GoldManager& gold = GoldManager::getInstance();
-    if (gold.getGold() >= all().price(_unlockitemindex))
-        return Common::Effect::rebound(getButtonGold, [this] { buy(); });
-    if (gold.canBuyGold()) ItemManager::getInstance().OnShowWithFreeGold();
-    UIHandler::ShowNotices("UI/NoCoins");
-    Events::tried(_type, _unlockitemindex, Buying::tooLittleGold);
-}
-
-void UnlockDialogCtrl::buy() {
-    const int cost = all().price(_unlockitemindex);
-    GoldManager& gold = GoldManager::getInstance();
-    if (all().isOwned(_unlockitemindex) || gold.getGold() < cost) return;
-    Events::tried(_type, _unlockitemindex, Buying::forGold);
-    all().unlock(_unlockitemindex);
-    gold.minusGold(cost);
-    Events::paid(_type, _unlockitemindex);
-    won();
+    if (!purchase().isAffordable()) return purchase().refuse();
+    Common::Effect::rebound(getButtonGold, [this] {
+        if (purchase().pay()) won();
+    });
 }
 
 // ---- it is the player's
 
 // The dialog of what was won takes the place of this one, which ends with it.
 void UnlockDialogCtrl::won() {
-    Events::won(_type, _unlockitemindex);
     object().hide();
     const Ref<UnlockDialogCtrl> self(this);
     const auto onAccepted = [self] {
         if (self) self->accepted();
     };
-    if (_type == Type::Skin)
-        return SkinManager::getInstance().OnShowGetSkinDialog(object().parent(), _unlockitemindex,
-                                                              _unlockitemindex, onAccepted);
-    ItemManager& items = ItemManager::getInstance();
-    items.OnShowGetItemDialog(object().parent(),
-                              items.GetItemDatas(ItemManager::Type::Weapon, _unlockitemindex, 0), true, "",
-                              onAccepted, [self] {
-                                  if (!self) return;
-                                  if (self->onClosed) self->onClosed();
-                                  self->Hide();
-                              });
+    purchase().showWon(object().parent(), onAccepted, [self] {
+        if (!self) return;
+        if (self->onClosed) self->onClosed();
+        self->Hide();
+    });
 }
 
 void UnlockDialogCtrl::accepted() {

@@ -1,5 +1,6 @@
 #pragma once
-#include "screens/collections/PackEvents.h"
+#include "screens/collections/Purchase.h"
+#include "screens/framework/VideoWait.h"
 
 #include <functional>
 
@@ -32,13 +33,12 @@ public:
 
 private:
     const Pack::Collection& all() const { return Pack::Collection::of(_type); }
+    Pack::Purchase purchase() const { return {_type, _unlockitemindex}; }
     void showThing();
     void showWay();
     void ShowDiscord();
     void watch();
     void HandleWeaponAccept();
-    void forgetVideo() { _isAccepting = false; }
-    void buy();
     void won();
     void accepted();
     void Hide() { object().destroy(); }
@@ -54,7 +54,7 @@ private:
 
     Type _type{};
     int _unlockitemindex = 0;
-    bool _isAccepting = false;  // this dialog has asked for the video that is shown
+    VideoWait _video;
 };
 
 }  // namespace UI

@@ -4,6 +4,7 @@
 #include "engine/object/World.h"
 #include "match/state/GameSettingHelper.h"
 #include "network/rooms/IRoomPage.h"
+#include "profile/config/TurnTableConfig.h"
 #include "screens/collections/GetItemDialogCtrl.h"
 #include "screens/collections/GetSkinDialog.h"
 #include "screens/collections/ItemCtrl.h"
@@ -11,6 +12,7 @@
 #include "screens/framework/MainRouteCtrl.h"
 #include "screens/framework/OfflineDialogCtrl.h"
 #include "screens/framework/UIHandler.h"
+#include "screens/gold/GoldVideoView.h"
 #include "screens/network/NetworkRoomJoinView.h"
 #include "screens/results/UISingleModeResult.h"
 #include "screens/shop/StoreGiftDialog.h"
@@ -24,10 +26,8 @@ void GameScreens::ShowOffline() {
     UI::OfflineDialogCtrl::ShowInGaming();
 }
 
-// There is no such view yet: it is as if the player had closed it. Who asked for one of its prizes hears where it is from.
-void GameScreens::OpenLevelPassView(int showType, int, Done closeCallback) {
-    if (showType != 0) UIHandler::ShowNotices("Label/SeasonPass");
-    if (closeCallback) closeCallback();
+void GameScreens::OpenLevelPassView(int showType, int showID, Done closeCallback) {
+    UIHandler::OpenLevelPassView(showType, showID, std::move(closeCallback));
 }
 
 Object* GameScreens::OnShow(const std::string& path, Object* parent) {
@@ -64,15 +64,17 @@ void GameScreens::ShowGetSkinDialog(Object* parent, int skinQuality, int avatarI
         dialog->OnInit(skinQuality, avatarIndex, std::move(onAccepted));
 }
 
-void GameScreens::ShowTurnTableView(const TurnTable::TurnTableDataConfig&, int, int) {
-    UIHandler::make("Prefabs/UI/TurnTable/TurnTableView", UIHandler::mid());
+void GameScreens::ShowTurnTableView(const TurnTable::TurnTableDataConfig& config, int rewardIndex,
+                                    int animationClip) {
+    UIHandler::ShowTurnTableView(config.turnTableProbabilities, rewardIndex, animationClip);
 }
 
 // ---- offers
 
 void GameScreens::ShowGoldVideoView() {
-    constexpr const char* view = "Prefabs/UI/Dialog/GoldVideoView";
-    if (resources().prefab(view)) OnShow(view, nullptr);
+    if (auto* view =
+            UIHandler::open<UI::GoldVideoView>("Prefabs/UI/Dialog/GoldVideoView", UIHandler::toast()))
+        view->Init();
 }
 
 void GameScreens::ShowStoreGiftDialog(int shopID) {
@@ -84,9 +86,8 @@ void GameScreens::ShowStoreGiftDialog(int shopID) {
 
 // ---- the match
 
-// There is no such page yet, and whoever asked must go on.
-void GameScreens::ShowRecommendWeapon(const std::vector<int>&, Done callback) {
-    if (callback) callback();
+void GameScreens::ShowRecommendWeapon(const std::vector<int>& lockWeaponList, Done callback) {
+    UIHandler::ShowRecommendWeapon(lockWeaponList, std::move(callback));
 }
 
 void GameScreens::ShowRankSuccessView() {

@@ -58,6 +58,11 @@ void MainRouteCtrl::created() {
     the<Routers>().last = this;
 }
 
+void MainRouteCtrl::lateFrame() {
+    const auto isShown = [](const auto& page) { return page.second && page.second->isShown(); };
+    if (homePageCtrl) homePageCtrl->rest(std::any_of(_pageDic.begin(), _pageDic.end(), isShown));
+}
+
 Object* MainRouteCtrl::GetPage(PattenPageType pattenPageType) {
     Ref<Object>& page = _pageDic[pattenPageType];
     if (page) return page.get();
@@ -68,7 +73,7 @@ Object* MainRouteCtrl::GetPage(PattenPageType pattenPageType) {
     if (Rect* rect = page->get<Rect>()) rect->setAnchored({});
     auto* ctrl = page->get<Common::BasePageCtrl>();
     if (ctrl && homePageCtrl) {
-        ctrl->onShowed = [home = homePageCtrl] { home->onPageShow(); };
+        ctrl->onShowed = &MainUI::HomePageCtrl::onPageShow;
         ctrl->onClosed = [home = homePageCtrl] {
             if (home) home->onPageClosed();
         };

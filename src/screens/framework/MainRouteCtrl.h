@@ -23,6 +23,7 @@ public:
 
     void describe(Fields& f) override;
     void created() override;
+    void lateFrame() override;
 
     Object* GetPage(PattenPageType pattenPageType);  // made when it isn't there yet, and not shown by this
     void showFunPatternPage();

@@ -78,12 +78,13 @@ void UIHandler::ShowVersionUpdateDialog() {
         make("Prefabs/UI/VersionUpdateDialog", toast());
 }
 
-void UIHandler::ShowShopIAP() {
-    make("Prefabs/UI/ShopIAP", toast());
-}
-
 void UIHandler::ShowDiscordDialog() {
     make("Prefabs/UI/DiscordDialog", toast());
+}
+
+void UIHandler::ShowShopIAP() {
+    make("Prefabs/UI/ShopIAP", toast());
+    adverts().EnterAdScenario("rv_chest_freecoin");
 }
 
 UI::UnlockDialogCtrl* UIHandler::showUnlockDialog(Pack::PackItemType type, int unlockindex,

@@ -7,6 +7,10 @@
 namespace Pack {
 enum class PackItemType;
 }
+namespace TurnTable {
+struct TurnTableProbability;
+}
+class BuyGoldCtrl;
 namespace UI {
 class UnlockDialogCtrl;
 namespace MainUI {
@@ -79,4 +83,15 @@ public:
                                                   std::function<void(int)> onAccepted,
                                                   std::function<void()> onSkipped = {},
                                                   std::function<void()> onClosed = {});
+
+    // ---- what can be won and bought
+    // At the card with that reward, see LevelPassType; 0 and 0 for none.
+    static void OpenLevelPassView(int showType, int showID, std::function<void()> closeCallback = {});
+    static void ShowTurnTableMainView();
+    static void ShowTurnTableView(const std::vector<TurnTable::TurnTableProbability>& config, int rewardIndex,
+                                  int animationClip);
+    static void ShowProbabilityShowView(int showIndex);
+    static void ShowDailyTaskRefreshDialog(Object* parent, std::function<void()> onRefresh);
+    static void ShowRecommendWeapon(const std::vector<int>& lockWeaponList, std::function<void()> callback);
+    static BuyGoldCtrl* ShowBuyGold();
 };

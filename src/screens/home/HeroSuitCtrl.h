@@ -1,29 +1,50 @@
 #pragma once
 #include "engine/prelude.h"
 
-#include "engine/time/ClipPlayer.h"
-#include "engine/time/Routine.h"
+#include "engine/widgets/Text.h"
+#include "screens/collections/Purchase.h"
+#include "screens/framework/VideoWait.h"
 
+class HomeFight;
 class PlayerSpine;
 
 namespace UI::MainUI {
 
-// What goes on in the middle of the home page: a fighter in a suit that the player could win, with a weapon of the same kind, keeps knocking somebody
-// over. Each time the page comes back they are others.
+// The showcase of the home page: a fighter shows one weapon or suit that the player lacks, and below him stands the way to it. Each time the
+// page comes back it is another one. Who has everything sees a suit with a weapon, and no offer.
 class HeroSuitCtrl : public Component {
 public:
     void describe(Fields& f) override;
     void firstRun() override { ShowModel(); }
     void ShowModel();
+    const Pack::Purchase& offer() const { return _offer; }
+
+    void accept();  // a video for the suit
+    void acceptByGold() { buy(_objGoldBtn); }
+    void AcceptGoldWeapon() { buy(_objGoldWeaponBtn); }
+    void OnGoLevelPassButtonClick();
+    void OnDiscordButtonClick();
+    void OnTurnTable1ButtonClick();
 
 private:
-    Routine fight(int pair);
+    bool isSkin() const { return _offer.type == Pack::PackItemType::Skin; }
+    void dress(int skin, int weapon, int color);
+    void showWay(UnlockItemSource way);
+    void showPrice(const char* pattern);
+    void buy(const Ref<Object>& button);
+    void watch(const Pack::Purchase& suit);
+    void handleSkinAccept(const Pack::Purchase& suit);
+    void showWon(const Pack::Purchase& purchase);
 
-    Ref<PlayerSpine> _playerSpine, _opponent;
-    Ref<ClipPlayer> _blow;  // what else a blow does: the star, the way through the air and back
-    float _untilHit = 0.46f, _untilJoy = 0.5f, _untilUp = 2.6f,
-          _untilNext = 3;  // seconds, one after the other
-    int _pair = 0;
+    Ref<PlayerSpine> _playerSpine;
+    Ref<HomeFight> _fight;
+    Ref<Object> _objOffer;  // the name and all buttons
+    Ref<Object> _objGoldBtn, _objAdsBtn, _objGoldWeaponBtn, _objLevelPassBtn, _objDiscordBtn,
+        _objTurnTableBtn;
+    Ref<Text> _txtKind, _txtName, _txtGold, _txtAds, _txtGoldWeapon;
+
+    Pack::Purchase _offer{.place = Pack::Events::Place::showcase};
+    VideoWait _video;
 };
 
 }  // namespace UI::MainUI

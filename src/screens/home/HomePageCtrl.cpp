@@ -12,6 +12,8 @@
 #include "profile/config/Global.h"
 #include "profile/config/SystemConfig.h"
 #include "profile/economy/LevelPassManager.h"
+#include "profile/economy/ShopManager.h"
+#include "profile/economy/StoreGiftManager.h"
 #include "profile/progression/ChapterManager.h"
 #include "profile/progression/CupManager.h"
 #include "profile/progression/PlayerGradeManager.h"
@@ -19,10 +21,12 @@
 #include "profile/store/PlayerManager.h"
 #include "profile/store/UserDataManager.h"
 #include "screens/community/DiscordEntranceCtrl.h"
+#include "screens/framework/Effect.h"
 #include "screens/framework/MainRouteCtrl.h"
 #include "screens/framework/UIHandler.h"
 #include "screens/home/HeroSuitCtrl.h"
 #include "screens/home/NetworkEntrance.h"
+#include "screens/home/enterShop.h"
 
 using Game::PlayerGradeManager;
 
@@ -46,6 +50,11 @@ void showLock(Object& lock, bool isOpen, int grade) {
     lock.getBelow<Text>(Hidden::include)->setKey("Label/Grade", grade);
 }
 
+void openGift(const Ref<Object>& button, int shopID) {
+    UI::Common::Effect::rebound(button,
+                                [shopID] { StoreGiftManager::GetInstance().OpenStoreGiftDialog(shopID); });
+}
+
 }  // namespace
 
 namespace UI::MainUI {
@@ -54,16 +63,27 @@ void HomePageCtrl::describe(Fields& f) {
     f("_discordCtrl", _discordCtrl);
     f("_txtVersion", _txtVersion)("_heroSuitCtrl", _heroSuitCtrl);
     f("_objLevelLock", _objLevelLock)("_objRankLock", _objRankLock)("_objTeamLock", _objTeamLock);
+    f("_objTurnTableButton", _objTurnTableButton)("_leaderboardBtn", _leaderboardBtn);
+    f("shopBtn", shopBtn)("_objNoAdsButton", _objNoAdsButton)("_objNewUserButton", _objNewUserButton);
+    f("_objControllerTip", _objControllerTip);
     f.operation("OnSoloClick", &HomePageCtrl::OnSoloClick)
         .operation("OnTeamClick", &HomePageCtrl::OnTeamClick);
     f.operation("OnPKClick", &HomePageCtrl::OnPKClick);
     f.operation("OnNetworkClick", &HomePageCtrl::OnNetworkClick);
+    f.operation("OnTurnTableButtonClick", &HomePageCtrl::OnTurnTableButtonClick);
+    f.operation("btnShop", &HomePageCtrl::btnShop);
+    f.operation("OnNoAdsbuttonClick", &HomePageCtrl::OnNoAdsbuttonClick);
+    f.operation("OnGiftButtonClick", &HomePageCtrl::OnGiftButtonClick);
+    f.operation("OnCloseTipClick", &HomePageCtrl::OnCloseTipClick);
 }
 
 void HomePageCtrl::firstRun() {
     the<Clock>().setStopped(false);  // whatever had stopped it ended with its scene
+    shopBtn->show(the<Global>().IAP_ENABLE);
     showModes();
     reopenChapters();
+    RefreshGiftButton();
+    Shop::ShopManager::getInstance().onItemBuy.add(this, &HomePageCtrl::RefreshGiftButton);
     PlayerNameSpace::PlayerManager::getInstance().login();
     Audio::AudioManager::Instance().PlayBGAudio("MainBackgroundSong");
     _txtVersion->set(fmt::format("v{}.{}", Device::version(), system().NetworkVersion));
@@ -83,6 +103,13 @@ void HomePageCtrl::showModes() {
     showLock(*_objLevelLock, grade.IsUnLockLevelMode(), system().levelUnlock);
     showLock(*_objRankLock, grade.IsUnLockRankMode(), system().divisionUnlock);
     showLock(*_objTeamLock, grade.IsUnLockTeamMode(), teamUnlock);
+    _leaderboardBtn->show(grade.IsUnLockLevelMode());
+}
+
+void HomePageCtrl::RefreshGiftButton() {
+    const StoreGiftManager& gifts = StoreGiftManager::GetInstance();
+    _objNoAdsButton->show(gifts.IsStoreGiftShow(StoreGiftType::NoAds));
+    _objNewUserButton->show(gifts.IsStoreGiftShow(StoreGiftType::NewUser));
 }
 
 // ---- what the player finds when he comes home
@@ -108,7 +135,7 @@ void HomePageCtrl::showSeasonPass() {
         (isFromNetwork && !NetworkEntrance::offersPass()))
         return UIHandler::ShowVersionUpdateDialog();
     pass.autoShow = false;
-    screens().OpenLevelPassView(0, 0, &UIHandler::ShowVersionUpdateDialog);
+    UIHandler::OpenLevelPassView(0, 0, &UIHandler::ShowVersionUpdateDialog);
     StatUtilEvent::OnLevelPassShowEvent("pass_show", "4", 0, 0, 0);
 }
 
@@ -123,16 +150,24 @@ void HomePageCtrl::makeUpForTrophies() {
 
 // ---- pages over it
 
-// It covers everything, so that nothing here need move or be drawn.
 void HomePageCtrl::onPageShow() {
     the<Preferences>().setText("open_shop_type", "1");
-    object().hide();
 }
 
 // With the scene all pages close, too, and the home page is gone as well.
 void HomePageCtrl::onPageClosed() {
-    object().show();
     if (object().isShown()) _heroSuitCtrl->ShowModel();
+}
+
+void HomePageCtrl::tellViewClosed() {
+    const MainRouteCtrl* router = MainRouteCtrl::GetMainRouteCtrl();
+    if (router && router->homePageCtrl) router->homePageCtrl->onPageClosed();
+}
+
+void HomePageCtrl::rest(bool isCovered) {
+    if (object().ownFlag() != isCovered) return;
+    object().show(!isCovered);
+    if (!isCovered) _heroSuitCtrl->ShowModel();
 }
 
 // ---- buttons; the router opens the pages
@@ -152,6 +187,25 @@ void HomePageCtrl::OnPKClick() {
 
 void HomePageCtrl::OnNetworkClick() {
     NetworkEntrance::open();
+}
+
+void HomePageCtrl::OnTurnTableButtonClick() {
+    Common::Effect::rebound(_objTurnTableButton, [] {
+        StatUtilEvent::OnTurnTableEvent("main_spinshow");
+        UIHandler::ShowTurnTableMainView();
+    });
+}
+
+void HomePageCtrl::btnShop() {
+    enterShop(ShopDoor::homePage);
+}
+
+void HomePageCtrl::OnNoAdsbuttonClick() {
+    openGift(_objNoAdsButton, StoreGiftManager::NOADS_SHOP_ID);
+}
+
+void HomePageCtrl::OnGiftButtonClick() {
+    openGift(_objNewUserButton, StoreGiftManager::NEWUSER_SHOP_ID);
 }
 
 }  // namespace UI::MainUI

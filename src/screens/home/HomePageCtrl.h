@@ -16,17 +16,25 @@ public:
     void describe(Fields& f) override;
     void firstRun() override;
 
-    void Refresh();       // the profile was replaced by that of another device
-    void onPageShow();    // a mode's page opened over it
-    void onPageClosed();  // and closed
+    void Refresh();                // the profile was replaced by that of another device
+    static void onPageShow();      // a mode's page opened over it
+    void onPageClosed();           // that, or a view, closed
+    static void tellViewClosed();  // in any scene
+    void rest(bool isCovered);     // below a mode's page nothing here need move or be drawn
 
     void OnSoloClick();
     void OnTeamClick();
     void OnPKClick();  // on this device or over the network
     void OnNetworkClick();
+    void OnTurnTableButtonClick();
+    void btnShop();
+    void OnNoAdsbuttonClick();
+    void OnGiftButtonClick();
+    void OnCloseTipClick() { _objControllerTip->hide(); }
 
 private:
     void showModes();
+    void RefreshGiftButton();
     static void reopenChapters();
     static void askForName();
     static void showSeasonPass();
@@ -37,6 +45,8 @@ private:
     Ref<HeroSuitCtrl> _heroSuitCtrl;
     Ref<Object> _objLevelLock, _objRankLock,
         _objTeamLock;  // on the buttons of what is closed, with a text for the grade
+    Ref<Object> _objTurnTableButton, _leaderboardBtn, _objControllerTip;
+    Ref<Object> shopBtn, _objNoAdsButton, _objNewUserButton;  // while things are sold for money
 };
 
 }  // namespace UI::MainUI

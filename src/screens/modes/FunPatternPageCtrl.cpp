@@ -63,7 +63,6 @@ void FunPatternPageCtrl::OnShow(DuelType type) {
                                           type == DuelType::One ? "main_solo" : "main_pk");
     _duelData = type == DuelType::One ? &settings()->funDuelData : &settings()->twoPlayerFunDuelData;
     GameManager::Instance()->backPageType = GameManager::PageType::FUN_PATTERN_PAGE;
-    if (_objDailyTask) _objDailyTask->show(type == DuelType::One);
     object().show();
     initUI();
     if (onShowed) onShowed();
@@ -83,6 +82,7 @@ void FunPatternPageCtrl::initUI() {
 void FunPatternPageCtrl::showOpponent() {
     player2ShowCtrl->setPlayerType(_duelType == DuelType::One ? PlayerType::AI : PlayerType::Player2);
     player2ShowCtrl->updateAiLevel(_duelData->aiLevel);
+    _objDailyTask->show(_duelType == DuelType::One);
 }
 
 void FunPatternPageCtrl::ResetMapData() {

@@ -10,7 +10,9 @@
 #include "match/round/GameBegin.h"
 #include "match/state/GameManager.h"
 #include "match/state/INetworkDuel.h"
+#include "profile/config/Global.h"
 #include "profile/economy/GoldManager.h"
+#include "profile/economy/LevelPassManager.h"
 #include "profile/economy/SkinManager.h"
 #include "profile/progression/PlayerGradeManager.h"
 #include "profile/store/PlayerManager.h"
@@ -18,6 +20,7 @@
 #include "screens/collections/ThingPicture.h"
 #include "screens/framework/Effect.h"
 #include "screens/framework/UIHandler.h"
+#include "screens/pass/LevelPassExp.h"
 #include "screens/settings/SettingLayer.h"
 #include "screens/toolbar/HomeReports.h"
 
@@ -68,13 +71,15 @@ void TopToolbarCtrl::describe(Fields& f) {
     f("homeBtn", homeBtn)("setting", setting)("pauseBtn", pauseBtn)("continueBtn", continueBtn);
     f("_objExp", _objExp)("_objGold", _objGold)("_objEidtor", _objEidtor)("_objNetworkPing", _objNetworkPing);
     f("_objPauseVeil", _objPauseVeil)("_txtGrade", _txtGrade)("_txtGold", _txtGold)("_imgExp", _imgExp);
+    f("_levelPassExp", _levelPassExp)("_tranBtnGold", _tranBtnGold)("_objGoldAdd", _objGoldAdd);
     f("_objPlayerDataButton", _objPlayerDataButton)("_playerIcon", _playerIcon);
-    f.operation("OnPlayerDataButtonClick", &TopToolbarCtrl::OnPlayerDataButtonClick);
     f("_homeInMatch", _homeInMatch)("_homeInResult", _homeInResult);
     f("_goldInMatch", _goldInMatch)("_goldInResult", _goldInResult)("scenceType", scenceType);
     f("_resultDelay", _resultDelay);
     f.operation("btnHome", &TopToolbarCtrl::btnHome);
     f.operation("btnSetting", &TopToolbarCtrl::btnSetting);
+    f.operation("OnClickShop", &TopToolbarCtrl::OnClickShop);
+    f.operation("OnPlayerDataButtonClick", &TopToolbarCtrl::OnPlayerDataButtonClick);
     f.operation("OnClickPause", &TopToolbarCtrl::OnClickPause);
     f.operation("OnClickContinue", &TopToolbarCtrl::OnClickContinue);
 }
@@ -90,6 +95,13 @@ void TopToolbarCtrl::ChangeExpData() {
     const Game::PlayerGradeManager& grade = Game::PlayerGradeManager::GetInstance();
     if (_txtGrade) _txtGrade->setKey("Label/Grade", grade.Level());
     if (_imgExp) _imgExp->fill = grade.GetExpPercentage();
+    if (LevelPassManager& pass = LevelPassManager::GetInstance(); _levelPassExp && pass.isActive) {
+        pass.CheckCanReceive();
+        _levelPassExp->Refresh();
+        _levelPassExp->object().show();
+        show(_objExp, false);
+    }
+    if (!the<Global>().IAP_ENABLE) show(_objGoldAdd, false);
     refresh(GoldManager::getInstance().getGold());
 }
 
@@ -161,7 +173,14 @@ void TopToolbarCtrl::openSettings() {
     AdManagerExtend::ShowBanner(BannerIndex::SettingView, true);
 }
 
-// ---- the profile
+// ---- shop and profile
+
+void TopToolbarCtrl::OnClickShop() {
+    if (!the<Global>().IAP_ENABLE) return;
+    Effect::rebound(_tranBtnGold, [] {
+        if (!the<NetworkDuels>().isPlayerReady()) UIHandler::ShowShopIAP();
+    });
+}
 
 void TopToolbarCtrl::OnPlayerDataButtonClick() {
     const auto refreshing = [this](void (TopToolbarCtrl::*part)()) {

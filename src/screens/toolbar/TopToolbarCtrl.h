@@ -6,9 +6,11 @@
 #include "match/state/MatchPages.h"
 #include "screens/framework/AlertDialog.h"
 
+class LevelPassExp;
 class ThingPicture;
 
-// The strip at the top of the home page, of each mode's page and of the match: grade, gold, and the ways home and to the settings.
+// The strip at the top of the home page, of each mode's page and of the match: grade, gold, and the ways home, to the
+// settings, the season pass and the profile.
 // In a match it also pauses the fight, and has another layout between two rounds. A template has the parts that its place
 // needs; each may be missing. On a page it stands two levels below the object that its home button hides.
 class TopToolbarCtrl : public Component, public ITopToolbar {
@@ -25,6 +27,7 @@ public:
 
     void btnHome();
     void btnSetting();
+    void OnClickShop();
     void OnClickPause();
     void OnClickContinue();
     void OnPlayerDataButtonClick();
@@ -50,8 +53,10 @@ private:
     Ref<Object> _objPauseVeil;  // all that a paused match shows besides the bar
     Ref<Text> _txtGrade, _txtGold;
     Ref<Image> _imgExp;
+    Ref<LevelPassExp> _levelPassExp;  // in the grade's place while a season runs
     Ref<Object> _objPlayerDataButton;
     Ref<ThingPicture> _playerIcon;
+    Ref<Object> _tranBtnGold, _objGoldAdd;  // to the shop, while things are sold for money
     // From the middle of the left or right edge.
     Vec2 _homeInMatch, _homeInResult, _goldInMatch, _goldInResult;
     float _resultDelay = 0;  // seconds until home and gold come, together with the result page

@@ -115,7 +115,7 @@ TEST_F(HomePageTest, OldChaptersBringTheirTrophiesOnce) {
     const int owed = Level::ChapterManager::getInstance().GetAllRewardCupExByChapterID(3);
     ASSERT_GT(owed, 0);
     for (int visit = 0; visit < 2; ++visit) {
-        comeHome();
+        comeHome(5);
         EXPECT_EQ(profile.TrophyNum, owed);
         EXPECT_EQ(find(buttons + "trophies/label")->get<Text>()->shown(), std::to_string(owed));
     }

@@ -19,7 +19,7 @@ using testing::HasSubstr;
 
 struct ProfileScreensTest : AtHomeTest {
     void open() {
-        tap("Canvas/HomePage/safe/toolbar/profile");
+        tap("Canvas/HomePage/safe/profile");
         seconds(0.5f);
     }
     void logIn() {
@@ -81,7 +81,7 @@ TEST_F(ProfileScreensTest, OnlyTheFaceOfAnOwnedSuitBecomesThePlayersAndOnlyWhenS
     EXPECT_EQ(choose(true, "save"), 7);
     EXPECT_THAT(storedSettings(), HasSubstr(R"("iconid":7)"));
     for (const std::string& shown :
-         {me + "portrait/face", std::string("Canvas/HomePage/safe/toolbar/profile/face")})
+         {me + "portrait/face", std::string("Canvas/HomePage/safe/profile/icon")})
         EXPECT_EQ(find(shown)->get<ThingPicture>()->picture, suits.getSkinIconSprite(7));
     EXPECT_EQ(std::ranges::count(events(), "profile_close"), 3);
 }

@@ -20,8 +20,8 @@ TEST_F(ToolbarTest, GoldAndGradeAreAlwaysRight) {
     Game::PlayerGradeManager::GetInstance().OnUpgrade(8 + 5);
     toolbar.hide();
     toolbar.show();
-    EXPECT_EQ(text("Canvas/toolbar/grade/label"), "Grade 1");
-    EXPECT_FLOAT_EQ(find("Canvas/toolbar/grade/track/fill")->get<Image>()->fill, 0.5f);
+    EXPECT_EQ(text("Canvas/toolbar/pass/label"), "Grade 1");
+    EXPECT_FLOAT_EQ(find("Canvas/toolbar/pass/track/fill")->get<Image>()->fill, 0.5f);
 }
 
 TEST_F(ToolbarTest, HomeClosesThePageThatItStandsOn) {

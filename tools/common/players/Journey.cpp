@@ -150,6 +150,7 @@ void Journey::fight(const std::string& name) {
         _thumbs.wait(1);
         if (round == 0) show(name + ", result");
         _thumbs.tap(result, 20);
+        decline("recommendation", "Canvas/WeaponRecommendView/panel/close");
         _thumbs.wait(2);
         closeAdvert();
     }
@@ -159,7 +160,15 @@ void Journey::fight(const std::string& name) {
     show(name + ", leave?");
     _thumbs.tap(toast + "AlertDialog/panel/answers/no");
     if (!_thumbs.sees(home + "left/solo", 10)) throw std::runtime_error("there is no way home");
+    decline("season pass", "Canvas/MidUI/LevelPassView/safe/back");
     _thumbs.wait(popped);
+}
+
+// What opens by itself now and then.
+void Journey::decline(const std::string& offer, const std::string& button) {
+    if (!_thumbs.sees(button, 0.1f)) return;
+    show(offer);
+    _thumbs.tap(button);
 }
 
 // To another page. An advert may come first.
@@ -199,7 +208,7 @@ void Journey::setUp() {
 void Journey::makeProfile() {
     const std::string profile = "Canvas/MidUI/PlayerDataView/panel/",
                       faces = "Canvas/MidUI/PlayerIconChangeView/panel/";
-    _thumbs.tap(home + "toolbar/profile");
+    _thumbs.tap(home + "profile");
     _thumbs.write(profile + "me/name", "Crumb");
     show("profile");
     _thumbs.tap(profile + "me/portrait");

@@ -21,6 +21,7 @@ private:
     void buy();
     void watchVideo();
     void go(const std::string& button);
+    void decline(const std::string& offer, const std::string& button);
     void closeAdvert();
     void setUp();
     void makeProfile();

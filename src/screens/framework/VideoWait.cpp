@@ -1,0 +1,31 @@
+#include "screens/framework/VideoWait.h"
+
+#include "neighbours/Neighbours.h"
+#include "screens/framework/UIHandler.h"
+
+bool VideoWait::show(const std::string& scene, std::function<void()> pay) {
+    await(std::move(pay));
+    if (adverts().showRewardVideo(scene)) return true;
+    forget();
+    UIHandler::ShowNotices("UI/VideoLoading");
+    return false;
+}
+
+void VideoWait::await(std::function<void()> pay) {
+    forget();
+    _pay = std::move(pay);
+    adverts().onAdRewarded.add(this, &VideoWait::rewarded);
+    adverts().onAdRewardFail.add(this, &VideoWait::forget);
+}
+
+void VideoWait::rewarded() {
+    const std::function<void()> pay = std::move(_pay);
+    forget();
+    if (pay) pay();
+}
+
+void VideoWait::forget() {
+    adverts().onAdRewarded.removeAll(this);
+    adverts().onAdRewardFail.removeAll(this);
+    _pay = {};
+}

@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/prelude.h"
+
+#include <functional>
+#include <string>
+
+// Asks for a rewarded video and waits for its end. It listens only from the question until the video has paid, was broken off or could not
+// start, so that no video pays twice and nobody else's pays here. A page keeps one as a member, and it ends with the page.
+//
+//     _video.show("rv_skin_unlock", [this] { unlock(); });
+class VideoWait : public Referable {
+public:
+    // False when no video is loaded; the player has then been told so.
+    bool show(const std::string& scene, std::function<void()> pay);
+    void await(std::function<void()> pay);  // for the next video that pays, whoever has asked for it
+
+private:
+    void rewarded();
+    void forget();
+
+    std::function<void()> _pay;
+};

@@ -1,0 +1,5 @@
+#include "screens/wheel/TurnTableEulerAnglesZ.h"
+
+namespace {
+const Registered<TurnTableEulerAnglesZ> registered("TurnTableEulerAnglesZ");
+}

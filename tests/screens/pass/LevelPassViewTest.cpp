@@ -1,0 +1,49 @@
+#include "engine/widgets/Screen.h"
+#include "screens/PrizesTest.h"
+#include "screens/pass/LevelPassItem.h"
+
+namespace {
+
+const std::string view = "Canvas/MidUI/LevelPassView/safe/", watch = view + "lanes/advanced/watch";
+
+struct LevelPassViewTest : PrizesTest {
+    void open(int grade, int type = 0, int id = 0) {
+        Game::PlayerGradeManager::GetInstance().SetLevel(grade);
+        UIHandler::OpenLevelPassView(type, id);
+        seconds(0.5f);
+    }
+    static const Object& card(size_t level) {
+        return find(view + "lanes")->allBelow<LevelPassItem>().at(level - 1)->object();
+    }
+};
+
+TEST_F(LevelPassViewTest, OpensAtTheWantedRewardThoughEarlierOnesWait) {
+    open(5, 4, 38);
+    const Object& window = *find(view + "lanes/scroll");
+    EXPECT_NEAR(card(12).position().x, window.toWorld(Rect::boxOf(window).center()).x, 1);
+}
+
+TEST_F(LevelPassViewTest, VideosCountOnceAndOpenOnlyLevelsThatHaveAReward) {
+    open(4);
+    watchVideo(watch, "close");
+    watchVideo(watch);
+    EXPECT_EQ(text(watch + "/video/count"), "1/2");
+    watchVideo(watch);
+    tap(takeListed);
+    EXPECT_FALSE(card(1).find("take advanced")->isShown());
+    EXPECT_TRUE(card(2).find("take advanced")->isShown());
+    EXPECT_FALSE(card(4).find("take advanced")->isShown());
+    tap(watch);
+    EXPECT_THAT(reported.events, testing::Contains(testing::StartsWith("pass_tip")));
+}
+
+TEST_F(LevelPassViewTest, AVideoCountsAfterTheViewHasGone) {
+    open(4);
+    tap(watch);
+    find("Canvas/MidUI/LevelPassView")->destroy();
+    seconds(0.1f);
+    adverts().onAdRewarded();
+    EXPECT_EQ(LevelPassManager::GetInstance().GetVideoTime().watched, 1);
+}
+
+}  // namespace

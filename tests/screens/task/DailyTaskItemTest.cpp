@@ -1,0 +1,28 @@
+#include "engine/time/WallClock.h"
+#include "profile/progression/DailyTaskManager.h"
+#include "screens/PrizesTest.h"
+
+namespace {
+
+using DailyTaskItemTest = PrizesTest;
+
+TEST_F(DailyTaskItemTest, AsksBeforeWinsAreLostAndBeginsAnewAtMidnight) {
+    DailyTaskManager& tasks = DailyTaskManager::GetInstance();
+    tasks.curTaskFinishCount = 1;
+    tasks.refreshCount = 1;
+    page("Prefabs/UI/Modes/DailyTask");
+    tap("Canvas/task/another");
+    EXPECT_EQ(*tasks.curTaskFinishCount, 1);
+    tap("Canvas/ToastUI/DailyTaskRefreshDialog/panel/answers/yes");
+    EXPECT_EQ(*tasks.curTaskFinishCount, 0);
+    EXPECT_FALSE(sees("Canvas/task/another"));
+
+    the<WallClock>().set(the<WallClock>().local().midnight().plusDays(1).plusSeconds(-2));
+    seconds(0.5f);
+    EXPECT_EQ(text("Canvas/task/time"), "0:00:01");
+    seconds(2);
+    EXPECT_EQ(text("Canvas/task/time"), "23:59:59");
+    EXPECT_EQ(text("Canvas/task/another/count/label"), "3");
+}
+
+}  // namespace
