@@ -58,6 +58,7 @@ TEST_F(UnlockDialogCtrlTest, TakesNothingFromWhoHasTooLittle) {
     EXPECT_TRUE(weapons().isLocked(id));
     EXPECT_EQ(gold().getGold(), price - 1);
     EXPECT_TRUE(sees("Canvas/ToastUI/NoticeMessage"));
+    tap("Canvas/ToastUI/GoldVideoView/panel/close");
     tap(unlockDialog + "/panel/close");
     EXPECT_FALSE(sees(unlockDialog));
 }
