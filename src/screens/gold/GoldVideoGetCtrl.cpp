@@ -14,6 +14,7 @@ void GoldVideoGetCtrl::describe(Fields& f) {
 
 void GoldVideoGetCtrl::created() {
     adverts().EnterAdScenario("gold_video_getter");
+    refresh();
 }
 
 void GoldVideoGetCtrl::refresh() {

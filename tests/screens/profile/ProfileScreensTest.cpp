@@ -80,8 +80,7 @@ TEST_F(ProfileScreensTest, OnlyTheFaceOfAnOwnedSuitBecomesThePlayersAndOnlyWhenS
     EXPECT_EQ(choose(true, "close"), 46);
     EXPECT_EQ(choose(true, "save"), 7);
     EXPECT_THAT(storedSettings(), HasSubstr(R"("iconid":7)"));
-    for (const std::string& shown :
-         {me + "portrait/face", std::string("Canvas/HomePage/safe/profile/icon")})
+    for (const std::string& shown : {me + "portrait/face", std::string("Canvas/HomePage/safe/profile/icon")})
         EXPECT_EQ(find(shown)->get<ThingPicture>()->picture, suits.getSkinIconSprite(7));
     EXPECT_EQ(std::ranges::count(events(), "profile_close"), 3);
 }
