@@ -4,15 +4,12 @@
 #include "match/round/AdManagerExtend.h"
 #include "match/state/GameManager.h"
 #include "platform/analytics/StatUtilEvent.h"
-#include "profile/economy/ShopManager.h"
 #include "profile/economy/WeaponManager.h"
 #include "profile/store/UserDataManager.h"
 #include "screens/collections/Purchase.h"
 #include "screens/framework/Effect.h"
 #include "screens/framework/UIHandler.h"
 #include "screens/recommendation/WeaponRecommendItem.h"
-#include "screens/shop/ShopOffer.h"
-#include "screens/shop/StoreGiftButton.h"
 
 #include <algorithm>
 
@@ -43,7 +40,7 @@ void takeIntoNextRound(int weapon) {
 }  // namespace
 
 void WeaponRecommendView::describe(Fields& f) {
-    f("_itemParent", _itemParent)("_itemPrefab", _itemPrefab)("_storeGiftButtons", _storeGiftButtons);
+    f("_itemParent", _itemParent)("_itemPrefab", _itemPrefab);
     f.operation("OnShow", &WeaponRecommendView::showFirst);
     f.operation("OnCloseButtonClick", &WeaponRecommendView::OnCloseButtonClick);
 }
@@ -57,8 +54,6 @@ void WeaponRecommendView::OnShow(const std::vector<int>& lockWeaponList, std::fu
         card->clickCallback = std::bind_front(&WeaponRecommendView::press, this);
         offered += fmt::format("{}_", id);
     }
-    ShowGiftButton();
-    Shop::ShopManager::getInstance().onItemBuy.add(this, &WeaponRecommendView::processBuyProduct);
     StatUtilEvent::OnRecommendWeaponEvent("recommend_show", offered);
     AdManagerExtend::ShowBanner(AdManagerExtend::BannerIndex::WeaponRecommend, true);
     the<Preferences>().setText("open_shop_type", "3");
@@ -75,24 +70,6 @@ void WeaponRecommendView::showFirst(int count) {
 
 void WeaponRecommendView::destroyed() {
     AdManagerExtend::ShowBanner(AdManagerExtend::BannerIndex::WeaponRecommend, false);
-}
-
-// ---- packs for money
-
-void WeaponRecommendView::ShowGiftButton() {
-    bool isAnyShown = false;
-    for (const auto& button : _storeGiftButtons) {
-        const bool isShown = StoreGiftManager::GetInstance().IsStoreGiftShow(button->giftType);
-        button->object().show(isShown);
-        if (isShown) button->OnShow();
-        isAnyShown |= isShown;
-    }
-    if (isAnyShown) StatUtilEvent::OnEventStoreGiftShow("shop_recommendshow", 0);
-}
-
-void WeaponRecommendView::processBuyProduct(const ShopConfig::ShopItem& item) {
-    Shop::Offer::ShowReward(item);
-    ShowGiftButton();
 }
 
 // ---- buying
