@@ -6,6 +6,7 @@
 #include "profile/economy/StoreGiftManager.h"
 #include "profile/store/UserDataManager.h"
 #include "screens/AtHomeTest.h"
+#include "screens/collections/BoardsTest.h"
 #include "screens/collections/ItemCtrl.h"
 #include "screens/framework/UIHandler.h"
 #include "screens/shop/ShopItemCtrl.h"
@@ -99,24 +100,40 @@ TEST_F(ShopTest, OnlyTheNewPlayersPackCountsDown) {
     EXPECT_FALSE(sees(gift + "buy"));
 }
 
-TEST_F(ShopTest, APacksButtonIsThereWhileItIsOnOffer) {
-    const auto offer = [this] {
-        Object* row = screens().OnShow("Prefabs/UI/StoreGift/StoreGiftButtons");
-        seconds(0.1f);
-        return row;
+TEST_F(ShopTest, RecommendationsHaveAPackWhileItIsOnOffer) {
+    const auto recommend = [this] {
+        UIHandler::ShowRecommendWeapon({20}, {});
+        seconds(0.5f);
+        return find("Canvas/WeaponRecommendView");
     };
-    Object* unsold = offer();
+    Object* unsold = recommend();
     EXPECT_FALSE(unsold->getBelow<StoreGiftButton>());
     unsold->destroy();
     the<Global>().IAP_ENABLE = true;
-    const Object& row = *offer();
-    EXPECT_EQ(textAt(toast + "gifts/noAds/amount"), "X500");
-    tap(toast + "gifts/noAds");
+    const Object& view = *recommend();
+    const Object& pack = view.getBelow<StoreGiftButton>()->object();
+    EXPECT_EQ(pack.find("amount")->get<Text>()->shown(), "X500");
+    tap(pack);
     UserDataManager::GetInstance().banAds = true;
     complete(1);
     EXPECT_EQ(thingsShown(), 3u);
-    EXPECT_FALSE(row.getBelow<StoreGiftButton>());
-    EXPECT_THAT(events(), ElementsAre("shop_recommendshow", "shop_purchaseclick"));
+    EXPECT_FALSE(pack.isShown());
+    EXPECT_THAT(events(), testing::IsSupersetOf({"shop_recommendshow", "shop_purchaseclick"}));
+}
+
+TEST_F(ShopTest, TheHomePageLeadsToItAndItsVideoPaysInSight) {
+    the<Global>().IAP_ENABLE = true;
+    Videos& videos = *new Videos;
+    the<Neighbours>().adverts.reset(&videos);
+    the<World>().load("Main");
+    seconds(0.5f);
+    tap("Canvas/HomePage/safe/toolbar/gold");
+    seconds(0.5f);
+    const int offered = std::stoi(textAt(shop + "scroll/content/free gold/amount"));
+    tap(shop + "scroll/content/free gold/watch");
+    videos.onAdRewarded();
+    EXPECT_EQ(*UserDataManager::GetInstance().gold, 15 + offered);
+    EXPECT_TRUE(sees(toast + "LevelPassRewardView"));
 }
 
 }  // namespace
