@@ -21,6 +21,15 @@ void DrawnSkill::SetType(int kind) {
 
 void DrawnSkill::SetReadyEffectActive(bool active) {
     TimedSkill::SetReadyEffectActive(active);
+    if (!keepsSign()) hideSigns();
+}
+
+void DrawnSkill::SetSkillActive(bool active) {
+    TimedSkill::SetSkillActive(active);
+    if (!active) hideSigns();
+}
+
+void DrawnSkill::hideSigns() {
     for (const Ref<Object>& sign : _signs) sign->hide();
 }
 

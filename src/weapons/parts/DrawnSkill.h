@@ -11,10 +11,13 @@ public:
 protected:
     void OnSkillReady() override;
     void SetReadyEffectActive(bool active) override;
+    void SetSkillActive(bool active) override;
+    virtual bool keepsSign() const { return false; }  // until the skill is over
     int kind() const { return _kind; }  // of the skill that is ready or lasts, as in `_signs`
 
 private:
     void SetType(int kind);
+    void hideSigns();
 
     std::vector<Ref<Object>> _signs;  // one for each skill
     int _kind = 0;

@@ -27,7 +27,7 @@ bool PiercingBullet::OnTouch(const Object& touched) {
     if (_needsDamage && !damageCounts()) return false;
     const double now = the<Clock>().seconds();
     if (now < _curTriggerTime || !StraightBullet::OnTouch(touched)) return false;
-    _curTriggerTime = now + static_cast<double>(_triggerTime);
+    _curTriggerTime = now + static_cast<double>(_waitTime + _triggerTime);
     if (_palsyTime > 0) fighterOf(touched)->OnPalsy(_palsyTime);
     return true;
 }

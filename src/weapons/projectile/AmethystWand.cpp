@@ -1,6 +1,8 @@
 #include "weapons/projectile/AmethystWand.h"
 
+#include "match/fighter/BaseAbnormalState.h"
 #include "match/fighter/PlayerRoot.h"
+#include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
 
 #include <algorithm>
@@ -17,7 +19,7 @@ const OnlineWeapon<AmethystWand> online("NetworkAmethystWand",
 
 void AmethystWand::describe(Fields& f) {
     TimedSkill::describe(f);
-    f("_lessenTime", _lessenTime)("_weaponScale", _weaponScale)("_bullet", _bullet);
+    f("_lessenTime", _lessenTime)("_weaponScale", _weaponScale)("_damage", _damage)("_bullet", _bullet);
     f.operation("SetEnemyWeapon", &AmethystWand::SetEnemyWeapon);
 }
 
@@ -29,11 +31,26 @@ void AmethystWand::step() {
 void AmethystWand::OnSkillStart() {
     AmethystWandBullet* bolt = _bullets.TryGetBulletByPool(*this, _bullet.get());
     if (!bolt) return;
-    if (!bolt->metWeapon.hasListeners()) bolt->metWeapon.add(this, &AmethystWand::OnWeapon);
+    if (!bolt->metWeapon.hasListeners()) {
+        bolt->metFighter.add(this, &AmethystWand::SetEnemy);
+        bolt->metWeapon.add(this, &AmethystWand::OnWeapon);
+    }
     bolt->OnFire(firePlace(), fireAxis());
 }
 
-void AmethystWand::OnWeapon(const PlayerRoot& fighter) {
+void AmethystWand::undoSkill() {
+    UpdateEnemyWeaponState(true);
+    for (const Ref<PlayerRoot>& enemy : std::exchange(_allEnemy, {}))
+        if (enemy) enemy->abnormalState->ExitAbnormalState(AbnormalType::Lessen);
+}
+
+void AmethystWand::SetEnemy(PlayerRoot& fighter) {
+    if (std::count(_allEnemy.begin(), _allEnemy.end(), &fighter) == 0) _allEnemy.emplace_back(&fighter);
+    takeHealth(fighter, _damage);
+    fighter.abnormalState->EnterAbnormalState(AbnormalType::Lessen, _lessenTime);
+}
+
+void AmethystWand::OnWeapon(PlayerRoot& fighter) {
     announce(&AmethystWand::SetEnemyWeapon, fighter.playerIndex);
 }
 

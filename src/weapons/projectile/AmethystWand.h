@@ -12,15 +12,17 @@ public:
     void step() override;
 
 protected:
-    void undoSkill() override { UpdateEnemyWeaponState(true); }
+    void undoSkill() override;
     void OnSkillStart() override;
 
 private:
-    void OnWeapon(const PlayerRoot& fighter);
+    void SetEnemy(PlayerRoot& fighter);
+    void OnWeapon(PlayerRoot& fighter);
     void SetEnemyWeapon(int fighter);  // whose weapon gets small; counted from 0
     void UpdateEnemyWeaponState(bool all);
 
     float _lessenTime = 2;  // seconds
+    float _damage = 0.02f;  // of each touch, in parts of a full health bar
     float _weaponScale = 0.5f;
     Ref<Object> _bullet;
 
@@ -29,6 +31,7 @@ private:
         double until;  // in game time
     };
     std::vector<Small> _allEnemyWeapon;
+    std::vector<Ref<PlayerRoot>> _allEnemy;  // whom it has made small
     BulletPool<AmethystWandBullet> _bullets;
 };
 

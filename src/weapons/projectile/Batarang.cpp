@@ -15,19 +15,14 @@ const OnlineWeapon<Batarang> online("NetworkBatarang", {{"SetReadyEffectActive",
 void Batarang::describe(Fields& f) {
     TimedSkill::describe(f);
     f("_fireInterval", _fireInterval)("_carTime", _carTime)("_carPointDis", _carPointDis);
-    f("_handForce", _handForce)("_bulletPre", _bulletPre)("_car", _car)("_carPoint", _carPoint);
+    f("_bulletPre", _bulletPre)("_car", _car)("_carPoint", _carPoint);
     f("_createTrans", _createTrans);
     f.operation("ShowCar", &Batarang::ShowCar);
 }
 
 void Batarang::OnInit(GamingPlayerManager* manager, int playerIndex) {
     TimedSkill::OnInit(manager, playerIndex);
-    putBeside(*_carPoint);
-}
-
-void Batarang::step() {
-    TimedSkill::step();
-    if (decides() && _rightJoint) _rightJoint->body()->addForce(_direction.normalized() * _handForce);
+    putInScene(*_carPoint);
 }
 
 void Batarang::OnSkillStart() {
@@ -43,6 +38,7 @@ void Batarang::OnSkillStep() {
 }
 
 void Batarang::Throw() {
+    if (_createTrans.empty()) return;
     const Object& from = *_createTrans.at(_createIndex++ % _createTrans.size());
     if (StraightBullet* key = _bulletPool.TryGetBulletByPool(*this, _bulletPre.get()))
         key->OnFire(from.position2(), _fireDir);

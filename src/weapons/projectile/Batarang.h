@@ -12,7 +12,6 @@ public:
     Batarang() : Shooting(_bulletPool, _cars) {}
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
-    void step() override;
 
 protected:
     void OnSkillStart() override;
@@ -27,7 +26,6 @@ private:
     float _fireInterval = 0.2f;  // seconds
     float _carTime = 1;          // so long before the end of the skill it comes
     float _carPointDis = 10;     // units
-    float _handForce = 40;       // leads the right hand where he aims, in newton
     Ref<Object> _bulletPre, _car, _carPoint;
     std::vector<Ref<Object>> _createTrans;  // where they are thrown from, in turns
 

@@ -1,10 +1,13 @@
 #include "weapons/projectile/ChargedSkill.h"
 
+#include "match/weapons/SolidWhenFree.h"
+
 namespace Game {
 
 void ChargedSkill::describe(Fields& f) {
     TimedSkill::describe(f);
     f("_accumulateCD", _accumulateCD)("_chargeEffect", _chargeEffect)("_chargeClip", _chargeClip);
+    f("_collider", _collider);
     f.operation("SetCharging", &ChargedSkill::SetCharging);
 }
 
@@ -18,7 +21,15 @@ void ChargedSkill::step() {
 void ChargedSkill::SetCharging(bool charging) {
     _isCharging = charging;
     _chargeEffect->show(charging);
-    if (charging) PlaySound(_chargeClip);
+    if (!charging) return;
+    PlaySound(_chargeClip);
+    _collider->setEnabled(true);
+    if (auto* solid = object().get<SolidWhenFree>()) solid->pass();
+}
+
+void ChargedSkill::SetSkillActive(bool active) {
+    TimedSkill::SetSkillActive(active);
+    if (!active) _collider->setEnabled(false);
 }
 
 }  // namespace Game

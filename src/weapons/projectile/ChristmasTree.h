@@ -12,13 +12,13 @@ public:
 protected:
     void OnSkillStart() override;
     void SetSkillActive(bool active) override;
+    bool keepsSign() const override { return true; }
 
 private:
     enum ChristmasTreeType { Green, Yellow, Red };
-    void Disarm(Object& touched);
 
-    float _greenTime = 3, _throwTime = 0.5f, _disarmTime = 2;  // seconds
+    float _greenTime = 3, _throwTime = 0.5f;  // seconds
     float _nomalDamage = 0.05f, _greenDamage = 0.1f, _greenScale = 1.6f;
     float _shootPower = 12;                             // units a second
-    Ref<Game::ThrownBullet> _yellowBullet, _redBullet;  // lie beside it
+    Ref<Game::ThrownBullet> _yellowBullet, _redBullet;  // lie in the scene
 };

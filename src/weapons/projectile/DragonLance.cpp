@@ -34,8 +34,13 @@ void DragonBlade::describe(Fields& f) {
 }
 
 void DragonBlade::OnSkillStep() {
-    _rigidbody->addOwnForce({_speed, 0});
+    if (_fireDir.x != 0) _rigidbody->addOwnForce({0, std::copysign(_speed * Clock::step, -_fireDir.x)});
     DragonLance::OnSkillStep();
+}
+
+void DragonBlade::SetSkillActive(bool active) {
+    DragonLance::SetSkillActive(active);
+    setPointing(!active);
 }
 
 }  // namespace Game

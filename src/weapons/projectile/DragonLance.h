@@ -25,16 +25,17 @@ private:
     Rhythm _shots;
 };
 
-// The same, and meanwhile it pushes itself forward.
+// The same, and meanwhile it whirls round, forwards over the top, so that they leave to all sides.
 class DragonBlade : public DragonLance {
 public:
     void describe(Fields& f) override;
 
 protected:
     void OnSkillStep() override;
+    void SetSkillActive(bool active) override;
 
 private:
-    float _speed = 180;  // the force, in newton
+    float _speed = 9000;  // times the length of a step: the force across it, in newton
 };
 
 }  // namespace Game

@@ -1,5 +1,6 @@
 #include "weapons/projectile/Frisbee.h"
 
+#include "engine/object/Layers.h"
 #include "network/match/NetworkWeaponBase.h"
 
 namespace Game {
@@ -22,7 +23,8 @@ void Frisbee::describe(Fields& f) {
 
 void Frisbee::OnInit(GamingPlayerManager* manager, int playerIndex) {
     TimedSkill::OnInit(manager, playerIndex);
-    putBeside(_objFrisbeeTigger->object());
+    putInScene(_objFrisbeeTigger->object());
+    _objFrisbeeTigger->object().setLayerBelow(the<Layers>().number("passing"));  // only the map stops it
 }
 
 void Frisbee::ResetWeapon() {
@@ -43,7 +45,7 @@ void Frisbee::aim() {
 }
 
 void Frisbee::OnSkillStart() {
-    _shots.restart(_shotTime);
+    _shots.restart(_shotTime + 2 * Clock::step);  // it takes a moment to start
     _objFrisbeeTigger->OnFire(object().position2(), _fireDir.normalized() * _skillPower);
 }
 

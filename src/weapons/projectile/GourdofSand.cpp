@@ -14,6 +14,11 @@ void GourdofSand::describe(Fields& f) {
     f("_readyScale", _readyScale)("_objBulletPrefab", _objBulletPrefab);
 }
 
+void GourdofSand::ResetWeapon() {
+    Shooting::ResetWeapon();
+    setSize(_readyScale);
+}
+
 void GourdofSand::OnSkillStart() {
     if (DelayedStrike* cloud = _bulletPool.TryGetBulletByPool(*this, _objBulletPrefab.get()))
         cloud->OnFire(firePlace());

@@ -9,10 +9,12 @@ class GourdofSand : public Shooting<> {
 public:
     GourdofSand() : Shooting(_bulletPool) {}
     void describe(Fields& f) override;
+    void ResetWeapon() override;
 
 protected:
     void OnSkillStart() override;
     void SetReadyEffectActive(bool active) override;
+    void SetSkillInActiveState() override { SetSkillCD(_waitTime); }
 
 private:
     float _readyScale = 1.1f;

@@ -7,7 +7,7 @@ namespace {
 const Registered<JugglingStickBullet> registered("JugglingStickBullet");
 const Online<JugglingStickBullet> online("NetworkJugglingStickBullet",
                                          {{"OnFire", "RPCOnFire"}, {"HideGameObject", "RPCHideGameObj"}});
-constexpr float caughtWithin = 0.4f, lostBeyond = 30;  // units
+constexpr float caughtWithin = 0.3f, lostBeyond = 30;  // units
 }  // namespace
 
 void JugglingStickBullet::describe(Fields& f) {

@@ -45,4 +45,9 @@ void Kamehameha::OnSkillTimeOver() {
     EndSkill();
 }
 
+void Kamehameha::SetSkillActive(bool active) {
+    ChargedSkill::SetSkillActive(active);
+    _collider->setEnabled(false);
+}
+
 }  // namespace Game

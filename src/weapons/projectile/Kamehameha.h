@@ -17,6 +17,7 @@ protected:
     void OnSkillStart() override;
     void OnSkillStep() override;
     void OnSkillTimeOver() override;
+    void SetSkillActive(bool active) override;
 
 private:
     float _waveSpeed = 7;    // units a second

@@ -14,19 +14,31 @@ void MagicCard::describe(Fields& f) {
     TimedSkill::describe(f);
     f("_fireInterval", _fireInterval)("_fan", _fan)("_dealClip", _dealClip);
     f("_blueCard", _blueCard)("_greenCard", _greenCard)("_yellowCard", _yellowCard);
-    f.operation("PlayShot", &MagicCard::PlayShot);
+    f("_sp", _sp);
+    f.operation("ThrowBlueCard", &MagicCard::ThrowBlueCard);
+    f.operation("ThrowGreenCard", &MagicCard::ThrowGreenCard);
 }
 
 void MagicCard::step() {
     TimedSkill::step();
-    if (!decides() || _direction == Vec2() || !_throws.due(_fireInterval)) return;
+    if (!decides() || !_normalFire || !_throws.due(_fireInterval)) return;
     pointAtOnce();
     const Vec2 way = fireAxis();
     if (_isBlue) deal(_blue, _blueCard.get(), way);
     else
         for (const float turn : {0.0f, _fan, -_fan}) deal(_green, _greenCard.get(), way.rotated(turn));
+    announce(_isBlue ? &MagicCard::ThrowBlueCard : &MagicCard::ThrowGreenCard);
     _isBlue = !_isBlue;
-    announce(&MagicCard::PlayShot);
+}
+
+void MagicCard::CheckSkillReady() {
+    _normalFire = _direction != Vec2() && (_normalFire || !_isSkillReady);
+    TimedSkill::CheckSkillReady();
+}
+
+void MagicCard::showDealt(const Object& card) {
+    _sp->color = card.get<Sprite>()->color;
+    PlaySound(_dealClip);
 }
 
 void MagicCard::OnSkillStart() {

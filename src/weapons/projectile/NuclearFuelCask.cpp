@@ -1,8 +1,9 @@
 #include "weapons/projectile/NuclearFuelCask.h"
 
+#include "match/fighter/AbnormalState.h"
+#include "match/fighter/PlayerRoot.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
-#include "weapons/parts/Ground.h"
 #include "weapons/projectile/VomenEffect.h"
 
 namespace Game {
@@ -32,29 +33,36 @@ void NuclearFuelCask::OnSkillTimeOver() {
 }
 
 void NuclearFuelCask::Drop() {
-    ThrownBullet* drop = _dropPool.TryGetBulletByPool(*this, _dropEffect.get());
+    WallFailCollision* drop = _dropPool.TryGetBulletByPool(*this, _dropEffect.get());
     if (!drop) return;
     if (!drop->touched.hasListeners()) {
-        drop->touched.add(this, &NuclearFuelCask::OnDrop);
-        drop->ended.add(this, &NuclearFuelCask::CreateVenomEffect);
+        drop->touched.add(this, &NuclearFuelCask::VomenEnemy);
+        drop->landed.add(this, &NuclearFuelCask::CreateVenomEffect);
     }
     const Vec2 way = fireAxis().rotated(the<Random>().range(-_spray, _spray));
     drop->OnFire(firePlace(), way * _dropSpeed);
 }
 
-void NuclearFuelCask::OnDrop(Object& touched) {
-    if (hurtFighter(touched, _effectDamage)) VomenEffect::swell(touched, _bigHeadTime);
+void NuclearFuelCask::VomenEnemy(Object& touched) {
+    const PlayerRoot* enemy = struckFighter(touched);
+    if (!enemy) return;
+    AbnormalState& states = *enemy->object().get<AbnormalState>();
+    if (!states.isActive(AbnormalType::BigHead)) states.EnterAbnormalState(AbnormalType::BigHead, _bigHeadTime);
+    const double now = the<Clock>().seconds();
+    if (std::exchange(_allEnemy[enemy], now + static_cast<double>(_bigHeadTime)) <= now)
+        takeHealth(*enemy, _effectDamage);
 }
 
-// Drops that end on somebody's head leave one at his feet.
 void NuclearFuelCask::CreateVenomEffect(Vec2 place) {
-    const Vec2 ground = groundBelow(place);
     const auto isNear = [&](const DelayedStrike& puddle) {
-        return distance(puddle.object().position2(), ground) < _apart;
+        return distance(puddle.object().position2(), place) < _apart;
     };
     if (!_isUsingSkill || _allVenom.any(isNear)) return;
-    if (DelayedStrike* puddle = _allVenom.TryGetBulletByPool(*this, _venomEffect.get()))
-        puddle->OnFire(ground);
+    DelayedStrike* puddle = _allVenom.TryGetBulletByPool(*this, _venomEffect.get());
+    if (!puddle) return;
+    VomenEffect& wet = *puddle->object().getBelow<VomenEffect>(Hidden::include);
+    if (!wet.touched.hasListeners()) wet.touched.add(this, &NuclearFuelCask::VomenEnemy);
+    puddle->OnFire(place);
 }
 
 }  // namespace Game

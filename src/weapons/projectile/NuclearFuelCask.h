@@ -2,23 +2,27 @@
 #include "weapons/parts/DelayedStrike.h"
 #include "weapons/parts/Rhythm.h"
 #include "weapons/parts/Shooting.h"
-#include "weapons/parts/ThrownBullet.h"
+#include "weapons/projectile/WallFailCollision.h"
+
+#include <map>
 
 namespace Game {
 
-// For both hands. Its skill pours: drops make heads grow, and leave puddles on the ground that do the same.
+// For both hands. Its skill pours: drops make heads grow, and leave puddles on the ground that do the same. It stings only who has
+// been dry for as long as a head stays big.
 class NuclearFuelCask : public Shooting<> {
 public:
     NuclearFuelCask() : Shooting(_dropPool, _allVenom) {}
     void describe(Fields& f) override;
 
 protected:
+    void undoSkill() override { _allEnemy.clear(); }
     void OnSkillStep() override;
     void OnSkillTimeOver() override;
 
 private:
     void Drop();
-    void OnDrop(Object& touched);
+    void VomenEnemy(Object& touched);
     void CreateVenomEffect(Vec2 place);
 
     float _bigHeadTime = 2;             // seconds
@@ -28,9 +32,10 @@ private:
     float _apart = 3;                   // units between two puddles
     Ref<Object> _dropEffect, _venomEffect;
 
-    BulletPool<ThrownBullet> _dropPool;
+    BulletPool<WallFailCollision> _dropPool;
     BulletPool<DelayedStrike> _allVenom;
     Rhythm _drops;
+    std::map<const PlayerRoot*, double> _allEnemy;  // until when each is wet, in game time
 };
 
 }  // namespace Game

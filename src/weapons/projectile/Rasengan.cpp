@@ -1,54 +1,62 @@
 #include "weapons/projectile/Rasengan.h"
 
 #include "engine/physics/Collider.h"
-#include "match/fighter/GamingPlayerManager.h"
+#include "match/fighter/Equilibre.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Haul.h"
 
 namespace Game {
 
 namespace {
 const Registered<Rasengan> registered("Rasengan");
 const OnlineWeapon<Rasengan> online("NetworkRasengan", {{"SetCharging", "RpcSetState"}});
-constexpr Vec2 offTheGround{0, 6};  // units a second
+constexpr float leastSize = 0.02f;  // a body needs some
+constexpr float stopTime = 0.05f;   // seconds
+
+void setBalance(const PlayerRoot& fighter, bool on) {
+    fighter.corpsDeAutreStick->object().get<Equilibre>()->setEnabled(on);
+}
 }  // namespace
 
 void Rasengan::describe(Fields& f) {
     ChargedSkill::describe(f);
-    f("_flySpeed", _flySpeed)("_damage", _damage)("_maxSize", _maxSize)("_leastSize", _leastSize);
-    f("_spinTime", _spinTime)("_angularVelocity", _angularVelocity)("_velocity", _velocity)("_wool", _wool);
-    f.operation("Wind", &Rasengan::Wind);
+    f("_flySpeed", _flySpeed)("_damage", _damage)("_maxSize", _maxSize)("_flySize", _flySize);
+    f("_spinTime", _spinTime)("_spinTimeOnline", _spinTimeOnline);
+    f("_angularVelocity", _angularVelocity)("_velocity", _velocity)("_ball", _ball)("_wool", _wool);
+    f.operation("Wind", &Rasengan::Wind).operation("UnFreeze", &Rasengan::UnFreeze);
 }
 
 void Rasengan::OnInit(GamingPlayerManager* manager, int playerIndex) {
     ChargedSkill::OnInit(manager, playerIndex);
-    putBeside(*_wool);
+    putInScene(*_wool);
 }
 
 void Rasengan::ResetWeapon() {
     ChargedSkill::ResetWeapon();
-    _spinLeft = 0;
-    _wool->hide();
+    _chargeEffect->show();
+}
+
+void Rasengan::undoSkill() {
+    unwind();
+    UnFreeze();
 }
 
 void Rasengan::step() {
-    if (isCharging()) grow(_size + (_maxSize - _leastSize) / _accumulateCD * Clock::step);
-    if (_spinLeft > 0) spin();
+    if (isCharging()) grow(std::min(_size + _maxSize / _accumulateCD * Clock::step, _maxSize));
+    if (_isFlying) grow(_size + (_flySize - _maxSize) / _stateTime * Clock::step);
+    if (_enemy) EnemyRoatate();
     ChargedSkill::step();
 }
 
 // ---- the ball
 
 void Rasengan::grow(float size) {
-    _size = std::min(size, _maxSize);
-    setSize(_size);
-}
-
-void Rasengan::SetCharging(bool charging) {
-    ChargedSkill::SetCharging(charging);
-    if (charging) grow(_leastSize);
+    _size = size;
+    _ball->show(size > 0);
+    setSize(std::max(size, leastSize));
 }
 
 void Rasengan::SetReadyEffectActive(bool active) {
@@ -58,7 +66,8 @@ void Rasengan::SetReadyEffectActive(bool active) {
 
 void Rasengan::SetSkillActive(bool active) {
     ChargedSkill::SetSkillActive(active);
-    if (!active) grow(_leastSize);
+    _isFlying = active;
+    if (!active) grow(0);
 }
 
 // ---- the flight
@@ -68,19 +77,24 @@ void Rasengan::OnSkillStart() {
 }
 
 void Rasengan::OnSkillStep() {
-    _rigidbody->setVelocity(_flyDirection * _flySpeed);
+    drive(*_rigidbody, _flyDirection * _flySpeed);
 }
 
 void Rasengan::OnSkillTimeOver() {
-    _playerRoot->corpsDeAutreStick->setVelocity({});
+    _isStopped = true;
+    _playerRoot->corpsDeAutreStick->freeze(Freeze::position);
+    callLater("UnFreeze", stopTime);
     EndSkill();
+}
+
+void Rasengan::UnFreeze() {
+    if (std::exchange(_isStopped, false)) _playerRoot->corpsDeAutreStick->release(Freeze::position);
 }
 
 void Rasengan::collisionEnter(const Collision& c) {
     const PlayerRoot* enemy = struckFighter(c.otherObject());
     if (!decides() || !_isUsingSkill || !enemy) return;
     enemy->barre->TakeDamage(_damage);  // also in a match without damage
-    throwFighter(c.otherObject(), offTheGround);
     announce(&Rasengan::Wind, enemy->playerIndex);
     EndSkill();
 }
@@ -88,21 +102,34 @@ void Rasengan::collisionEnter(const Collision& c) {
 // ---- whom it has hit
 
 void Rasengan::Wind(int fighter) {
-    _enemy = _playerRoot->gamingPlayerManager->playerRoots.at(static_cast<size_t>(fighter));
-    _spinLeft = _spinTime;
-    _wool->setParent(&_enemy->object());  // seen over him
+    unwind();
+    _enemy = fighterAt(fighter);
+    if (!_enemy) return;
+    _spinLeft = link() ? _spinTimeOnline : _spinTime;
+    setBalance(*_enemy, false);
     _wool->setLocalScale({1, 1, 1});
     _wool->setPosition(_enemy->tranBodyUpper->position2());
     _wool->show();
 }
 
-void Rasengan::spin() {
+void Rasengan::EnemyRoatate() {
+    Body& hips = *_enemy->corpsDeAutreStick;
     _spinLeft -= Clock::step;
-    if (!_enemy || _spinLeft <= 0) return _wool->hide();
+    if (_spinLeft < 0) {
+        hips.setVelocity({});
+        hips.setAngularVelocity(0);
+        return unwind();
+    }
     _wool->setPosition(_enemy->tranBodyUpper->position2());
-    if (!decides()) return;
-    whirl(*_enemy, _angularVelocity);
-    throwFighter(*_enemy->tranBodyUpper, _fireDir.normalized() * _velocity);
+    _wool->setRotation(_enemy->tranBodyUpper->rotation());
+    hips.addAngularImpulse(-_angularVelocity);
+    hips.addImpulse(_fireDir.normalized() * _velocity);
+}
+
+void Rasengan::unwind() {
+    if (_enemy) setBalance(*_enemy, true);
+    _enemy = nullptr;
+    _wool->hide();
 }
 
 }  // namespace Game

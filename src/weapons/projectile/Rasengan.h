@@ -3,8 +3,8 @@
 
 namespace Game {
 
-// A ball that grows while it is charged. Then it flies off with its fighter behind it, and whoever it meets first is wound up and
-// spins.
+// A ball that grows from nothing while it is charged. Then it flies off with its fighter behind it, and whoever it meets first is wound up and
+// spins, pushed to where its fighter aims. After the flight it is gone until it charges again.
 class Rasengan : public ChargedSkill {
 public:
     void describe(Fields& f) override;
@@ -14,31 +14,36 @@ public:
     void collisionEnter(const Collision& c) override;
 
 protected:
+    void undoSkill() override;
     void OnSkillStart() override;
     void OnSkillStep() override;
     void OnSkillTimeOver() override;
-    void SetCharging(bool charging) override;
     void SetReadyEffectActive(bool active) override;
     void SetSkillActive(bool active) override;
+    void SetSkillInActiveState() override { SetSkillCD(_stateTime + _waitTime); }
 
 private:
-    void Wind(int fighter);  // counted from 0
-    void spin();
     void grow(float size);
+    void UnFreeze();
+    void Wind(int fighter);  // counted from 0
+    void EnemyRoatate();
+    void unwind();
 
-    float _flySpeed = 14;           // units a second
-    float _damage = 0.2f;           // parts of a full health bar
-    float _maxSize = 1;             // when it is charged
-    float _leastSize = 0.3f;        // when it is not
-    float _spinTime = 1;            // seconds
-    float _angularVelocity = -900;  // of whom it has hit, in degrees a second
-    float _velocity = 0.1f;         // so many units a second he gets faster in each step
-    Ref<Object> _wool;              // around him
+    float _flySpeed = 90;  // units a second; the lighter the ball, the less of that he gets
+    float _damage = 0.2f;  // parts of a full health bar
+    float _maxSize = 1;    // when it is charged
+    float _flySize = 1;    // at the end of a whole flight
+    float _spinTime = 2, _spinTimeOnline = 1;    // seconds
+    float _angularVelocity = 15, _velocity = 2;  // impulses on the hips of whom it has hit, in each step
+    Ref<Object> _ball;                           // its picture
+    Ref<Object> _wool;                           // around him
 
     Vec2 _flyDirection;
-    float _size = 1;
-    Ref<PlayerRoot> _enemy;
-    float _spinLeft = 0;  // seconds
+    float _size = 0;
+    bool _isFlying = false;
+    bool _isStopped = false;  // his hips, after a flight that met nobody
+    Ref<PlayerRoot> _enemy;   // while he spins
+    float _spinLeft = 0;      // seconds
 };
 
 }  // namespace Game

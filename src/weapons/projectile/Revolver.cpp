@@ -23,7 +23,7 @@ void Revolver::describe(Fields& f) {
 
 void Revolver::OnInit(GamingPlayerManager* manager, int playerIndex) {
     TimedSkill::OnInit(manager, playerIndex);
-    putBeside(*_skillsParent);
+    putInScene(*_skillsParent);
     ShowBullets(0);
 }
 
@@ -36,7 +36,6 @@ void Revolver::ResetWeapon() {
 void Revolver::step() {
     if (!_playerRoot) return;
     _skillsParent->setPosition(_playerRoot->tranHead->position2() + offset);
-    _skillsParent->setRotation({});
     TimedSkill::step();
     const bool loads = decides() && !_isStateCooling && _bulletNum < static_cast<int>(_skills.size());
     if (loads && _loading.due(_addbulletInterval)) announce(&Revolver::ShowBullets, _bulletNum + 1);
@@ -58,6 +57,11 @@ void Revolver::OnSkillStep() {
     if (_bulletNum > 0) return Shoot();
     _addBullet = true;
     EndSkill();
+}
+
+// On one device, who lets go again need not wait for the next one.
+void Revolver::OnUsedAgain() {
+    if (!link()) _shots.restart();
 }
 
 void Revolver::Shoot() {

@@ -18,6 +18,7 @@ public:
 protected:
     void OnSkillStart() override;
     void OnSkillStep() override;
+    void OnUsedAgain() override;
     void OnSkillReady() override;
 
 private:

@@ -1,11 +1,9 @@
 #include "weapons/projectile/RoboticArm.h"
 
-#include "engine/object/Layers.h"
-#include "engine/physics/Physics.h"
+#include "match/fighter/PlayerRoot.h"
 #include "match/fighter/brace.h"
-#include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
-#include "weapons/parts/Ground.h"
+#include "weapons/parts/Haul.h"
 
 namespace Game {
 
@@ -14,52 +12,76 @@ const Registered<RoboticArm> registered("RoboticArm");
 const OnlineWeapon<RoboticArm> online("NetworkRoboticArm", {{"SetType", "ShowReadySprite"},
                                                             {"SetSkillCD", "RpcSetSkillActiveAndCD"},
                                                             {"SetReadyEffectActive", "RpcHideEffect"}});
-constexpr float offWalls = 0.5f;  // units
+constexpr float aligningTime = 0.1f;  // seconds in which the right hand turns like the left one
+constexpr float joiningSpeed = 8;  // units a second at which the second wrench comes to the first
 constexpr float spin = 700;       // degrees a second
+
+std::array<Body*, 4> armsOf(const PlayerRoot& fighter) {
+    return {fighter.transLeftBras->get<Body>(), fighter.transRightBras->get<Body>(),
+            fighter.tranHandLeft->get<Body>(), fighter.tranHandRight->get<Body>()};
+}
 }  // namespace
 
 void RoboticArm::describe(Fields& f) {
     DrawnSkill::describe(f);
     f("_distance", _distance)("_createBulletInterval", _createBulletInterval)("_bulletSpeed", _bulletSpeed);
-    f("_minAngle", _minAngle)("_maxAngle", _maxAngle)("_handForce", _handForce);
+    f("_minAngle", _minAngle)("_maxAngle", _maxAngle);
     f("_blueSkillEffect", _blueSkillEffect)("_nut", _nut)("_screw", _screw);
 }
 
-void RoboticArm::step() {
-    DrawnSkill::step();
-    if (decides() && _rightJoint) _rightJoint->body()->addForce(_direction.normalized() * _handForce);
-}
-
 void RoboticArm::undoSkill() {
-    if (_isUsingSkill && kind() == Blue) brace(*_playerRoot, false);
+    if (_isUsingSkill && kind() == Blue) HideBlueSkill();
 }
 
 void RoboticArm::OnSkillStart() {
-    _shots.restart();
-    if (kind() != Blue) return;
-    brace(*_playerRoot, true);
-    if (DelayedStrike* pipe = _pipes.TryGetBulletByPool(*this, _blueSkillEffect.get()))
-        pipe->OnFire(groundBelow(aimedPlace()));
-}
-
-Vec2 RoboticArm::aimedPlace() const {
-    const Vec2 from = object().position2(), way = _fireDir.normalized();
-    const RayHit wall = the<Physics>().ray(from, way, _distance, the<Layers>().mask("map"));
-    return from + way * (wall ? std::max(0.0f, wall.distance - offWalls) : _distance);
+    _temptime = 0;
+    if (kind() == Blue) UseBlueSkill();
 }
 
 void RoboticArm::OnSkillStep() {
-    if (kind() != Yellow || !_shots.due(_createBulletInterval)) return;
-    _isNut = !_isNut;
-    ThrownBullet* bullet = _isNut ? _nuts.TryGetBulletByPool(*this, _nut.get())
-                                  : _screws.TryGetBulletByPool(*this, _screw.get());
-    const float crooked = the<Random>().range(_minAngle, _maxAngle);
-    if (bullet) bullet->OnFire(firePlace(), fireAxis().rotated(crooked) * _bulletSpeed, spin);
+    if (kind() == Blue) return holdArms();
+    driveTo(*_rightJoint->body(), object().position2(), joiningSpeed);
+    CreateBullet();
 }
 
 void RoboticArm::OnSkillTimeOver() {
-    if (kind() == Blue) brace(*_playerRoot, false);
+    undoSkill();
     EndSkill();
+}
+
+// ---- blue
+
+void RoboticArm::UseBlueSkill() {
+    brace(*_playerRoot, true);
+    if (DelayedStrike* pipe = _pipes.TryGetBulletByPool(*this, _blueSkillEffect.get()))
+        pipe->OnFire(object().position2() + _fireDir.normalized() * _distance);
+}
+
+// In each step, since a paralysis that ends would free them.
+void RoboticArm::holdArms() {
+    Body &left = *_playerRoot->tranHandLeft->get<Body>(), &right = *_playerRoot->tranHandRight->get<Body>();
+    if (sinceUse() < aligningTime) return right.turnBy(wrappedDegrees(left.rotation() - right.rotation()) / 2);
+    for (Body* part : armsOf(*_playerRoot)) part->freeze(Freeze::rotation);
+}
+
+void RoboticArm::HideBlueSkill() {
+    brace(*_playerRoot, false);
+    for (Body* part : armsOf(*_playerRoot)) part->release(Freeze::rotation);
+}
+
+// ---- yellow
+
+void RoboticArm::CreateBullet() {
+    _temptime += Clock::step;
+    if (_temptime < _createBulletInterval + Clock::step / 2) return;
+    _temptime = 0;
+    _isNut = !_isNut;
+    ThrownBullet* bullet = _isNut ? _nuts.TryGetBulletByPool(*this, _nut.get())
+                                  : _screws.TryGetBulletByPool(*this, _screw.get());
+    if (!bullet) return;
+    const float crooked = the<Random>().range(_minAngle, _maxAngle);
+    _firePoint->setLocalRotation(Rotation::aboutZ(crooked) * _firePoint->localRotation());
+    bullet->OnFire(firePlace(), fireAxis() * _bulletSpeed, spin);
 }
 
 }  // namespace Game

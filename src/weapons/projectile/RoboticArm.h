@@ -1,7 +1,6 @@
 #pragma once
 #include "weapons/parts/DelayedStrike.h"
 #include "weapons/parts/DrawnSkill.h"
-#include "weapons/parts/Rhythm.h"
 #include "weapons/parts/Shooting.h"
 #include "weapons/parts/ThrownBullet.h"
 
@@ -13,30 +12,32 @@ class RoboticArm : public Shooting<DrawnSkill> {
 public:
     RoboticArm() : Shooting(_pipes, _nuts, _screws) {}
     void describe(Fields& f) override;
-    void step() override;
 
 protected:
     void undoSkill() override;
     void OnSkillStart() override;
     void OnSkillStep() override;
     void OnSkillTimeOver() override;
+    bool keepsSign() const override { return kind() == Yellow; }
 
 private:
     enum Kind { Blue, Yellow };
-    Vec2 aimedPlace() const;
+    void UseBlueSkill();
+    void holdArms();
+    void HideBlueSkill();
+    void CreateBullet();
 
-    float _distance = 10;                   // units, unless something is in the way
+    float _distance = 10;                   // units
     float _createBulletInterval = 0.2f;     // seconds
     float _bulletSpeed = 20;                // units a second
-    float _minAngle = -10, _maxAngle = 10;  // degrees
-    float _handForce = 40;                  // leads the right hand where he aims, in newton
+    float _minAngle = -10, _maxAngle = 10;  // degrees by which each shot turns the muzzle further
     Ref<Object> _blueSkillEffect;
     Ref<Object> _nut, _screw;  // in turns
 
     BulletPool<DelayedStrike> _pipes;
     BulletPool<ThrownBullet> _nuts, _screws;
     bool _isNut = false;  // the last one
-    Rhythm _shots;
+    float _temptime = 0;  // seconds since then
 };
 
 }  // namespace Game

@@ -1,15 +1,11 @@
 #pragma once
-#include "match/weapons/WeaponTiggerBullet.h"
+#include "engine/prelude.h"
 
-// Whoever steps into it gets a large head for a while.
-class VomenEffect : public Game::WeaponTiggerBullet {
+#include "engine/base/Event.h"
+
+// What is wet of a puddle. It tells the can of everything that is in it, in each step.
+class VomenEffect : public Component {
 public:
-    void describe(Fields& f) override;
-    static void swell(const Object& touched, float seconds);
-
-protected:
-    void OnTouch(const Object& touched) override { swell(touched, _bigHeadTime); }
-
-private:
-    float _bigHeadTime = 2;  // seconds
+    void triggerStay(Collider& other) override;
+    Event<Object&> touched;
 };

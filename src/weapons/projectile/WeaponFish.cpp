@@ -1,14 +1,12 @@
 #include "weapons/projectile/WeaponFish.h"
 
 #include "network/match/NetworkWeaponBase.h"
-#include "weapons/parts/Ground.h"
 
 namespace Game {
 
 namespace {
 const Registered<WeaponFish> registered("WeaponFish");
 const OnlineWeapon<WeaponFish> online("NetworkWeaponFish", {{"SetReadyEffectActive", "RpcSetCoolState"}});
-constexpr Vec2 hop{0, 3};    // units a second, so that it does not just fall down
 constexpr float spin = 300;  // degrees a second
 }  // namespace
 
@@ -22,12 +20,12 @@ void WeaponFish::OnSkillStart() {
     ThrownBullet* fish = _smallFishPool.TryGetBulletByPool(*this, _objSmallFishPrefab.get());
     if (!fish) return;
     if (!fish->ended.hasListeners()) fish->ended.add(this, &WeaponFish::CallBigFish);
-    fish->OnFire(object().position2(), _fireDir.normalized() * _throwForce + hop, spin);
+    fish->OnFire(object().position2(), _fireDir.normalized() * _throwForce, spin);
 }
 
 void WeaponFish::CallBigFish(Vec2 place) {
     if (DelayedStrike* mother = _bigFishPool.TryGetBulletByPool(*this, _objBigFishPrefab.get()))
-        mother->OnFire(groundBelow(place));
+        mother->OnFire(place);
 }
 
 }  // namespace Game

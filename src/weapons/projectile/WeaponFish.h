@@ -5,7 +5,7 @@
 
 namespace Game {
 
-// Throws a small fish. Where that ends, a very large one comes up from below and bites.
+// Throws a small fish. Where that ends, a very large one rises slowly from below, snaps and drops back, biting all the way.
 class WeaponFish : public Shooting<> {
 public:
     WeaponFish() : Shooting(_smallFishPool, _bigFishPool) {}

@@ -17,17 +17,23 @@ void WeaponZanGeTsu::describe(Fields& f) {
     TimedSkill::describe(f);
     f("_moveForce", _moveForce)("_damage", _damage)("_knifeScale", _knifeScale);
     f("_objWavePrefab", _objWavePrefab)("_fireEffect", _fireEffect)("_clipFire", _clipFire);
+    f("_objFogEffect", _objFogEffect);
     f.operation("PlayWave", &WeaponZanGeTsu::PlayWave);
 }
 
-// The button must stay usable for the wave.
-void WeaponZanGeTsu::TakeSkill() {
-    TimedSkill::TakeSkill();
-    if (_isUsingSkill) announce(&WeaponZanGeTsu::SetSkillCD, 0);
+void WeaponZanGeTsu::startRound() {
+    TimedSkill::startRound();
+    _objFogEffect->show();
+}
+
+// Only a wave makes the button count down.
+void WeaponZanGeTsu::OnSkillTimeOver() {
+    EndSkill();
+    announce(&WeaponZanGeTsu::SetSkillCD, 0);
 }
 
 void WeaponZanGeTsu::OnSkillStep() {
-    _rigidbody->addForce(_direction.normalized() * _moveForce);
+    _rigidbody->addForce(_direction.normalized() * (_moveForce * Clock::step));
 }
 
 void WeaponZanGeTsu::OnUsedAgain() {
@@ -47,6 +53,12 @@ void WeaponZanGeTsu::SetSkillActive(bool active) {
     const float size = active ? 1 : _knifeScale;
     setSize(size);
     _collision->DAMAGE = active ? _damage * 2 : _damage;
+    if (!active) _objFogEffect->hide();
+}
+
+void WeaponZanGeTsu::SetReadyEffectActive(bool active) {
+    TimedSkill::SetReadyEffectActive(active);
+    if (active) _objFogEffect->show();
 }
 
 }  // namespace Game
