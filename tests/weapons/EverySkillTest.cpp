@@ -139,7 +139,8 @@ TEST_P(EverySkillTest, TheSecondUseDoesWhatTheFirstDid) {
         }
     }
     constexpr int cards = 33, waterPistol = 43;  // take turns; shoots what it has gathered
-    if (is({cards, waterPistol})) return;
+    constexpr int fish = 42;                     // its mother comes when it is ready again
+    if (is({cards, waterPistol, fish})) return;
     EXPECT_EQ(uses[1].second, uses[0].second);
 }
 
@@ -166,7 +167,11 @@ TEST_P(EverySkillTest, TheButtonFiresItAndTellsWhenItCanBeUsedAgain) {
         EXPECT_TRUE(button.isCooling());
     } else {
         constexpr int telescope = 21, guitar = 46, hangers = 66, toothbrushes = 68, torch = 77, umbrella = 38;
-        if (!is({torch, umbrella})) {
+        constexpr int wool = 57, honey = 60, flour = 62;
+        if (is({wool, honey, flour})) {
+            EXPECT_TRUE(button.IsActiveState());
+            EXPECT_TRUE(button.isCooling());
+        } else if (!is({torch, umbrella})) {
             EXPECT_EQ(button.IsActiveState(), is({telescope, guitar, hangers, toothbrushes}))
                 << "grey, unless a second press counts";
         }

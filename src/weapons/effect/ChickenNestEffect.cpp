@@ -1,6 +1,8 @@
 #include "weapons/effect/ChickenNestEffect.h"
 
+#include "engine/object/Layers.h"
 #include "engine/physics/Body.h"
+#include "engine/physics/Physics.h"
 #include "engine/sound/Sounds.h"
 #include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerRoot.h"
@@ -8,6 +10,7 @@
 #include "match/state/GameManager.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/StaysLit.h"
 #include "weapons/parts/ThrowingWeapon.h"
 
 #include <algorithm>
@@ -16,7 +19,28 @@ namespace Game {
 
 namespace {
 
-class ChickenNest : public ThrowingWeapon {};
+constexpr float touching = 0.1f;  // units
+
+// Its cup is empty from the throw until there is a new egg.
+class ChickenNest : public StaysLit<ThrowingWeapon> {
+public:
+    void describe(Fields& f) override {
+        ThrowingWeapon::describe(f);
+        f("_spriteEgg", _spriteEgg);
+    }
+
+private:
+    void SetSkillActive(bool active) override {
+        ThrowingWeapon::SetSkillActive(active);
+        _spriteEgg->show(!active);
+    }
+    void SetReadyEffectActive(bool active) override {
+        ThrowingWeapon::SetReadyEffectActive(active);
+        if (active) _spriteEgg->show();
+    }
+
+    Ref<Object> _spriteEgg;
+};
 
 const Registered<ChickenNest> weapon("ChickenNest");
 const OnlineWeapon<ChickenNest> weaponOnline("NetworkChickenNest",
@@ -24,17 +48,21 @@ const OnlineWeapon<ChickenNest> weaponOnline("NetworkChickenNest",
                                               {"SetReadyEffectActive", "RPCReadyEffectActive"}});
 const Registered<ChickenNestEffect> registered("ChickenNestEffect");
 const Online<ChickenNestEffect> online("NetworkChickenNestEffect",
-                                       {{"HideGameObject", "NetworkChickenNest::RPCHideGameObject"}});
+                                       {{"HideGameObject", "NetworkChickenNest::RPCHideGameObject"},
+                                        {"HideEgg", "NetworkChickenNest::RPCHideEgg"},
+                                        {"HideChicknStay", "NetworkChickenNest::RPCHideChicknStay"},
+                                        {"HideChickMove", "NetworkChickenNest::RPCHideChickMove"}});
 
 }  // namespace
 
 void ChickenNestEffect::describe(Fields& f) {
-    f("_looks", _looks)("_clips", _clips)("_polygonCollider2D", _polygonCollider2D)("_circleCollider",
-                                                                                    _circleCollider);
+    f("_looks", _looks)("_clips", _clips);
+    f("_polygonCollider2D", _polygonCollider2D)("_circleCollider", _circleCollider);
     f("_skillTime", _skillTime)("_skillDamageTime", _skillDamageTime);
-    f("_skillDamageInterval", _skillDamageInterval)("_damage", _damage)("_moveSpeed", _moveSpeed)("_near",
-                                                                                                  _near);
-    f.operation("ShowStage", &ChickenNestEffect::ShowStage);
+    f("_skillDamageInterval", _skillDamageInterval)("_damage", _damage)("_moveSpeed", _moveSpeed);
+    f.operation("HideEgg", &ChickenNestEffect::HideEgg);
+    f.operation("HideChicknStay", &ChickenNestEffect::HideChicknStay);
+    f.operation("HideChickMove", &ChickenNestEffect::HideChickMove);
     f.operation("HideGameObject", &ChickenNestEffect::HideGameObject);
 }
 
@@ -44,11 +72,6 @@ void ChickenNestEffect::enabled() {
     _targetPlayerRoots.clear();
     _stage = Stage::egg;
     Show(Stage::egg);
-}
-
-void ChickenNestEffect::enter(Stage stage) {
-    _stage = stage;
-    announce(&ChickenNestEffect::ShowStage, static_cast<int>(stage));
 }
 
 void ChickenNestEffect::Show(Stage stage) {
@@ -65,7 +88,9 @@ void ChickenNestEffect::Show(Stage stage) {
 }
 
 void ChickenNestEffect::collisionEnter(const Collision&) {
-    if (decides() && _stage == Stage::egg) enter(Stage::stay);
+    if (!decides() || _stage != Stage::egg) return;
+    _stage = Stage::stay;
+    announce(&ChickenNestEffect::HideEgg);
 }
 
 void ChickenNestEffect::triggerEnter(Collider& other) {
@@ -76,7 +101,8 @@ void ChickenNestEffect::triggerEnter(Collider& other) {
     if (_stage == Stage::stay) {
         _followTarget = fighter;
         _targetPlayerRoots.push_back(fighter);
-        enter(Stage::move);
+        _stage = Stage::move;
+        announce(&ChickenNestEffect::HideChicknStay);
     } else if (_stage == Stage::attack && !known && !GameManager::Instance()->isNotHurtSetting) {
         _targetPlayerRoots.push_back(fighter);
     }
@@ -91,18 +117,30 @@ void ChickenNestEffect::step() {
     if (_stage == Stage::attack) peck();
 }
 
+// Also one that it has lain against since it hatched.
+bool ChickenNestEffect::touchesLimbOrHead() const {
+    const float reach = _polygonCollider2D->radius() + touching;
+    return std::ranges::any_of(the<Physics>().inCircle(object().position2(), reach),
+                               [this](const Collider* c) {
+                                   const Object& part = c->object();
+                                   return (part.hasTag("membre") || part.hasTag("tete")) &&
+                                          the<Layers>().meet(object().layer(), part.layer());
+                               });
+}
+
 // It hops up to those who are above it.
 void ChickenNestEffect::walk() {
     const Vec2 way = _followTarget->tranBodyUpper->position2() - object().position2();
-    if (way.length() > _near) return object().get<Body>()->setVelocity(way.normalized() * _moveSpeed);
+    if (!touchesLimbOrHead()) return object().get<Body>()->setVelocity(way.normalized() * _moveSpeed);
     _tempSkillTime = _skillTime - _skillDamageTime;
-    enter(Stage::attack);
+    _stage = Stage::attack;
+    announce(&ChickenNestEffect::HideChickMove);
 }
 
 void ChickenNestEffect::peck() {
     object().setPosition(_followTarget->tranBodyUpper->position2());
     _skillDamageTempInterval += Clock::step;
-    if (_skillDamageTempInterval < _skillDamageInterval) return;
+    if (_skillDamageTempInterval + Clock::step / 2 < _skillDamageInterval) return;
     _skillDamageTempInterval = 0;
     for (const PlayerRoot* fighter : _targetPlayerRoots)
         if (fighter->object().isShown()) fighter->barre->TakeDamage(_damage);

@@ -9,16 +9,18 @@ namespace Game {
 namespace {
 const Registered<DeathNote> registered("DeathNote");
 const OnlineWeapon<DeathNote> online("NetworkDeathNote");
+constexpr float sulkingTime = 1;  // seconds for which a monster that came too late stays
 }  // namespace
 
 void DeathNote::describe(Fields& f) {
     ThrowingWeapon::describe(f);
-    f("_noteApple", _noteApple)("_noteMonster", _noteMonster)("_objboom", _objboom)("_timeOutEffect",
-                                                                                    _timeOutEffect);
+    f("_noteApple", _noteApple)("_noteMonster", _noteMonster)("_objboom", _objboom);
+    f("_timeOutEffect", _timeOutEffect)("_monsterReadyEffect", _monsterReadyEffect);
     f("_activeMonsterAudio", _activeMonsterAudio)("_monsterAttackAudio", _monsterAttackAudio);
     f("_monsterHieAudio", _monsterHieAudio)("_skillCD", _skillCD)("_minShowMonsterTime", _minShowMonsterTime);
     f("_moveSpeed", _moveSpeed)("_near", _near);
-    f.operation("ShowMonster", &DeathNote::ShowMonster);
+    f.operation("SetMonsterReady", &DeathNote::SetMonsterReady);
+    f.operation("ShowMonster", &DeathNote::ShowMonster).operation("HideMonster", &DeathNote::HideMonster);
     f.operation("MonsterAttack", &DeathNote::MonsterAttack)
         .operation("AppleTimeOut", &DeathNote::AppleTimeOut);
 }
@@ -28,9 +30,17 @@ void DeathNote::OnInit(GamingPlayerManager* manager, int playerIndex) {
     for (const Ref<Object>& part : {_noteMonster, _objboom, _timeOutEffect}) putInScene(*part);
 }
 
-void DeathNote::SetSkillActive(bool active) {
-    ThrowingWeapon::SetSkillActive(active);
-    if (!active) _noteMonster->hide();
+void DeathNote::undoSkill() {
+    for (const Ref<Object>& part : {_noteMonster, _objboom, _monsterReadyEffect}) part->hide();
+}
+
+void DeathNote::SetSkillInActiveState() {
+    if (_noteMonster->isShown()) ThrowingWeapon::SetSkillInActiveState();
+    else SetSkillCD(_skillCD);
+}
+
+void DeathNote::Throw(Vec2, Vec2 velocity) {
+    ThrowingWeapon::Throw(beforeWalls(_readyEffect->position2()), velocity);
 }
 
 void DeathNote::OnSkillStart() {
@@ -43,7 +53,7 @@ void DeathNote::OnSkillStep() {
     if (_noteApple->followTarget() || _curTime <= _minShowMonsterTime) return ForceShowMonster();
     if (_deathNodeState == DeathNodeState::MonsterReady || _stateTime - _curTime < _skillCD) return;
     _deathNodeState = DeathNodeState::MonsterReady;
-    announce(&DeathNote::SetReadyEffectActive, true);
+    announce(&DeathNote::SetMonsterReady);
     announce(&DeathNote::SetSkillCD, 0);
 }
 
@@ -54,14 +64,14 @@ void DeathNote::OnUsedAgain() {
 void DeathNote::ForceShowMonster() {
     _deathNodeState = DeathNodeState::ActiveMonster;
     _noteMonster->setPosition(object().position2());
-    announce(&DeathNote::SetReadyEffectActive, false);
-    announce(&DeathNote::SetSkillInActiveState);
     announce(&DeathNote::ShowMonster, object().position2());
+    announce(&DeathNote::SetSkillInActiveState);
 }
 
 void DeathNote::ShowMonster(Vec2 place) {
     _noteMonster->setPosition(place);
     _noteMonster->show();
+    _monsterReadyEffect->hide();
     PlaySound(_activeMonsterAudio);
 }
 
@@ -74,6 +84,7 @@ void DeathNote::Fly() {
 }
 
 void DeathNote::MonsterAttack(Vec2 place) {
+    HideMonster();
     showAnew(*_objboom, place);
     PlaySound(_monsterAttackAudio);
 }
@@ -84,6 +95,7 @@ void DeathNote::OnSkillTimeOver() {
 }
 
 void DeathNote::AppleTimeOut(Vec2 place) {
+    callLater("HideMonster", sulkingTime);
     showAnew(*_timeOutEffect, place);
     PlaySound(_monsterHieAudio);
 }

@@ -5,7 +5,7 @@ namespace Game {
 
 class DeathNoteApple;
 
-// Used once it throws something to mark a fighter with, used again it lets out who flies to that mark and bursts there. He comes by himself,
+// When it is ready, something hangs from his right hand. Used once it throws that to mark a fighter with, used again it lets out who flies to that mark and bursts there. He comes by himself,
 // too: when somebody is marked, and shortly before the time is up.
 class DeathNote : public ThrowingWeapon {
 public:
@@ -13,23 +13,27 @@ public:
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
 
 protected:
+    void undoSkill() override;
     void OnSkillStart() override;
     void OnSkillStep() override;
     void OnUsedAgain() override;
     void OnSkillTimeOver() override;
-    void SetSkillActive(bool active) override;
+    void SetSkillInActiveState() override;
+    void Throw(Vec2 from, Vec2 velocity) override;
 
 private:
     enum class DeathNodeState { ShotApple, MonsterReady, ActiveMonster };
     void ForceShowMonster();
     void Fly();
     // Seen by everybody.
+    void SetMonsterReady() { _monsterReadyEffect->show(); }
+    void HideMonster() { _noteMonster->hide(); }
     void ShowMonster(Vec2 place);
     void MonsterAttack(Vec2 place);
     void AppleTimeOut(Vec2 place);
 
     Ref<DeathNoteApple> _noteApple;
-    Ref<Object> _noteMonster, _objboom, _timeOutEffect;
+    Ref<Object> _noteMonster, _objboom, _timeOutEffect, _monsterReadyEffect;
     const Sound *_activeMonsterAudio = nullptr, *_monsterAttackAudio = nullptr, *_monsterHieAudio = nullptr;
     float _skillCD = 1;             // seconds after the throw in which the monster can't be let out yet
     float _minShowMonsterTime = 2;  // when so many are left it comes by itself

@@ -24,7 +24,7 @@ private:
     void Stick();
 
     float _maxShotTime = 6;  // seconds
-    Vec2 _offset{0, 1.6f};   // from the head
+    Vec2 _offset{0, 3};      // from the head
     Ref<WorldText> _timeText;
     Ref<Collider> _collider;
     const Sound* _stickClip = nullptr;

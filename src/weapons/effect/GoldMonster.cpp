@@ -19,27 +19,28 @@ const OnlineWeapon<GoldMonster> online("Game.NetworkGoldMonster",
 void GoldMonster::describe(Fields& f) {
     SummoningWeapon::describe(f);
     f("_skillTorquePower", _skillTorquePower)("_skillForcePower", _skillForcePower);
-    f("_reach", _reach)("_objSlashsHit", _objSlashsHit);
+    f("_collider2DSlashs", _collider2DSlashs)("_objSlashsHit", _objSlashsHit);
 }
 
 void GoldMonster::OnSkillStart() {
     SummoningWeapon::OnSkillStart();
-    const float side = _isLeft ? -1.0f : 1.0f;
-    _rigidbody->addTorque(-side * _skillTorquePower);
-    _rigidbody->addForce(side * _skillForcePower);
+    _rigidbody->addTorque(-side() * _skillTorquePower);
+    _rigidbody->addForce(side() * _skillForcePower);
 }
 
 int GoldMonster::chance() const {
-    const std::vector<Collider*> near = the<Physics>().inCircle(placeOfSummoned(), _reach);
+    const Vec2 offset = _collider2DSlashs->offset(),
+               middle = placeOfSummoned() + Vec2(side() * offset.x, offset.y);
+    const std::vector<Collider*> near = the<Physics>().inCircle(middle, _collider2DSlashs->radius());
     return std::any_of(near.begin(), near.end(), [this](const Collider* c) {
         return CollisionWeapon::zoneDamage(c->object(), 1) > 0 &&
                the<Layers>().meet(object().layer(), c->object().layer());
     });
 }
 
-void GoldMonster::Summon(Vec2 place, Vec2 aim, int chance) {
+void GoldMonster::Summon(Vec2 place, Vec2, int chance) {
     _objSlashsHit->show(chance != 0);
-    SummoningWeapon::Summon(place, aim, chance);
+    SummoningWeapon::Summon(place, {side(), 0}, chance);
 }
 
 }  // namespace Game

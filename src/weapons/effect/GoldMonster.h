@@ -1,10 +1,13 @@
 #pragma once
+#include "weapons/parts/StaysLit.h"
 #include "weapons/parts/SummoningWeapon.h"
+
+#include "engine/physics/Collider.h"
 
 namespace Game {
 
-// Lunges and bites. Only if somebody was within reach then, a much larger one bites half a second later.
-class GoldMonster : public SummoningWeapon {
+// Lunges and bites. Only if somebody was in that bite at once, a much larger one comes half a second later and snaps at whoever gets near it.
+class GoldMonster : public StaysLit<SummoningWeapon> {
 public:
     void describe(Fields& f) override;
 
@@ -14,10 +17,12 @@ protected:
     void Summon(Vec2 place, Vec2 aim, int chance) override;
 
 private:
-    float _skillTorquePower = 60;    // of the lunge, for one step
-    Vec2 _skillForcePower{4000, 0};  // when he aims to the right
-    float _reach = 1.2f;             // of the first bite, in units
-    Ref<Object> _objSlashsHit;       // the second one
+    float side() const { return _isLeft ? -1.0f : 1.0f; }
+
+    float _skillTorquePower = 3000;         // of the lunge, for one step
+    Vec2 _skillForcePower{200, 0};          // when he aims to the right
+    Ref<CircleCollider> _collider2DSlashs;  // of the first bite
+    Ref<Object> _objSlashsHit;              // the second one
 };
 
 }  // namespace Game

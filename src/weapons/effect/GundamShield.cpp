@@ -24,7 +24,7 @@ void GundamShield::OnInit(GamingPlayerManager* manager, int playerIndex) {
     TimedSkill::OnInit(manager, playerIndex);
     for (const Ref<Object>& cannon : _gundamCannons) {
         _offsets.emplace_back(cannon->localPosition());
-        putBeside(*cannon);
+        putInScene(*cannon);
     }
 }
 
@@ -46,12 +46,12 @@ void GundamShield::OnSkillStep() {
     }
     const float since = _stateTime - _curTime;
     if (activeIndex < static_cast<int>(_gundamCannons.size()) &&
-        since >= _activeSkillTime * static_cast<float>(activeIndex + 1))
+        since + Clock::step / 2 >= _activeSkillTime * static_cast<float>(activeIndex + 1))
         announce(&GundamShield::ActiveCannon, activeIndex++);
 }
 
 void GundamShield::ActiveCannon(int index) {
-    _gundamCannons.at(static_cast<size_t>(index))->show();
+    if (index >= 0 && index < std::ssize(_gundamCannons)) _gundamCannons[static_cast<size_t>(index)]->show();
 }
 
 }  // namespace Game

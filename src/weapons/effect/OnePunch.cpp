@@ -1,6 +1,7 @@
 #include "weapons/effect/OnePunch.h"
 
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Follower.h"
 
 namespace Game {
 
@@ -11,15 +12,9 @@ const OnlineWeapon<OnePunch> online("NetworkOnePunch", {{"Summon", "RpcUseSkill"
                                                         {"SetSkillCD", "RpcSkillEnd"}});
 }  // namespace
 
-void OnePunch::describe(Fields& f) {
-    SummoningWeapon::describe(f);
-    f("_otherForce", _otherForce);
-}
-
-void OnePunch::step() {
-    if (!decides() || !_dirPlayer) return;
-    if (_direction != Vec2()) _second->get<Body>()->addForce(_direction * _otherForce);
-    SummoningWeapon::step();
+void OnePunch::OnInit(GamingPlayerManager* manager, int playerIndex) {
+    SummoningWeapon::OnInit(manager, playerIndex);
+    _objSkills.at(0)->get<Follower>()->target = &object();
 }
 
 }  // namespace Game

@@ -3,14 +3,15 @@
 
 namespace Game {
 
-// A fist for each hand. The right one follows the stick, too, and the skill is a hail of more of them.
+// A fist for each hand. The right one follows the stick, too, and the skill is a hail of more of them around the left one.
+// Those on their way fly on when it is over.
 class OnePunch : public SummoningWeapon {
 public:
-    void describe(Fields& f) override;
-    void step() override;
+    void OnInit(GamingPlayerManager* manager, int playerIndex) override;
 
-private:
-    float _otherForce = 320;  // on the right fist, in newton; a full push of the stick is a quarter long
+protected:
+    void undoSkill() override { _objSkills.at(0)->hide(); }
+    void SetSkillActive(bool active) override { TimedSkill::SetSkillActive(active); }
 };
 
 }  // namespace Game

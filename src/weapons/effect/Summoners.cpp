@@ -1,17 +1,24 @@
 // Weapons that do nothing but call something up. What that is, and all the rest, stands in their templates.
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/StaysLit.h"
 #include "weapons/parts/SummoningWeapon.h"
 
 namespace Game {
 
 namespace {
 
-class BladeWhirlwind : public SummoningWeapon {};
-class JudgmentBoxing : public SummoningWeapon {};
-class DemonicVoice : public SummoningWeapon {};
-class RedAnnihilator : public SummoningWeapon {};
-class MoonSword : public SummoningWeapon {};
-class ChristmasBell : public SummoningWeapon {};
+class BladeWhirlwind : public StaysLit<SummoningWeapon> {};
+class DemonicVoice : public StaysLit<SummoningWeapon> {};
+class RedAnnihilator : public StaysLit<SummoningWeapon> {};
+class MoonSword : public StaysLit<SummoningWeapon> {};
+class ChristmasBell : public StaysLit<SummoningWeapon> {};
+
+class JudgmentBoxing : public StaysLit<SummoningWeapon> {
+    // Straight up and straight down count as left.
+    void Summon(Vec2 place, Vec2 aim, int chance) override {
+        SummoningWeapon::Summon(place, {aim.x > 0 ? 1.0f : -1.0f, 0}, chance);
+    }
+};
 
 template <class Weapon> struct Summoner {
     Summoner(const char* name, const char* nameOnline, const char* summon, const char* ready,

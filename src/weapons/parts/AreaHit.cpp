@@ -22,7 +22,7 @@ void AreaHit::describe(Fields& f) {
     f("_harmlessAfter", _harmlessAfter)("_passesShields", _passesShields);
     f("_damage", _damage)("_shares", _shares)("_palsyTime", _palsyTime)("_push", _push)("_throw", _throw);
     f("_knock", _knock)("_knockClip", _knockClip)("_clip", _clip)("_spark", _spark.original);
-    f("_hurtsAlways", _hurtsAlways)("_palsyNeedsDamage", _palsyNeedsDamage);
+    f("_hurtsAlways", _hurtsAlways)("_palsyNeedsDamage", _palsyNeedsDamage)("_shieldClip", _shieldClip);
 }
 
 void AreaHit::enabled() {
@@ -36,6 +36,8 @@ bool AreaHit::isHarmless() const {
 
 void AreaHit::triggerEnter(Collider& other) {
     if (isHarmless()) return;
+    if (_shieldClip && isBodyPart(other.object()) && !struckFighter(other.object()))
+        the<Sounds>().play(_shieldClip, other.object().position2());
     if (!other.object().hasTag("arme")) touch(other.object());
     else if (_knock > 0 && !other.isTrigger() && other.body()) knock(*other.body());
 }

@@ -54,6 +54,7 @@ private:
     Vec2 _throw;           // along its own axes, in units a second: he flies as a whole
     float _knock = 0;      // units a second by which it knocks aside a weapon that gets into it
     const Sound *_clip = nullptr, *_knockClip = nullptr;
+    const Sound* _shieldClip = nullptr;  // for each part of a shielded fighter that enters
     RepeatedEffect _spark;
 
     // ---- in a match without damage it pushes and stiffens all the same, unless:

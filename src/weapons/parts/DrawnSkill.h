@@ -13,7 +13,7 @@ protected:
     void SetReadyEffectActive(bool active) override;
     void SetSkillActive(bool active) override;
     virtual bool keepsSign() const { return false; }  // until the skill is over
-    int kind() const { return _kind; }  // of the skill that is ready or lasts, as in `_signs`
+    int kind() const { return _kind; }                // of the skill that is ready or lasts, as in `_signs`
 
 private:
     void SetType(int kind);

@@ -9,6 +9,7 @@ const Registered<Volley> registered("Volley");
 }
 
 void Volley::describe(Fields& f) {
+    f("radius", _radius);
     f("thing", _thing)("most", _most)("first", _first)("count", _count)("interval", _interval);
     f("seconds", _seconds)("area", _area)("apart", _apart)("tilt", _tilt)("clip", _clip);
 }
@@ -58,6 +59,10 @@ void Volley::show(int count) {
 
 Vec2 Volley::placeOf(int thing, int count) {
     if (_apart > 0) return {(static_cast<float>(thing) - static_cast<float>(count - 1) / 2) * _apart, 0};
+    while (_radius > 0) {
+        const Vec3 spot{_random.range(-1.0f, 1.0f), _random.range(-1.0f, 1.0f), _random.range(-1.0f, 1.0f)};
+        if (spot.x * spot.x + spot.y * spot.y + spot.z * spot.z <= 1) return Vec2(spot) * _radius;
+    }
     const float x = _random.range(-_area.x, _area.x);
     return {x, _random.range(-_area.y, _area.y)};
 }

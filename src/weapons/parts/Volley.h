@@ -34,6 +34,7 @@ private:
     float _interval = 0.5f;  // seconds
     float _seconds = 4;      // in which they come
     Vec2 _area;              // half the width and height of where they come
+    float _radius = 0;       // in place of that: of a ball, so that more come near its middle
     float _apart = 0;        // units between those of one time, in place of chance
     float _tilt = 0;         // degrees to either side
     const Sound* _clip = nullptr;

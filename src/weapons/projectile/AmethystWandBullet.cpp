@@ -7,7 +7,8 @@
 namespace {
 const Registered<AmethystWandBullet> registered("AmethystWandBullet");
 const Online<AmethystWandBullet> online("NetworkAmethystWandBullet",
-                                        {{"PlayExplosion", "NetworkAmethystWand::HideBullet"}}, Moved::everywhere);
+                                        {{"PlayExplosion", "NetworkAmethystWand::HideBullet"}},
+                                        Moved::everywhere);
 }  // namespace
 
 void AmethystWandBullet::describe(Fields& f) {

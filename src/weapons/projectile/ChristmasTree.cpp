@@ -8,7 +8,7 @@ const Registered<ChristmasTree> registered("ChristmasTree");
 const OnlineWeapon<ChristmasTree> online("NetworkChristmasTree", {{"SetSkillActive", "RpcUseSkill"},
                                                                   {"SetReadyEffectActive", "RpcSkillReady"},
                                                                   {"SetSkillCD", "RpcSkillEnd"}});
-constexpr float spin = 400;    // degrees a second
+constexpr float spin = 400;  // degrees a second
 }  // namespace
 
 void ChristmasTree::describe(Fields& f) {

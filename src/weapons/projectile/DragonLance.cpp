@@ -41,6 +41,7 @@ void DragonBlade::OnSkillStep() {
 void DragonBlade::SetSkillActive(bool active) {
     DragonLance::SetSkillActive(active);
     setPointing(!active);
+    object().get<HingeJoint>()->setUseLimits(false);
 }
 
 }  // namespace Game

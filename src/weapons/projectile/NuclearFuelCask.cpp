@@ -47,7 +47,8 @@ void NuclearFuelCask::VomenEnemy(Object& touched) {
     const PlayerRoot* enemy = struckFighter(touched);
     if (!enemy) return;
     AbnormalState& states = *enemy->object().get<AbnormalState>();
-    if (!states.isActive(AbnormalType::BigHead)) states.EnterAbnormalState(AbnormalType::BigHead, _bigHeadTime);
+    if (!states.isActive(AbnormalType::BigHead))
+        states.EnterAbnormalState(AbnormalType::BigHead, _bigHeadTime);
     const double now = the<Clock>().seconds();
     if (std::exchange(_allEnemy[enemy], now + static_cast<double>(_bigHeadTime)) <= now)
         takeHealth(*enemy, _effectDamage);

@@ -13,8 +13,8 @@ const OnlineWeapon<RoboticArm> online("NetworkRoboticArm", {{"SetType", "ShowRea
                                                             {"SetSkillCD", "RpcSetSkillActiveAndCD"},
                                                             {"SetReadyEffectActive", "RpcHideEffect"}});
 constexpr float aligningTime = 0.1f;  // seconds in which the right hand turns like the left one
-constexpr float joiningSpeed = 8;  // units a second at which the second wrench comes to the first
-constexpr float spin = 700;       // degrees a second
+constexpr float joiningSpeed = 8;     // units a second at which the second wrench comes to the first
+constexpr float spin = 700;           // degrees a second
 
 std::array<Body*, 4> armsOf(const PlayerRoot& fighter) {
     return {fighter.transLeftBras->get<Body>(), fighter.transRightBras->get<Body>(),
@@ -60,7 +60,8 @@ void RoboticArm::UseBlueSkill() {
 // In each step, since a paralysis that ends would free them.
 void RoboticArm::holdArms() {
     Body &left = *_playerRoot->tranHandLeft->get<Body>(), &right = *_playerRoot->tranHandRight->get<Body>();
-    if (sinceUse() < aligningTime) return right.turnBy(wrappedDegrees(left.rotation() - right.rotation()) / 2);
+    if (sinceUse() < aligningTime)
+        return right.turnBy(wrappedDegrees(left.rotation() - right.rotation()) / 2);
     for (Body* part : armsOf(*_playerRoot)) part->freeze(Freeze::rotation);
 }
 

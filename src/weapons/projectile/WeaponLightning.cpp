@@ -19,6 +19,11 @@ void WeaponLightning::describe(Fields& f) {
     f("_objBulletPrefab", _objBulletPrefab);
 }
 
+void WeaponLightning::ResetWeapon() {
+    Shooting::ResetWeapon();
+    SetReadyEffectActive(true);  // its light is on while he waits
+}
+
 void WeaponLightning::OnSkillStart() {
     DelayedStrike* bolt = _bulletPool.TryGetBulletByPool(*this, _objBulletPrefab.get());
     const PlayerRoot* target = NewWeaponManager::instance().GetNearestEnemy(_playerRoot->playerIndex);

@@ -9,6 +9,7 @@ class WeaponLightning : public Shooting<> {
 public:
     WeaponLightning() : Shooting(_bulletPool) {}
     void describe(Fields& f) override;
+    void ResetWeapon() override;
 
 protected:
     void OnSkillStart() override;

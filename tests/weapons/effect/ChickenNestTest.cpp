@@ -15,7 +15,17 @@ TEST_F(ChickenNestTest, HatchesWalksToTheNextOneAndPecksTenTimes) {
     ASSERT_LT(duel.stepsUntil([&] { return does("turned/pecks"); }, 100), 100);
     foe.barre->Hp = 1;
     EXPECT_NEAR(duel.stepsUntil([&] { return !part("chick").isShown(); }), 100, 3);
-    EXPECT_NEAR(lost(), 10 * 0.022f, 0.023f);
+    EXPECT_NEAR(lost(), 10 * 0.03f, 0.031f);
+}
+
+TEST_F(ChickenNestTest, ABatDoesNotKeepItOff) {
+    duel.give(8, 2);
+    for (const float away : {3.0f, 5.0f, 7.0f, 9.0f}) {
+        enemyAt(away);
+        use();
+        duel.ring.steps(405);
+        EXPECT_GT(lost(), 0.25f) << away;
+    }
 }
 
 TEST_F(ChickenNestTest, WaitsWhereNobodyIs) {

@@ -11,19 +11,21 @@ struct DeathNoteTest : NearDuel {
 
 TEST_F(DeathNoteTest, TheBeeFliesToWhomTheHoneyHasMarked) {
     enemyAt(6);
+    EXPECT_TRUE(part("dipper/ready").isShown());
     use();
+    EXPECT_FALSE(part("dipper/ready").isShown());
     ASSERT_LT(untilBee(49), 49) << "at once, when somebody is marked";
     EXPECT_EQ(lost(), 0);
     enemyAt(9);
     ASSERT_LT(duel.stepsUntil([&] { return part("burst").isShown(); }, 100), 100);
     duel.ring.steps(5);
-    EXPECT_NEAR(lost(), 0.2f, 1e-4f) << "once";
+    EXPECT_NEAR(lost(), 0.3f, 1e-4f) << "once";
     EXPECT_FALSE(part("bee").isShown());
     EXPECT_FALSE(part("honey").isShown());
 }
 
 TEST_F(DeathNoteTest, ComesWhenCalledButNotWithinASecond) {
-    use();
+    use({0, 0.25f});
     duel.ring.steps(20);
     use();
     EXPECT_FALSE(part("bee").isShown());
@@ -36,6 +38,15 @@ TEST_F(DeathNoteTest, ComesWhenCalledButNotWithinASecond) {
 TEST_F(DeathNoteTest, ComesByItselfWhenTheTimeRunsOut) {
     use({-0.25f, 0});
     EXPECT_NEAR(untilBee(), 200, 3);
+}
+
+TEST_F(DeathNoteTest, ABeeThatComesTooLateStaysForASecond) {
+    use({0, 0.25f});
+    untilBee();
+    part("honey").setPosition(Vec2(0, 200));
+    duel.stepsUntil([&] { return !part("honey").isShown(); });
+    EXPECT_NEAR(duel.stepsUntil([&] { return !part("bee").isShown(); }), 50, 3);
+    EXPECT_FALSE(part("burst").isShown());
 }
 
 }  // namespace

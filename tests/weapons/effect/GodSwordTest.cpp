@@ -22,10 +22,10 @@ TEST_F(GodSwordTest, BobsBeyondTheFist) {
 TEST_F(GodSwordTest, TheCutleryHurtsAsLongAsOneStaysInIt) {
     enemyAt(3);
     use();
-    duel.ring.steps(42);
-    EXPECT_NEAR(lost(), 0.1f, 0.051f);
+    duel.ring.steps(55);
+    EXPECT_NEAR(lost(), 0.1f, 1e-4f);
     duel.ring.steps(100);
-    EXPECT_GT(lost(), 0.25f);
+    EXPECT_NEAR(lost(), 0.1f + 4 * 0.05f, 1e-4f);
     enemyAt(20);
     duel.ring.steps(50);
     EXPECT_EQ(lost(), 0);

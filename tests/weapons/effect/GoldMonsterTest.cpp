@@ -1,3 +1,4 @@
+#include "match/fighter/CollisionWeapon.h"
 #include "weapons/effect/NearDuel.h"
 
 namespace {
@@ -8,17 +9,22 @@ struct GoldMonsterTest : NearDuel {
 };
 
 TEST_F(GoldMonsterTest, BitesAgainOnlyWhomItHadWithinReach) {
+    duel.weapon().get<CollisionWeapon>()->DAMAGE = 0;
+    enemyAt(-3);
     use();
-    EXPECT_FALSE(comesAgain());
+    EXPECT_FALSE(comesAgain()) << "he stands behind";
     duel.ring.steps(401);
-    enemyAt(2);
+    enemyAt(2.5f);
     use();
     EXPECT_TRUE(comesAgain());
-    duel.ring.steps(20);
-    EXPECT_GE(lost(), 0.1f);
-    enemyAt(2);
-    duel.ring.steps(40);
-    EXPECT_GE(lost(), 0.25f);
+    duel.ring.steps(5);
+    EXPECT_GE(lost(), 0.1f - 1e-4f);
+    enemyAt(9);
+    duel.ring.steps(120);
+    EXPECT_EQ(lost(), 0);
+    foe.corpsDeAutreStick->teleportGroup({part("bites/large/bite").position().x - duel.place(1), 0});
+    duel.ring.steps(10);
+    EXPECT_NEAR(lost(), 0.5f, 1e-4f) << "who walks in later is bitten, once";
 }
 
 }  // namespace

@@ -14,14 +14,14 @@ TEST_F(GundamShieldTest, TheBoxesTakeOffOneByOneAndSquirtAtTheNearestHead) {
     enemyAt(4.5f);
     use();
     EXPECT_FALSE(duel.weapon().get<Collider>()->isEnabled());
-    duel.ring.steps(8);
+    duel.ring.steps(3);
     EXPECT_EQ(flying(), 1);
-    duel.ring.steps(12);
+    duel.ring.steps(6);
     EXPECT_EQ(flying(), 3);
     const Object& box = part("second box");
     const Vec2 way = (foe.tranHead->position2() - box.position2()).normalized();
     EXPECT_GT(dot(box.right(), way), 0.98f);
-    duel.ring.steps(30);
+    duel.ring.steps(41);
     EXPECT_GT(lost(), 0.05f);
     duel.ring.steps(105);
     EXPECT_EQ(flying(), 0);

@@ -1,5 +1,8 @@
 #include "weapons/AllWeapons.h"
 #include "weapons/effect/NearDuel.h"
+#include "weapons/parts/Volley.h"
+
+#include <set>
 
 namespace {
 
@@ -39,6 +42,49 @@ TEST_F(TrainTest, WaitsThenDrivesWhereHeAimedNeverUpsideDown) {
     EXPECT_NEAR(way.x, -way.y, 0.01f);
     const Vec2 chimney = engine.affine().direction({0, 1});
     EXPECT_GT(chimney.y, 0);
+}
+
+TEST(SummonersTest, TheTrolleyFliesWhereTheBellPoints) {
+    WeaponDuel duel(55);
+    duel.untilReady();
+    duel.useSkill({0.15f, 0.15f});
+    duel.ring.steps(100);
+    const Vec2 way = duel.find("tea/trolley")->position2() - duel.weapon().position2();
+    EXPECT_GT(way.y, 5);
+    EXPECT_GT(way.x, 5);
+    EXPECT_TRUE(duel.shows("ribbon"));
+}
+
+TEST(SummonersTest, AStickStraightUpPutsTheMittsOnTheLeft) {
+    WeaponDuel duel(9);
+    duel.untilReady();
+    duel.useSkill({0, 0.25f});
+    duel.ring.steps(5);
+    EXPECT_LT(duel.find("giants/near")->position().x, duel.place(0) - 1);
+}
+
+TEST(SummonersTest, FiftyOneGlovesComeAndTheLastFlyOnAfterTheSkill) {
+    WeaponDuel duel(59);
+    duel.untilReady();
+    duel.useSkill();
+    std::set<const Object*> flying;
+    int count = 0;
+    for (int i = 0; i < 160; ++i, duel.ring.steps(1)) {
+        for (const Ref<Object>& fist : duel.find("hail")->get<Game::Volley>()->things()) {
+            if (!fist->isShown()) flying.erase(fist.get());
+            else count += flying.insert(fist.get()).second;
+        }
+    }
+    EXPECT_EQ(count, 51);
+    EXPECT_FALSE(duel.weapons[1]->isUsingSkill());
+    EXPECT_GT(flying.size(), 10u);
+}
+
+TEST(SummonersTest, ASignThatWasLitStaysLitInTheNextRound) {
+    WeaponDuel duel(4);
+    duel.untilReady();
+    EXPECT_TRUE(duel.give(4).isCooling());
+    EXPECT_TRUE(duel.shows("ready"));
 }
 
 // Whatever it has put beside him or into the world.

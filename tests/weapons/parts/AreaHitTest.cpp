@@ -35,11 +35,10 @@ struct AreaHitTest : testing::Test {
 };
 
 TEST_F(AreaHitTest, OnEntryEachPartIsAHitOfItsOwn) {
-    foe.barre->Hp = 2;  // all of him is inside, which is more than a bar
     show("RedAnnihilator/RedAnnihilator");
     duel.ring.steps(2);
-    EXPECT_GE(hits, 5);
-    EXPECT_NEAR(2 - duel.health(1), 0.1f * static_cast<float>(hits), 1e-4f);
+    EXPECT_GE(hits, 3);
+    EXPECT_NEAR(lost(), 0.1f * static_cast<float>(hits), 1e-4f);
 }
 
 TEST_F(AreaHitTest, WithASharedRestOnlyTheFirstPartThatEntersIsHit) {

@@ -25,8 +25,7 @@ TEST_F(AmethystWandTest, MakesPeopleSmallForAWhile) {
     hit("chest");
     EXPECT_NEAR(size("chest"), 0.7f, 1e-4f);
     EXPECT_EQ(size("bat"), 1);
-    EXPECT_LT(foe.barre->Hp, 1);
-    EXPECT_FALSE(candy->object().isShown());
+    EXPECT_NEAR(foe.barre->Hp, 0.98f, 1e-5f);
     duel.ring.steps(102);
     EXPECT_NEAR(size("chest"), 1, 1e-4f);
 }
@@ -40,9 +39,23 @@ TEST_F(AmethystWandTest, OrTheirWeapons) {
     EXPECT_EQ(size("bat"), 1);
 }
 
+TEST_F(AmethystWandTest, TheCandySticksAndStaysSourUntilItsTimeIsOver) {
+    hit("bat");
+    const Vec2 place = candy->object().position2();
+    duel.ring.steps(190);
+    EXPECT_LT(distance(candy->object().position2(), place), 0.1f);
+    hit("head");
+    EXPECT_NEAR(foe.barre->Hp, 0.98f, 1e-5f) << "as much on the head as anywhere";
+    EXPECT_NEAR(size("chest"), 0.7f, 1e-4f);
+    duel.ring.steps(12);
+    EXPECT_FALSE(candy->object().isShown());
+}
+
 TEST_F(AmethystWandTest, ANewRoundGivesThemTheirSizeBack) {
     hit("bat");
+    hit("chest");
     duel.give(75);
+    EXPECT_NEAR(size("chest"), 1, 1e-4f);
     EXPECT_EQ(size("bat"), 1);
 }
 

@@ -14,7 +14,7 @@ struct BatarangTest : testing::Test {
     }
     static size_t cars() { return WeaponDuel::sentOut<Game::PiercingBullet>().size(); }
     WeaponDuel duel{69};
-    const Object& cross = *duel.ring.fighter().object().find("cross");
+    const Object& cross = *duel.find("cross");
 };
 
 TEST_F(BatarangTest, AfterFiveSecondsOfKeysTheCarComesFromBehind) {

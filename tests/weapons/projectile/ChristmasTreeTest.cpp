@@ -1,17 +1,13 @@
 #include "match/weapons/WeaponDuel.h"
 
-#include "weapons/parts/ThrownBullet.h"
-
 #include <gtest/gtest.h>
 
 namespace {
 
 TEST(ChristmasTreeTest, EachSignIsAnotherTrick) {
     WeaponDuel duel(54);
-    PlayerRoot& foe = duel.ring.fighter(1);
-    duel.give(8, 2);
-    const Object &flower = *duel.ring.fighter().object().find("yellow"),
-                 &fruit = *duel.ring.fighter().object().find("red");
+    duel.ring.fighter(1).object().hide();
+    const Object &flower = *duel.find("yellow"), &fruit = *duel.find("red");
     std::array<int, 3> tricks{};
     for (int round = 0; round < 20; ++round) {
         duel.stepsUntil([&] { return duel.shows("thorns") || duel.shows("flower") || duel.shows("fruit"); });
@@ -21,14 +17,27 @@ TEST(ChristmasTreeTest, EachSignIsAnotherTrick) {
         EXPECT_EQ(duel.weapon().localScale().x > 1.2f, kind == 0);
         EXPECT_EQ(flower.isShown(), kind == 1);
         EXPECT_EQ(fruit.isShown(), kind == 2);
-        if (kind == 1) {
-            flower.get<Game::ThrownBullet>()->touched(*foe.tranHead);
-            EXPECT_FALSE(duel.weapon(2).isShown()) << "he drops what he holds";
-            duel.ring.steps(250);
-            EXPECT_TRUE(duel.weapon(2).isShown());
-        }
+        const char* sign = std::array{"thorns", "flower", "fruit"}[kind];
+        EXPECT_TRUE(duel.shows(sign)) << "through the skill";
+        EXPECT_NEAR(duel.stepsUntil([&] { return !duel.shows(sign); }), kind == 0 ? 150 : 25, 2);
+        duel.ring.steps(150);
     }
     for (const int count : tricks) EXPECT_GT(count, 0);
+}
+
+TEST(ChristmasTreeTest, TheFlowerFliesThroughHimAndHeDropsHisWeapon) {
+    WeaponDuel duel;
+    duel.give(54).alwaysDraw(1);
+    duel.give(8, 2);
+    duel.untilReady();
+    duel.bringFoe(6);
+    duel.useSkill();
+    duel.ring.steps(45);
+    EXPECT_FALSE(duel.weapon(2).isShown());
+    EXPECT_GT(duel.find("yellow")->position().x, duel.place(1) + 2);
+    EXPECT_EQ(duel.health(1), 1);
+    duel.ring.steps(100);
+    EXPECT_TRUE(duel.weapon(2).isShown());
 }
 
 }  // namespace

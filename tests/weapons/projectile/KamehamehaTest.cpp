@@ -1,5 +1,6 @@
 #include "match/weapons/WeaponDuel.h"
 
+#include "engine/physics/Collider.h"
 #include "match/fighter/brace.h"
 #include "weapons/parts/DelayedStrike.h"
 #include "weapons/parts/ThrownBullet.h"
@@ -43,6 +44,15 @@ TEST_F(KamehamehaTest, HeSteersItAndStandsFastUntilItBursts) {
     EXPECT_FALSE(wave());
     EXPECT_FALSE(isBraced());
     EXPECT_EQ(WeaponDuel::sentOut<Game::DelayedStrike>().size(), 1u);
+}
+
+TEST_F(KamehamehaTest, TheBottleHitsOnlyFromTheChargeUntilItIsOpened) {
+    const Collider& bottle = *duel.weapon().get<Collider>();
+    const auto untilItHits = [&] { return duel.stepsUntil([&] { return bottle.isEnabled(); }); };
+    EXPECT_NEAR(untilItHits(), 100, 2);
+    duel.ring.steps(155);
+    duel.useSkill();
+    EXPECT_NEAR(untilItHits(), 300, 3);
 }
 
 TEST_F(KamehamehaTest, WhoLosesItIsFreeWhenTheWaveBursts) {

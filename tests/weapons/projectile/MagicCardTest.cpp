@@ -25,4 +25,23 @@ TEST(MagicCardTest, DealsOneAndThreeInTurnsWhileHeAims) {
     EXPECT_EQ(cards(), 1u) << "the trump; the next three are not due yet";
 }
 
+TEST(MagicCardTest, WithButtonsOnlyTheFirstPushAfterAPressDeals) {
+    WeaponDuel duel(33);
+    duel.ring.fighter().playerDirection->hasButtons = true;
+    duel.weapons[1]->SetControllerType();
+    const auto dealsAtAPush = [&] {
+        duel.push({0, 0.25f});
+        duel.ring.steps(30);
+        const bool has = !WeaponDuel::sentOut<Game::StraightBullet>().empty();
+        duel.letGo();
+        duel.ring.steps(110);
+        return has;
+    };
+    EXPECT_TRUE(dealsAtAPush());
+    EXPECT_FALSE(dealsAtAPush());
+    duel.weapons[1]->TakeSkill();
+    duel.ring.steps(110);
+    EXPECT_TRUE(dealsAtAPush());
+}
+
 }  // namespace

@@ -31,4 +31,16 @@ TEST(NuclearFuelCaskTest, PuddlesLieApartAndMakeHeadsGrow) {
     EXPECT_TRUE(WeaponDuel::sentOut<Game::DelayedStrike>().empty()) << "all dry up with the skill";
 }
 
+TEST(NuclearFuelCaskTest, WhoStaysUnderItIsStungOnceAndSwellsAgain) {
+    WeaponDuel duel(79);
+    const Object& head = *duel.ring.fighter(1).tranHead;
+    const float usual = head.localScale().x;
+    duel.untilReady();
+    duel.bringFoe(4.5f);
+    duel.useSkill();
+    duel.ring.steps(190);
+    EXPECT_NEAR(duel.health(1), 0.999f, 1e-5f);
+    EXPECT_NEAR(head.localScale().x, usual * 2, 1e-4f);
+}
+
 }  // namespace

@@ -1,11 +1,21 @@
 #include "match/weapons/WeaponDuel.h"
 
+#include "engine/physics/Collider.h"
+#include "match/fighter/CollisionWeapon.h"
+#include "match/fighter/Equilibre.h"
+
 #include <gtest/gtest.h>
 
 namespace {
 
 struct RasenganTest : testing::Test {
     RasenganTest() { duel.ring.steps(252); }
+    bool hasBalance() const { return foe.corpsDeAutreStick->object().get<Equilibre>()->isEnabled(); }
+    void untilHit() {
+        duel.useSkill();
+        ASSERT_LT(duel.stepsUntil([&] { return foe.barre->Hp < 1; }), 60) << "it is a dash";
+    }
+
     WeaponDuel duel{57};
     PlayerRoot& own = duel.ring.fighter();
     PlayerRoot& foe = duel.ring.fighter(1);
@@ -14,18 +24,29 @@ struct RasenganTest : testing::Test {
 TEST_F(RasenganTest, DragsHimAlongAndWindsUpWhomItMeets) {
     EXPECT_NEAR(duel.weapon().localScale().x, 1.4f, 1e-3f);
     const float start = own.corpsDeAutreStick->position().x;
-    duel.useSkill();
-    EXPECT_LT(duel.stepsUntil([&] { return foe.barre->Hp < 1; }), 150);
-    EXPECT_NEAR(foe.barre->Hp, 0.8f, 0.03f) << "once";
+    untilHit();
+    const float blow = duel.weapon().get<CollisionWeapon>()->DAMAGE;
+    EXPECT_NEAR(foe.barre->Hp, 0.8f - blow / 2, blow / 2 + 1e-4f) << "once, beside the blow of the ball";
     EXPECT_GT(own.corpsDeAutreStick->position().x, start + 6);
-    EXPECT_LT(duel.weapon().localScale().x, 0.5f);
-    const Object& wool = *foe.object().find("wound");
+    EXPECT_FALSE(duel.shows("ball"));
+    EXPECT_FALSE(duel.weapon().get<Collider>()->isEnabled());
+    const Object& wool = *duel.find("wound");
     EXPECT_TRUE(wool.isShown());
     const float before = foe.corpsDeAutreStick->rotation();
-    duel.ring.steps(45);
+    duel.ring.steps(95);
+    EXPECT_FALSE(hasBalance());
+    EXPECT_LT(foe.tranBodyUpper->position().y, 8);
+    EXPECT_LT(widestGap(foe), 0.3f);
     EXPECT_GT(std::abs(foe.corpsDeAutreStick->rotation() - before), 360);
     duel.ring.steps(10);
     EXPECT_FALSE(wool.isShown());
+    EXPECT_TRUE(hasBalance());
+}
+
+TEST_F(RasenganTest, HeHasHisBalanceBackWhenItGoes) {
+    untilHit();
+    duel.give(8);
+    EXPECT_TRUE(hasBalance());
 }
 
 TEST_F(RasenganTest, MeetingNobodyItEndsByItself) {

@@ -15,7 +15,7 @@ struct RevolverTest : testing::Test {
     }
     static size_t shots() { return WeaponDuel::sentOut<Game::StraightBullet>().size(); }
     WeaponDuel duel{26};
-    const Object* magazine = duel.ring.fighter().object().find("magazine");
+    const Object* magazine = duel.find("magazine");
 };
 
 TEST_F(RevolverTest, ShootsAllThatIsLoadedAndThenLoadsOneByOne) {
@@ -37,6 +37,13 @@ TEST_F(RevolverTest, ShootsAllThatIsLoadedAndThenLoadsOneByOne) {
     duel.useSkill({0, 0.25f});
     duel.ring.steps(40);
     EXPECT_EQ(loaded(), 0) << "two were enough to begin";
+}
+
+TEST_F(RevolverTest, WhoLetsGoAgainFiresTheNextAtOnce) {
+    duel.untilReady();
+    duel.useSkill({0, 0.25f});
+    duel.useSkill({0, 0.25f});
+    EXPECT_EQ(shots(), 2u);
 }
 
 TEST_F(RevolverTest, ANewRoundBeginsWithAFullOne) {

@@ -16,17 +16,22 @@ TEST(RoboticArmTest, TheLightTellsWhichSkillComes) {
         duel.stepsUntil([&] { return duel.shows("blue") || duel.shows("yellow"); });
         const bool blue = duel.shows("blue");
         EXPECT_NE(blue, duel.shows("yellow"));
-        duel.useSkill();
+        duel.push({0, 0.25f});
+        const Vec2 aimedAt = duel.weapon().position2() + Vec2(0, 10);
+        duel.letGo();
         duel.ring.steps(30);
+        EXPECT_FALSE(duel.shows("blue"));
+        EXPECT_NE(duel.shows("yellow"), blue) << "its light stays on";
         const auto strikes = WeaponDuel::sentOut<Game::DelayedStrike>();
         EXPECT_EQ(strikes.size(), blue ? 1u : 0u);
         EXPECT_EQ(WeaponDuel::sentOut<Game::ThrownBullet>().empty(), blue);
         EXPECT_EQ(Game::isBraced(duel.ring.fighter()), blue);
         if (blue) {
-            EXPECT_NEAR(strikes.front()->object().position().y, 0, 0.1f) << "it stands on the ground";
+            EXPECT_LT(distance(strikes.front()->object().position2(), aimedAt), 0.1f);
         }
         ++(blue ? pipes : nuts);
-        duel.ring.steps(130);
+        duel.ring.steps(125);
+        EXPECT_EQ(WeaponDuel::sentOut<Game::ThrownBullet>().size(), blue ? 0u : 13u);
         EXPECT_FALSE(Game::isBraced(duel.ring.fighter()));
     }
     EXPECT_GT(pipes, 0);

@@ -44,10 +44,18 @@ TEST_F(StrikeTest, TheCloudOfFlourBurstsAfterASecond) {
 
 TEST_F(StrikeTest, TheMotherFishComesWhereTheSmallOneEnded) {
     use(42);
-    EXPECT_TRUE(WeaponDuel::sentOut<Game::DelayedStrike>().empty());
-    duel.ring.steps(77);
-    EXPECT_GT(strike().position().x, duel.weapon().position().x + 2);
-    EXPECT_NEAR(strike().position().y, 0, 0.1f) << "on the ground";
+    EXPECT_NEAR(duel.stepsUntil([] { return !WeaponDuel::sentOut<Game::DelayedStrike>().empty(); }), 150, 2);
+    const Object& fish = *strike().find("fish");
+    const Vec2 place = strike().position2();
+    EXPECT_GT(place.x, duel.weapon().position().x + 2);
+    EXPECT_NEAR(fish.position().y, place.y - 3, 0.3f);
+    foe.corpsDeAutreStick->teleportGroup({place.x - duel.place(1), 0});
+    foe.barre->Hp = 1;
+    duel.ring.steps(245);
+    EXPECT_EQ(foe.barre->Hp, 1) << "she is harmless while she rises";
+    EXPECT_GT(fish.position().y, place.y + 6);
+    duel.ring.steps(25);
+    EXPECT_LT(foe.barre->Hp, 0.9f);
     duel.give(42);
     EXPECT_TRUE(WeaponDuel::sentOut<Game::DelayedStrike>().empty()) << "a new round";
 }

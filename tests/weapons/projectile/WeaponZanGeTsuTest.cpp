@@ -21,10 +21,12 @@ struct WeaponZanGeTsuTest : testing::Test {
 
 TEST_F(WeaponZanGeTsuTest, UsedTwiceItSendsOffAWave) {
     EXPECT_TRUE(isLarge());
+    EXPECT_TRUE(duel.shows("fog"));
     const float damage = blows.DAMAGE;
     duel.ring.steps(50);
     duel.useSkill();
     EXPECT_EQ(waves(), 1u);
+    EXPECT_FALSE(duel.shows("fog"));
     EXPECT_FALSE(isLarge());
     EXPECT_FLOAT_EQ(blows.DAMAGE * 2, damage);
     duel.ring.steps(100);
@@ -36,6 +38,7 @@ TEST_F(WeaponZanGeTsuTest, UsedTwiceItSendsOffAWave) {
 TEST_F(WeaponZanGeTsuTest, LeftAloneItGetsSmallWithoutAWave) {
     duel.ring.steps(302);
     EXPECT_FALSE(isLarge());
+    EXPECT_NEAR(duel.stepsUntil([&] { return duel.shows("fog"); }), 300, 3);
     EXPECT_EQ(waves(), 0u);
 }
 
