@@ -14,12 +14,12 @@
 
 namespace {
 
-constexpr const char* usage = R"(usage: tools/journey [--later | --prizes] FOLDER [LANGUAGE] [WIDTHxHEIGHT]
+constexpr const char* usage = R"(usage: tools/journey [--later | --prizes] [--seed=N] FOLDER [LANGUAGE] [WIDTHxHEIGHT]
 
 From the first launch through the tutorial to the home page, into fights, shops and settings, and home again. With --later, an evening
 at grade 10 instead: the campaign, ranked play and team battles. With --prizes, one with season pass, prize wheel and offers.
-Each page on the way becomes a picture in FOLDER, and all of them
-together the sheet "all.png". LANGUAGE is a file in assets/Texts, like Japanese.
+Each page on the way becomes a picture in FOLDER, and all of them together the sheet "all.png". LANGUAGE is a file in assets/Texts, like
+Japanese. With another seed, fights and draws go another way.
 )";
 
 // The pictures of one evening, on which the game may be started several times.
@@ -28,10 +28,11 @@ public:
     std::filesystem::path folder;
     std::string language;
     int width = 1280, height = 720;
+    unsigned seed = 1;
 
     // One run of the game. Answers whether the player came to its end.
     template <class Player> bool run(void (Player::*play)(), const std::string& store = {}) {
-        App app({.assets = assetsOfProgram(), .store = store});
+        App app({.assets = assetsOfProgram(), .store = store, .seed = seed});
         the<Painter>().useImage(width, height);
         if (!_all) _all.emplace(width, height);
         if (!language.empty()) the<Language>().set(language);
@@ -81,6 +82,7 @@ int main(int count, char** arguments) {
     std::vector<std::string> words(arguments + 1, arguments + count);
     const bool isLater = std::erase(words, "--later") > 0, isForPrizes = std::erase(words, "--prizes") > 0;
     Album album;
+    std::erase_if(words, [&](const std::string& word) { return std::sscanf(word.c_str(), "--seed=%u", &album.seed) == 1; });
     if (words.empty() || words.size() > 3 ||
         (words.size() == 3 && std::sscanf(words[2].c_str(), "%dx%d", &album.width, &album.height) != 2)) {
         fmt::print(stderr, "{}", usage);

@@ -14,9 +14,7 @@
 
 namespace {
 
-constexpr float popped = 0.7f;  // seconds until the pieces of a page have come to rest
-const std::string home = "Canvas/HomePage/safe/", page = "Canvas/FunPatternPage/", boards = page + "pack/",
-                  toast = "Canvas/ToastUI/", result = "Canvas/Center/EndMessage/page/continue";
+const std::string page = "Canvas/FunPatternPage/", boards = page + "pack/";
 
 std::vector<const Pack::PackItem*> cellsOnScreen() {
     std::vector<const Pack::PackItem*> cells;
@@ -52,11 +50,6 @@ int suitForVideos() {
 
 }  // namespace
 
-void Journey::show(const std::string& page) {
-    _thumbs.wait(popped);
-    _page(page);
-}
-
 void Journey::play() {
     learn();
     choose();
@@ -65,7 +58,7 @@ void Journey::play() {
     makeProfile();
     playTogether();
     buy();
-    watchVideo();
+    watchForSuit();
     _thumbs.tap(page + "safe/toolbar/home");
     show("home again");
 }
@@ -84,7 +77,7 @@ void Journey::learn() {
     _thumbs.push("Canvas/controls/left/ring", {0, 1}, 1.5f);
     _thumbs.sees("Canvas/skill");
     _page("tutorial's fight");
-    _thumbs.fightUntil("Canvas/end");
+    if (!_thumbs.fightUntil("Canvas/end")) throw std::runtime_error("the tutorial does not end");
     show("tutorial done");
     _thumbs.tap("Canvas/end/home");
     show("name");
@@ -135,56 +128,18 @@ void Journey::choose() {
     closeBoard();
 }
 
-void Journey::fight(const std::string& name) {
+void Journey::fight(const std::string& name, int attempt) {
     _thumbs.tap(page + "safe/start");
-    if (!_thumbs.sees("Canvas/controls", 10)) throw std::runtime_error("no fight begins");
-    for (const char* question :
-         {"ControlModeDialog/root/panel/choices/left", "TwoPlayerControllerView/panel/start"})
-        if (_thumbs.sees(toast + question, 2)) {
-            show(name + ", question");
-            _thumbs.tap(toast + question);
-        }
+    awaitFight();
     show(name);
     for (int round = 0; round < 3; ++round) {
-        _thumbs.fightUntil(result);
+        fightRound(attempt);
+        _thumbs.sees(goOn);
         _thumbs.wait(1);
         if (round == 0) show(name + ", result");
-        _thumbs.tap(result, 20);
-        decline("recommendation", "Canvas/WeaponRecommendView/panel/close");
-        _thumbs.wait(2);
-        closeAdvert();
+        leaveResult();
     }
-    _thumbs.tap("Canvas/top/safe/toolbar/pause", 20);
-    show(name + ", paused");
-    go("Canvas/top/safe/toolbar/home");
-    show(name + ", leave?");
-    _thumbs.tap(toast + "AlertDialog/panel/answers/no");
-    if (!_thumbs.sees(home + "left/solo", 10)) throw std::runtime_error("there is no way home");
-    decline("season pass", "Canvas/MidUI/LevelPassView/safe/back");
-    _thumbs.wait(popped);
-}
-
-// What opens by itself now and then.
-void Journey::decline(const std::string& offer, const std::string& button) {
-    if (!_thumbs.sees(button, 0.1f)) return;
-    show(offer);
-    _thumbs.tap(button);
-}
-
-// To another page. An advert may come first.
-void Journey::go(const std::string& button) {
-    _thumbs.tap(button);
-    _thumbs.wait(popped);
-    closeAdvert();
-}
-
-void Journey::closeAdvert() {
-    for (const char* poster : {"Pan", "Plunger", "Duck"}) {
-        const std::string close = poster + std::string("/safe/close");
-        if (!the<World>().find(close)) continue;
-        show("advert");
-        _thumbs.tap(close);
-    }
+    leaveMatch();
 }
 
 void Journey::setUp() {
@@ -255,11 +210,11 @@ void Journey::buy() {
         }
         if (fights == 10) throw std::runtime_error("ten fights don't pay for a weapon");
         closeBoard();
-        fight("to earn gold");
+        fight("to earn gold", fights);
     }
 }
 
-void Journey::watchVideo() {
+void Journey::watchForSuit() {
     openBoard("left", "suits");
     _thumbs.tap(cell(suitForVideos()));
     show("suit for videos");

@@ -13,25 +13,12 @@
 
 namespace {
 
-constexpr float popped = 0.7f;  // seconds until the pieces of a page have come to rest
-constexpr int tries = 12;       // at a level, or at a series
-const std::string home = "Canvas/HomePage/safe/", toast = "Canvas/ToastUI/";
+constexpr int tries = 5;       // at a level, or at a series
 const std::string chapters = "Canvas/LevelPatternPage/safe/", ranked = "Canvas/RankPatternPage/",
                   teams = "Canvas/TeamBattlePage/";
-const std::string roundEnd = "Canvas/Center/EndMessage", lost = toast + "LevelFailedDialog",
-                  won = toast + "LevelSuccessResultPage/page/", seriesEnd = toast + "SeriesEnd/page/";
-const std::string takeListed = "Canvas/MidUI/LevelPassRewardView/panel/take";
-
-bool isThere(const std::string& path) {
-    return the<World>().find(path);
-}
+const std::string lost = "Canvas/ToastUI/LevelFailedDialog", won = "Canvas/ToastUI/LevelSuccessResultPage/page/", seriesEnd = "Canvas/ToastUI/SeriesEnd/page/";
 
 }  // namespace
-
-void LaterEvening::show(const std::string& page) {
-    _thumbs.wait(popped);
-    _page(page);
-}
 
 void LaterEvening::playUntilBreak() {
     the<Preferences>().setInt("PlayerGrade_Level", 10);
@@ -41,7 +28,7 @@ void LaterEvening::playUntilBreak() {
     comeHome();
     lookAtChapters();
     _thumbs.tap(chapters + "middle/start");
-    answerHowToSteer();
+    awaitFight();
     loseLevel();
     _thumbs.wait(2);
     show("level lost");
@@ -94,21 +81,16 @@ void LaterEvening::pickWeapon() {
 }
 
 void LaterEvening::loseLevel() {
-    for (int i = 0; i < tries; ++i) {
-        pickWeapon();
-        if (!_thumbs.sees(roundEnd, 600))
-            throw std::runtime_error("the computer does not beat who stands still");
-        if (_thumbs.sees(lost, 3)) return;
-        go(won + "continue");
-    }
-    throw std::runtime_error("no level can be lost");
+    pickWeapon();
+    loseRound();
+    if (!_thumbs.sees(lost)) throw std::runtime_error("a lost level asks nothing");
 }
 
 // A resumed level has its weapon already.
 void LaterEvening::winLevel() {
     for (int i = 0; i < tries; ++i) {
         if (_thumbs.sees(toast + "SlotWeaponPicker", 1)) pickWeapon();
-        _thumbs.fightUntil(roundEnd);
+        fightRound(i);
         if (!_thumbs.sees(lost, 2.5f)) return;
         watchVideo(lost + "/panel/ways/video");
     }
@@ -151,21 +133,22 @@ void LaterEvening::playRanked() {
     _thumbs.wait(1);
     show("help is on");
     _thumbs.tap(ranked + "safe/middle/start");
-    answerHowToSteer();
-    for (int series = 1; !winsSeries(); ++series) {
+    awaitFight();
+    for (int series = 0; !winsSeries(series); ++series) {
         if (series == tries) throw std::runtime_error("no series can be won");
-        _thumbs.tap(seriesEnd + "again");
+        go(seriesEnd + "again");
     }
     _thumbs.wait(2);
     show("series won");
     go(seriesEnd + "home");
+    awaitHome();
     takeDivisionReward();
 }
 
-bool LaterEvening::winsSeries() {
+bool LaterEvening::winsSeries(int attempt) {
     while (!_thumbs.sees(seriesEnd + "again", 1)) {
-        _thumbs.fightUntil(roundEnd);
-        go(roundEnd + "/page/continue");
+        fightRound(attempt);
+        go(goOn);
     }
     _thumbs.wait(popped);
     return Rank::RankManager::getInstance().isBattleWin();
@@ -219,47 +202,10 @@ void LaterEvening::seat(const std::string& place, size_t option) {
 void LaterEvening::fightInTeams(const std::string& name) {
     show(name);
     _thumbs.tap(teams + "safe/start");
-    answerHowToSteer();
+    awaitFight();
     show(name + ", fight");
-    _thumbs.fightUntil(roundEnd);
+    fightRound();
     _thumbs.wait(1);
     show(name + ", result");
     leaveMatch();
-}
-
-// ---- what comes up everywhere
-
-// To another page. An advert may come first.
-void LaterEvening::go(const std::string& button) {
-    _thumbs.tap(button);
-    _thumbs.wait(popped);
-    for (const char* poster : {"Pan", "Plunger", "Duck"})
-        if (const std::string close = poster + std::string("/safe/close"); isThere(close)) {
-            _thumbs.tap(close);
-            _thumbs.wait(popped);
-        }
-}
-
-void LaterEvening::answerHowToSteer() {
-    if (!_thumbs.sees("Canvas/controls", 10)) throw std::runtime_error("no fight begins");
-    const std::string answer = toast + "ControlModeDialog/root/panel/choices/left";
-    if (_thumbs.sees(answer, 1)) _thumbs.tap(answer);
-}
-
-void LaterEvening::watchVideo(const std::string& button) {
-    for (int i = 0; i < tries && !isThere("Film"); ++i) {
-        _thumbs.tap(button);
-        _thumbs.wait(2);
-    }
-    _thumbs.tap("Film/safe/take", 20);
-    _thumbs.wait(popped);
-}
-
-void LaterEvening::leaveMatch() {
-    const std::string toolbar = "Canvas/top/safe/toolbar/", leave = toast + "AlertDialog/panel/answers/no";
-    if (isThere(toolbar + "pause")) _thumbs.tap(toolbar + "pause");
-    go(toolbar + "home");
-    if (isThere(leave)) _thumbs.tap(leave);
-    if (!_thumbs.sees(home + "left/solo", 10)) throw std::runtime_error("there is no way home");
-    _thumbs.wait(popped);
 }

@@ -11,15 +11,8 @@
 
 namespace {
 
-constexpr float popped = 0.7f;  // seconds until the pieces of a page have come to rest
 constexpr int tries = 40;
-const std::string home = "Canvas/HomePage/safe/", views = "Canvas/MidUI/", toast = "Canvas/ToastUI/";
-const std::string pass = views + "LevelPassView/safe/", wheel = views + "TurnTableMainView/safe/",
-                  takeListed = views + "LevelPassRewardView/panel/take";
-
-bool isThere(const std::string& path) {
-    return the<World>().find(path);
-}
+const std::string pass = "Canvas/MidUI/LevelPassView/safe/", wheel = "Canvas/MidUI/TurnTableMainView/safe/";
 
 const Object& firstOnCards(const char* button) {
     for (const Object* card : the<World>().find(pass + "lanes/scroll/content")->children())
@@ -28,11 +21,6 @@ const Object& firstOnCards(const char* button) {
 }
 
 }  // namespace
-
-void PrizeEvening::show(const std::string& page) {
-    _thumbs.wait(popped);
-    _page(page);
-}
 
 void PrizeEvening::play() {
     the<Preferences>().setInt("PlayerGrade_Level", 4);
@@ -103,15 +91,14 @@ void PrizeEvening::buyFromShowcase() {
 }
 
 void PrizeEvening::fight() {
-    const std::string page = "Canvas/FunPatternPage/safe/", goOn = "Canvas/Center/EndMessage/page/continue";
+    const std::string page = "Canvas/FunPatternPage/safe/";
     go(home + "left/solo");
     go(page + "task/another");
     show("daily task");
     _thumbs.tap(page + "start");
-    if (!_thumbs.sees("Canvas/controls", 10)) throw std::runtime_error("no fight begins");
-    const std::string answer = toast + "ControlModeDialog/root/panel/choices/left";
-    if (_thumbs.sees(answer, 1)) _thumbs.tap(answer);
-    _thumbs.fightUntil(goOn);
+    awaitFight();
+    fightRound();
+    _thumbs.sees(goOn);
     _thumbs.wait(1);
     go(goOn);
     show("recommendation");
@@ -119,21 +106,4 @@ void PrizeEvening::fight() {
     go("Canvas/GetItemDialog/panel/take");
     if (isThere(goOn)) throw std::runtime_error("the match does not go on");
     show("next round");
-}
-
-// An advert may come after it.
-void PrizeEvening::go(const std::string& button) {
-    _thumbs.tap(button);
-    _thumbs.wait(popped);
-    for (const char* poster : {"Pan", "Plunger", "Duck"})
-        if (const std::string close = poster + std::string("/safe/close"); isThere(close)) go(close);
-}
-
-void PrizeEvening::watchVideo(const std::string& button) {
-    for (int i = 0; i < tries && !isThere("Film"); ++i) {
-        _thumbs.tap(button);
-        _thumbs.wait(2);
-    }
-    _thumbs.tap("Film/safe/take", 20);
-    _thumbs.wait(popped);
 }

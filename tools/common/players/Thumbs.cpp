@@ -21,6 +21,13 @@ Vec2 middleOf(const Object& widget) {
     return widget.toWorld(Rect::boxOf(widget).center());
 }
 
+std::string whatCovers(const Object& widget) {
+    std::string path;
+    for (const Object* over = the<Canvases>().touched(middleOf(widget)); over; over = over->parent())
+        path = over->name() + (path.empty() ? "" : "/") + path;
+    return path.empty() ? "something" : path;
+}
+
 }  // namespace
 
 Thumbs::Thumbs(App& app, std::function<void()> frame) : _frame(std::move(frame)) {
@@ -71,8 +78,9 @@ void Thumbs::tap(const std::string& path, float atMost) {
 void Thumbs::tap(const Object& widget, float atMost) {
     const Ref<const Object> kept = &widget;
     for (float time = 0; !reaches(*kept); time += frameTime) {
-        if (time > atMost) throw std::runtime_error("something lies over " + kept->name());
+        if (time > atMost) throw std::runtime_error(whatCovers(*kept) + " lies over " + kept->name());
         _frame();
+        if (!kept) throw std::runtime_error("a button is gone before it could be tapped");
     }
     tap(middleOf(*kept));
 }
@@ -120,12 +128,12 @@ void Thumbs::push(const std::string& stick, Vec2 way, float seconds) {
     _frame();
 }
 
-void Thumbs::fightUntil(const std::string& path, float atMost) {
+bool Thumbs::fightUntil(const std::string& path, float atMost) {
     for (float time = 0; time < atMost; time += 1) {
-        if (the<World>().find(path)) return;
+        if (the<World>().find(path)) return true;
         const std::string stick = stickOnScreen();
         if (stick.empty()) wait(1);
         else push(stick, wayToOpponent(), 1);
     }
-    throw std::runtime_error("the fight does not come to " + path);
+    return the<World>().find(path);
 }

@@ -20,8 +20,8 @@ public:
     void write(const std::string& field, const std::string& words);  // in the place of what stands there
     void drag(Vec2 from, Vec2 to);
     void push(const std::string& stick, Vec2 way, float seconds);
-    // Goes for the other fighter until this is seen.
-    void fightUntil(const std::string& path, float atMost = 300);
+    // Goes for the other fighter until this is seen. Answers whether it came in time.
+    [[nodiscard]] bool fightUntil(const std::string& path, float atMost = 300);
 
     static bool reaches(const Object& widget);  // nothing lies over it
     static std::string stickOnScreen();         // its path; empty when there is none
