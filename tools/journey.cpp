@@ -14,7 +14,8 @@
 
 namespace {
 
-constexpr const char* usage = R"(usage: tools/journey [--later | --prizes] [--seed=N] FOLDER [LANGUAGE] [WIDTHxHEIGHT]
+constexpr const char* usage =
+    R"(usage: tools/journey [--later | --prizes] [--seed=N] FOLDER [LANGUAGE] [WIDTHxHEIGHT]
 
 From the first launch through the tutorial to the home page, into fights, shops and settings, and home again. With --later, an evening
 at grade 10 instead: the campaign, ranked play and team battles. With --prizes, one with season pass, prize wheel and offers.
@@ -82,7 +83,9 @@ int main(int count, char** arguments) {
     std::vector<std::string> words(arguments + 1, arguments + count);
     const bool isLater = std::erase(words, "--later") > 0, isForPrizes = std::erase(words, "--prizes") > 0;
     Album album;
-    std::erase_if(words, [&](const std::string& word) { return std::sscanf(word.c_str(), "--seed=%u", &album.seed) == 1; });
+    std::erase_if(words, [&](const std::string& word) {
+        return std::sscanf(word.c_str(), "--seed=%u", &album.seed) == 1;
+    });
     if (words.empty() || words.size() > 3 ||
         (words.size() == 3 && std::sscanf(words[2].c_str(), "%dx%d", &album.width, &album.height) != 2)) {
         fmt::print(stderr, "{}", usage);

@@ -214,6 +214,17 @@ TEST_F(CampaignTest, TheBonusIsFiftyGoldAndLeadsOn) {
     EXPECT_THAT(reported.events, hasEvent("level_win"));
 }
 
+TEST_F(CampaignTest, ThePauseShowsTheExperienceOfTheLevelBefore) {
+    beginChapter();
+    endLevel(true);
+    tap(won + "/page/continue");
+    ASSERT_TRUE(untilGo());
+    tap("Canvas/top/safe/toolbar/pause");
+    const float earned = Game::PlayerGradeManager::GetInstance().GetExpPercentage();
+    ASSERT_GT(earned, 0);
+    EXPECT_FLOAT_EQ(find("Canvas/top/safe/toolbar/grade/track/fill")->get<Image>()->fill, earned);
+}
+
 struct ChapterRewardTest : CampaignTest, testing::WithParamInterface<bool> {};
 
 TEST_P(ChapterRewardTest, IsPaidOnceAndThenTheChapterIsPassed) {

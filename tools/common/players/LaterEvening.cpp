@@ -13,10 +13,12 @@
 
 namespace {
 
-constexpr int tries = 5;       // at a level, or at a series
+constexpr int tries = 5;  // at a level, or at a series
 const std::string chapters = "Canvas/LevelPatternPage/safe/", ranked = "Canvas/RankPatternPage/",
                   teams = "Canvas/TeamBattlePage/";
-const std::string lost = "Canvas/ToastUI/LevelFailedDialog", won = "Canvas/ToastUI/LevelSuccessResultPage/page/", seriesEnd = "Canvas/ToastUI/SeriesEnd/page/";
+const std::string lost = "Canvas/ToastUI/LevelFailedDialog",
+                  won = "Canvas/ToastUI/LevelSuccessResultPage/page/",
+                  seriesEnd = "Canvas/ToastUI/SeriesEnd/page/";
 
 }  // namespace
 
