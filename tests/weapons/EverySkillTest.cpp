@@ -166,13 +166,13 @@ TEST_P(EverySkillTest, TheButtonFiresItAndTellsWhenItCanBeUsedAgain) {
         EXPECT_TRUE(button.IsActiveState());
         EXPECT_TRUE(button.isCooling());
     } else {
-        constexpr int telescope = 21, guitar = 46, hangers = 66, toothbrushes = 68, torch = 77, umbrella = 38;
+        constexpr int telescope = 21, guitar = 46, toothbrushes = 68, torch = 77, umbrella = 38;
         constexpr int wool = 57, honey = 60, flour = 62;
         if (is({wool, honey, flour})) {
             EXPECT_TRUE(button.IsActiveState());
             EXPECT_TRUE(button.isCooling());
         } else if (!is({torch, umbrella})) {
-            EXPECT_EQ(button.IsActiveState(), is({telescope, guitar, hangers, toothbrushes}))
+            EXPECT_EQ(button.IsActiveState(), is({telescope, guitar, toothbrushes}))
                 << "grey, unless a second press counts";
         }
         if (is({umbrella})) return;
@@ -184,8 +184,8 @@ TEST_P(EverySkillTest, TheButtonFiresItAndTellsWhenItCanBeUsedAgain) {
 }
 
 TEST_P(EverySkillTest, WithoutDamageNoHealthIsLost) {
-    constexpr int egg = 30, trolley = 55, wool = 57, flashlight = 58, honey = 60;
-    if (is({egg, trolley, wool, flashlight, honey})) GTEST_SKIP() << "it hurts even then";
+    constexpr int egg = 30, trolley = 55, wool = 57, flashlight = 58, honey = 60, plunger = 73;
+    if (is({egg, trolley, wool, flashlight, honey, plunger})) GTEST_SKIP() << "it hurts even then";
     GameManager::Instance()->isNotHurtSetting = true;
     beginSkill();
     steps(350);

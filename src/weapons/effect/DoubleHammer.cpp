@@ -1,5 +1,6 @@
 #include "weapons/effect/DoubleHammer.h"
 
+#include "weapons/parts/Haul.h"
 #include "engine/physics/Collider.h"
 #include "engine/sound/Sounds.h"
 #include "match/fighter/BaseAbnormalState.h"
@@ -18,6 +19,8 @@ const Registered<DoubleHammerTigger> registeredTrigger("DoubleHammerTigger");
 const OnlineWeapon<DoubleHammer> online("NetworkDoubleHammer",
                                         {{"SetSkillActive", "RPCHammerTiggerActive"},
                                          {"SetReadyEffectActive", "RPCReadySkillActive"}});
+constexpr float pull = 300;  // units a second, each second
+constexpr float runOut = 0.25f;  // the part of his speed that is left after a dash
 }  // namespace
 
 void DoubleHammer::describe(Fields& f) {
@@ -29,7 +32,7 @@ void DoubleHammer::describe(Fields& f) {
 
 void DoubleHammer::OnInit(GamingPlayerManager* manager, int playerIndex) {
     TimedSkill::OnInit(manager, playerIndex);
-    for (const Ref<Object>& hammer : _objHammerEffect) putBeside(*hammer);
+    for (const Ref<Object>& hammer : _objHammerEffect) putInScene(*hammer);
 }
 
 void DoubleHammer::ResetWeapon() {
@@ -67,11 +70,15 @@ void DoubleHammer::step() {
 void DoubleHammer::Fly() {
     if ((_tempFlyTime += Clock::step) >= _maxFlyTime) {
         _isFly = false;
+        for (Body* body : _playerRoot->object().allBelow<Body>()) body->setVelocity(body->velocity() * runOut);
         announce(&DoubleHammer::SetSkillActive, false);
         if (_skillCount >= _maxSkillCount) CloseWindow();
         return;
     }
-    for (const Ref<Body>& hammer : _rigHammers) hammer->setVelocity(_fireDir.normalized() * _skillPower);
+    // The hammers alone are too light to take him along.
+    const Vec2 velocity = alongWalls(*_playerRoot, _fireDir.normalized() * _skillPower);
+    haul(*_playerRoot, velocity, pull);
+    for (const Ref<Body>& hammer : _rigHammers) drive(*hammer, velocity);
 }
 
 void DoubleHammer::CloseWindow() {

@@ -37,6 +37,7 @@ void DuelDisk::DrawCard() {
 }
 
 void DuelDisk::SetType(int index) {
+    if (index < 0 || index >= std::ssize(_spriteCards)) return;
     _duelCardType = static_cast<DuelCardType>(index);
     _spriteCard->picture = _spriteCards.at(static_cast<size_t>(index));
 }
@@ -47,10 +48,12 @@ void DuelDisk::OnSkillStart() {
 }
 
 void DuelDisk::Summon(Vec2 place, Vec2 aim, int chance) {
+    if (chance < 0 || chance >= std::ssize(_objSkills)) return;
     const auto dish = static_cast<size_t>(chance);
     const bool flies = chance == static_cast<int>(DuelCardType::Round);
     for (DuelDestroyRound* flight : _objSkills.at(dish)->allBelow<DuelDestroyRound>(Hidden::include))
         flight->object().show();  // it hid itself when it hit
+    if (chance == static_cast<int>(DuelCardType::MagicCircle)) place = _playerRoot->tranHead->position2();
     bringUp(*_objSkills.at(dish), place, flies ? aim : Vec2(1, 0), chance);
     PlaySound(_skillAudio.at(dish));
 }

@@ -26,6 +26,7 @@ const Online<FireBottleEffect> online("NetworkFireBottleEffect",
                                       {{"PlayeFireEffect", "NetworkFireBottle::RPCPlayFireEffectt"},
                                        {"HideGameObj", "NetworkFireBottle::RPCHideFireEffectt"}});
 constexpr int flamesEach = 2;
+constexpr float nearFloor = 1;  // units
 
 }  // namespace
 
@@ -33,6 +34,7 @@ void FireBottleEffect::describe(Fields& f) {
     f("_bottle", _bottle)("_picture", _picture)("_puddle", _puddle)("_breakClip", _breakClip)("_objFires",
                                                                                               _objFires);
     f("_boomTime", _boomTime)("_skillDamageTime", _skillDamageTime)("_damage", _damage);
+    f("_skillDamageInterval", _skillDamageInterval)("_sauce", _sauce);
     f.operation("PlayeFireEffect", &FireBottleEffect::PlayeFireEffect);
     f.operation("HideGameObj", &FireBottleEffect::HideGameObj);
 }
@@ -65,14 +67,17 @@ void FireBottleEffect::setBroken(bool broken) {
 void FireBottleEffect::collisionEnter(const Collision&) {
     if (!decides() || !_isFly) return;
     _isFly = false;
-    announce(&FireBottleEffect::PlayeFireEffect, groundBelow(object().position2()));
+    announce(&FireBottleEffect::PlayeFireEffect, object().position2());
 }
 
-void FireBottleEffect::PlayeFireEffect(Vec2 ground) {
-    object().setPosition(ground);
+void FireBottleEffect::PlayeFireEffect(Vec2 place) {
+    object().setPosition(place);
     object().setRotation({});
+    const Vec2 floor = groundBelow(place);
+    _sauce->setPosition(floor);
+    _sauce->show(floor != place && distance(floor, place) < nearFloor);
     setBroken(true);
-    the<Sounds>().play(_breakClip, ground);
+    the<Sounds>().play(_breakClip, place);
 }
 
 // ---- who stands in it
@@ -80,14 +85,16 @@ void FireBottleEffect::PlayeFireEffect(Vec2 ground) {
 void FireBottleEffect::triggerEnter(Collider& other) {
     const PlayerRoot* fighter = struckFighter(other.object());
     if (!_puddle->isShown() || !fighter || !damageCounts()) return;
-    if (std::find(_playerRoots.begin(), _playerRoots.end(), fighter) != _playerRoots.end()) return;
-    _playerRoots.push_back(fighter);
+    if (std::ranges::any_of(_playerRoots, [&](const auto& one) { return one.get() == fighter; })) return;
+    _playerRoots.emplace_back(fighter);
     for (int i = 0; i < flamesEach; ++i) AddFire(*fighter);
 }
 
 void FireBottleEffect::AddFire(const PlayerRoot& fighter) {
     const Ref<Object> parts[] = {fighter.tranBodyUpper, fighter.transLeftBras, fighter.transRightBras,
                                  fighter.tranLeftCuisse, fighter.tranRightCuisse};
+    std::erase_if(_objFires, [](const Ref<Object>& fire) { return !fire; });  // gone with who wore them
+    if (_objFires.empty()) return;
     Object& fire = *_objFires.at(_fireIndex++ % _objFires.size());
     fire.setParent(parts[static_cast<size_t>(the<Random>().range(0, 5))].get(), Object::Keep::local);
     fire.show();
@@ -99,8 +106,9 @@ void FireBottleEffect::step() {
     if (_tempTime < _boomTime) return;
     if (_playerRoots.empty() || _tempTime >= _skillDamageTime)
         return announce(&FireBottleEffect::HideGameObj);
-    for (const PlayerRoot* fighter : _playerRoots)
-        if (fighter->object().isShown()) fighter->barre->TakeDamage(_damage);
+    if (_tempTime < _boomTime + _skillDamageInterval) return;
+    for (const Ref<const PlayerRoot>& fighter : _playerRoots)
+        if (fighter && fighter->object().isShown()) fighter->barre->TakeDamage(_damage);
 }
 
 }  // namespace Game

@@ -16,7 +16,6 @@ namespace Game {
 namespace {
 constexpr int stuckAfter = 5;        // slow steps
 constexpr float leastSpeed = 0.25f;  // below this part of what he is asked for a step is slow
-constexpr float headRadius = 0.8f, hipsRadius = 0.6f;  // units, with some room to spare
 constexpr float quickestTurn = 18;                     // degrees a step
 constexpr float noSteering = 3;                        // his arm is as numb as after a blow
 }  // namespace
@@ -27,7 +26,7 @@ void Dash::begin(PlayerRoot& fighter, Pose pose) {
     _pose = pose;
     _slowSteps = 0;
     _before = fighter.corpsDeAutreStick->position();
-    setBalanced(pose == Pose::upright);
+    setBalanced(fighter, pose == Pose::upright);
     const int untouchable = the<Layers>().number("invicible");
     for (Collider* part : fighter.object().allBelow<Collider>()) {
         if (part->isTrigger()) continue;
@@ -40,19 +39,26 @@ void Dash::begin(PlayerRoot& fighter, Pose pose) {
     }
 }
 
-void Dash::setBalanced(bool balanced) {
-    for (Equilibre* balance : _fighter->object().allBelow<Equilibre>(Hidden::include))
+void setBalanced(const PlayerRoot& fighter, bool balanced) {
+    for (Equilibre* balance : fighter.object().allBelow<Equilibre>(Hidden::include))
         balance->setEnabled(balanced);
+}
+
+void Dash::passWalls() {
+    _pose = Pose::upright;
+    setBalanced(*_fighter, true);
+    for (Collider* part : _fighter->object().allBelow<Collider>()) {
+        if (part->isTrigger() || !part->isEnabled()) continue;
+        part->setEnabled(false);
+        _switchedOff.emplace_back(part);
+    }
 }
 
 bool Dash::fly(Vec2 velocity) {
     const Vec2 hips = _fighter->corpsDeAutreStick->position();
     const float headway = dot(hips - std::exchange(_before, hips), velocity) / Clock::step;
     _slowSteps = headway > leastSpeed * dot(velocity, velocity) ? 0 : _slowSteps + 1;
-    // His head would be the first to be torn off.
-    const Vec2 free =
-        alongWalls(_fighter->headRigibody->position(), headRadius, alongWalls(hips, hipsRadius, velocity));
-    carry(free, turnOfStep(velocity));
+    carry(_switchedOff.empty() ? alongWalls(*_fighter, velocity) : velocity, turnOfStep(velocity));
     return _slowSteps < stuckAfter;
 }
 
@@ -84,7 +90,9 @@ void Dash::carry(Vec2 velocity, float turn) {
 void Dash::end() {
     if (!_fighter) return;
     carry({}, 0);
-    setBalanced(true);
+    setBalanced(*_fighter, true);
+    for (const Ref<Collider>& part : std::exchange(_switchedOff, {}))
+        if (part) part->setEnabled(true);
     _fighter->ResetSkinOriginalLayer();
     for (const auto& [object, layer] : _held)
         if (object) object->setLayer(layer);

@@ -27,6 +27,12 @@ Vec2 alongWalls(Vec2 from, float radius, Vec2 velocity) {
     return velocity;
 }
 
+Vec2 alongWalls(const PlayerRoot& fighter, Vec2 velocity) {
+    constexpr float headRadius = 0.8f, hipsRadius = 0.6f;  // units, with some room to spare
+    return alongWalls(fighter.headRigibody->position(), headRadius,
+                      alongWalls(fighter.corpsDeAutreStick->position(), hipsRadius, velocity));
+}
+
 void drive(Body& leading, Vec2 velocity) {
     constexpr float radius = 0.4f;  // units
     constexpr float mostStrain =

@@ -15,6 +15,9 @@ void haul(const PlayerRoot& fighter, engine::Vec2 velocity, float acceleration);
 // What is left of a velocity when something of this size slides along the walls and floors that it would reach in the coming step.
 engine::Vec2 alongWalls(engine::Vec2 from, float radius, engine::Vec2 velocity);
 
+// The same for a whole fighter: neither his hips nor his head, which would be the first to be torn off, get into a wall.
+engine::Vec2 alongWalls(const PlayerRoot& fighter, engine::Vec2 velocity);
+
 // Moves what he holds, or a hand, so that it goes ahead and drags him behind it. It stops short of walls. To be called in every step.
 void drive(engine::Body& leading, engine::Vec2 velocity);
 void driveTo(engine::Body& leading, engine::Vec2 place, float speed);  // and no farther

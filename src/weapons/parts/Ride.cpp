@@ -1,16 +1,14 @@
 #include "weapons/parts/Ride.h"
 
-#include "engine/object/Layers.h"
-#include "engine/physics/Physics.h"
 #include "match/fighter/BaseAbnormalState.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/weapons/WeaponHit.h"
+#include "weapons/parts/Ground.h"
 
 namespace Game {
 
 namespace {
-constexpr float hipsOverSoles = 1.55f, hipsToCrown = 1.95f;  // units
 constexpr float noSteering = 3;                              // his arm is as numb as after a blow
 }  // namespace
 
@@ -38,16 +36,9 @@ void Ride::carryTo(Vec2 place) {
     _fighter->headRigibody->moveBy({});  // his legs want to hold it where it was
 }
 
-// His head needs room below a ceiling, and even more his legs above the floor.
 void Ride::end() {
     if (!_fighter) return;
-    Vec2 place = _fighter->corpsDeAutreStick->position();
-    const uint32_t map = the<Layers>().mask("map");
-    if (const RayHit ceiling = the<Physics>().ray(place, {0, 1}, hipsToCrown, map))
-        place.y = ceiling.point.y - hipsToCrown;
-    if (const RayHit floor = the<Physics>().ray(place, {0, -1}, hipsOverSoles, map))
-        place.y = floor.point.y + hipsOverSoles;
-    carryTo(place);
+    carryTo(roomToStand(_fighter->corpsDeAutreStick->position()));
     _fighter->abnormalState->ExitAbnormalState(AbnormalType::Nihility);
     passUntilFree(*_fighter);
     _fighter = nullptr;

@@ -38,7 +38,7 @@ void BambooSpear::collisionEnter(const Collision&) {
     _tempAttackCount = 0;
     _tempReduceTime = now + static_cast<double>(_reduceInterval);
     if (_curBambooCount <= _minBambooCount) return;
-    announce(&BambooSpear::CreateBamboo);
+    if (_curBambooCount - 1 > _minBambooCount) announce(&BambooSpear::CreateBamboo);
     fitBox(static_cast<float>(_curBambooCount - 1));
     announce(&BambooSpear::SetBambooCount, _curBambooCount - 1);
 }
@@ -72,6 +72,7 @@ void BambooSpear::SetBambooCount(int count) {
 
 void BambooSpear::CreateBamboo() {
     PlaySound(_breakClip);
+    if (_curBambooCount < 1 || _curBambooCount > std::ssize(_pieces)) return;
     _bambooPre->object().setPosition(_pieces.at(static_cast<size_t>(_curBambooCount - 1))->position());
     _bambooPre->emit(1);
 }

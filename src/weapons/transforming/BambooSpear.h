@@ -26,7 +26,7 @@ private:
 
     int _minBambooCount = 3;
     float _bambooIncreaseCount = 0.036f;  // pieces that grow in a step
-    float _bambooWidth = 0.7f;            // units of length that one adds
+    float _bambooWidth = 1.09f;           // units of length that one adds
     float _reduceInterval = 1;            // seconds after a break in which blows don't count
     int _maxAttackCount = 3;              // blows that break a piece off
     std::vector<Ref<Object>> _pieces;

@@ -1,5 +1,6 @@
 #include "weapons/transforming/BeamSaber.h"
 
+#include "weapons/parts/setSolid.h"
 #include "network/match/NetworkWeaponBase.h"
 
 namespace Game {
@@ -13,23 +14,23 @@ const OnlineWeapon<BeamSaber> online("NetworkBeamSaber", {{"SetSkillActive", "Rp
 void BeamSaber::describe(Fields& f) {
     TimedSkill::describe(f);
     f("_skillScale", _skillScale)("_objCDSaber", _objCDSaber)("_objSkillSaber", _objSkillSaber);
-    f("_light", _light);
 }
 
 void BeamSaber::SetSkillActive(bool active) {
     TimedSkill::SetSkillActive(active);
-    shine(active, _skillScale);
+    shine(active);
+    setSolid(object(), !active);
+    setSize(active ? _skillScale : 1);
 }
 
 void BeamSaber::SetReadyEffectActive(bool active) {
     TimedSkill::SetReadyEffectActive(active);
-    shine(active, 1);
+    shine(active);
 }
 
-void BeamSaber::shine(bool on, float size) {
+void BeamSaber::shine(bool on) {
     _objSkillSaber->show(on);
     _objCDSaber->show(!on);
-    _light->setLocalScale({size, size, 1});
 }
 
 }  // namespace Game

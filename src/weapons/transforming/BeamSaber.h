@@ -3,8 +3,8 @@
 
 namespace Game {
 
-// Shines when it is ready. During the skill its light is much longer, and hard: it hurts whoever is in it and holds him where he stands. What
-// the light does says the `AreaHit` on the skill's effect.
+// Shines when it is ready. During the skill it is twice as large and passes through bodies, and its light is hard: it hurts each part
+// that gets into it. That says the `AreaHit` on the skill's effect.
 class BeamSaber : public TimedSkill {
 public:
     void describe(Fields& f) override;
@@ -14,11 +14,10 @@ protected:
     void SetReadyEffectActive(bool active) override;
 
 private:
-    void shine(bool on, float size);
+    void shine(bool on);
 
-    float _skillScale = 2;                    // of the light
+    float _skillScale = 2;
     Ref<Object> _objCDSaber, _objSkillSaber;  // switched off, switched on
-    Ref<Object> _light;
 };
 
 }  // namespace Game

@@ -1,93 +1,101 @@
 #include "weapons/transforming/BlueDevil.h"
 
-#include "engine/physics/Collider.h"
+#include "match/effects/RepeatedEffect.h"
 #include "match/fighter/BaseAbnormalState.h"
-#include "match/fighter/CollisionWeapon.h"
+#include "match/fighter/brace.h"
 #include "match/fighter/PlayerRoot.h"
-#include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
-
-#include <algorithm>
 
 namespace Game {
 
 namespace {
+class BlueDevilTrigger : public EnemySensor {};
 const Registered<BlueDevil> registered("BlueDevil");
 const Registered<BlueDevilTrigger> registeredTrigger("BlueDevilTrigger");
 const OnlineWeapon<BlueDevil> online("Game.NetworkBlueDevil", {{"SetSkillActive", "RPCSetTriggerState"},
                                                                {"SetReadyEffectActive", "RpcSkillReady"},
                                                                {"Strike", "RpcUseSkill"}});
+constexpr int manyChances = 1 << 20;
 }  // namespace
 
 void BlueDevil::describe(Fields& f) {
     TimedSkill::describe(f);
-    f("_speed", _speed)("_skillTime", _skillTime)("_touchTime", _touchTime);
+    f("_speed", _speed)("_skillTime", _skillTime);
     f("_triggerCollider", _triggerCollider)("_objSkill", _objSkill)("_blueDevilClip", _blueDevilClip);
     f.operation("Strike", &BlueDevil::Strike);
 }
 
 void BlueDevil::OnInit(GamingPlayerManager* manager, int playerIndex) {
     TimedSkill::OnInit(manager, playerIndex);
-    wear(*_triggerCollider, "hips");
-    putInScene(*_objSkill);
+    wear(_triggerCollider->object(), "hips");
+    _triggerCollider->met.add(this, [this](PlayerRoot& enemy) { SetEnemy(enemy); });
+    putInScene(_objSkill->object());
+    _objSkill->fill();
 }
 
 void BlueDevil::OnSkillStart() {
-    _isFly = true;
-    _targetEnemy = nullptr;
     _moveDir = _fireDir.normalized();
     _dash.begin(*_playerRoot, Dash::Pose::headFirst);
 }
 
 void BlueDevil::OnSkillStep() {
-    const bool getsOn = _dash.fly(_isFly ? _moveDir * _speed : Vec2());
-    if (_isFly && !getsOn) _curTime = 0;
+    if (_dash.isOn()) _dash.fly(_moveDir * _speed);
 }
 
 void BlueDevil::SetEnemy(PlayerRoot& enemy) {
-    if (!_isFly || _targetEnemy || !decides()) return;
+    if (!decides() || !_dash.isOn()) return;
     _targetEnemy = &enemy;
-    enemy.abnormalState->EnterAbnormalState(AbnormalType::Palsy, _touchTime + _skillTime);
-    _curTime = std::min(_curTime, _touchTime);
+    enemy.abnormalState->EnterAbnormalState(AbnormalType::Palsy, _stateCD);
 }
 
 void BlueDevil::OnSkillTimeOver() {
-    if (std::exchange(_isFly, false) && _targetEnemy) {
-        _curTime = _skillTime;
-        return announce(&BlueDevil::Strike, _targetEnemy->tranBodyUpper->position2());
+    if (!_dash.isOn()) {
+        letGo();
+        return EndSkill();
     }
     _dash.end();
-    EndSkill();
+    brace(*_playerRoot, true);
+    _curTime = _skillTime;
+    const PlayerRoot& target = _targetEnemy ? *_targetEnemy : *_playerRoot;
+    announce(&BlueDevil::Strike, target.tranBodyUpper->position2(), the<Random>().range(0, manyChances));
+}
+
+void BlueDevil::letGo() {
+    if (!_isUsingSkill) return;
+    _dash.end();
+    brace(*_playerRoot, false);
+    if (_targetEnemy) _targetEnemy->abnormalState->ExitAbnormalState(AbnormalType::Palsy);
+    _targetEnemy = nullptr;
 }
 
 void BlueDevil::GameEndResetWeapon() {
-    if (!_isUsingSkill) return;
-    _targetEnemy = nullptr;
-    OnSkillTimeOver();
+    letGo();
+    if (_isUsingSkill) EndSkill();
 }
 
 void BlueDevil::undoSkill() {
-    _dash.end();
-    _isFly = false;
-}
-
-void BlueDevilTrigger::triggerEnter(Collider& other) {
-    PlayerRoot* fighter = fighterOf(other.object());
-    if (fighter && CollisionWeapon::zoneDamage(other.object(), 1) > 0) _parent->SetEnemy(*fighter);
+    letGo();
+    _objSkill->object().hide();
 }
 
 // ---- seen by everybody
 
 void BlueDevil::SetSkillActive(bool active) {
     TimedSkill::SetSkillActive(active);
-    _triggerCollider->show(active);
-    if (!active) _objSkill->hide();
+    _triggerCollider->object().show(active);
+    if (!active) _readyEffect->hide();
 }
 
-void BlueDevil::Strike(Vec2 place) {
-    _triggerCollider->hide();
-    _objSkill->setPosition(place);
-    _objSkill->show();
+// The sign stays through the flight.
+void BlueDevil::SetReadyEffectActive(bool active) {
+    if (active) _readyEffect->show();
+}
+
+void BlueDevil::Strike(Vec2 place, int chance) {
+    _triggerCollider->object().hide();
+    _readyEffect->hide();
+    _objSkill->seed(chance);
+    showAnew(_objSkill->object(), place);
     PlaySound(_blueDevilClip);
 }
 

@@ -26,11 +26,11 @@ void CulinaryTorch::OnInit(GamingPlayerManager* manager, int playerIndex) {
     putBeside(*_changeBg);
     _changeBg->setRotation({});
     _changeBg->get<Follower>()->target = _playerRoot->tranHead;
-    SetEnergy(0);
 }
 
-void CulinaryTorch::ResetWeapon() {
-    TimedSkill::ResetWeapon();
+void CulinaryTorch::startRound() {
+    TimedSkill::startRound();
+    _emptyFor = firstWait();
     SetEnergy(0);
 }
 
@@ -42,7 +42,7 @@ void CulinaryTorch::step() {
             PlaySound(_hotterClip);
             SetFireColor(_heat + 1);
         }
-    } else {
+    } else if ((_emptyFor -= Clock::step) < 0) {
         SetEnergy(_curEnergy + Clock::step / _addEnergyTime);
     }
     TimedSkill::step();

@@ -14,10 +14,10 @@ class CulinaryTorch : public TimedSkill {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
-    void ResetWeapon() override;
     void step() override;
 
 protected:
+    void startRound() override;
     void OnSkillStart() override;
     void OnSkillStep() override;
     void OnUsedAgain() override { EndSkill(); }
@@ -40,6 +40,7 @@ private:
 
     float _curEnergy = 0;    // 1 is full
     float _curFireTime = 0;  // seconds
+    float _emptyFor = 0;  // seconds until the first gas of a round comes
     size_t _heat = 0;
     bool _burns = false;
 };

@@ -1,5 +1,8 @@
 #include "weapons/transforming/Donut.h"
 
+#include "engine/object/Layers.h"
+#include "weapons/transforming/WeaponStand.h"
+#include "weapons/parts/setSolid.h"
 #include "engine/physics/Collider.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
@@ -10,7 +13,8 @@ namespace Game {
 namespace {
 const Registered<Donut> registered("Donut");
 const OnlineWeapon<Donut> online("NetworkDonut", {{"SetType", "RpcSetEffectActive"}});
-constexpr float grip = 6;  // how quickly it takes the speed that it should have, a second
+class DonutBlueSkillTrigger : public StandAreaTrigger {};
+const Registered<DonutBlueSkillTrigger> registeredSyrup("DonutBlueSkillTrigger");
 }  // namespace
 
 void Donut::describe(Fields& f) {
@@ -22,6 +26,7 @@ void Donut::describe(Fields& f) {
 void Donut::OnInit(GamingPlayerManager* manager, int playerIndex) {
     DrawnSkill::OnInit(manager, playerIndex);
     for (const Ref<Body>& donut : _skills) putBeside(donut->object());
+    _skills.at(blackSkill)->object().setLayer(the<Layers>().number("invicible"));  // it only meets the map
 }
 
 void Donut::OnSkillStart() {
@@ -30,13 +35,12 @@ void Donut::OnSkillStart() {
     _playerRoot->barre->SetPercentageDamage(kind() == redSkill ? _percentageDamage : 1);
 }
 
-// It rolls at full speed however far the stick is pushed, and hops when it points up.
+// It rolls at full speed however far the stick is pushed, and stands still when that is let go.
 void Donut::OnSkillStep() {
     Body& donut = rolling();
     const Vec2 wanted = _direction.normalized() * _skillSpeed.at(static_cast<size_t>(kind()));
-    Vec2 change = wanted - donut.velocity();
-    if (wanted.y <= 0) change.y = 0;
-    donut.addForce(change * (grip * donut.mass()));
+    donut.setVelocity(wanted);
+    donut.setAngularVelocity(-wanted.x / donut.object().get<CircleCollider>()->radius() * radiansToDegrees);
     _ride.follow();
 }
 
@@ -60,7 +64,7 @@ void Donut::SetSkillActive(bool active) {
     for (size_t i = 0; i < _skills.size(); ++i)
         _skills[i]->object().show(active && static_cast<size_t>(kind()) == i);
     _picture->show(!active);
-    for (Collider* held : object().all<Collider>()) held->setTrigger(active);
+    setSolid(object(), !active);
 }
 
 }  // namespace Game

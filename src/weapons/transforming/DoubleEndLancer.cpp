@@ -1,5 +1,6 @@
 #include "weapons/transforming/DoubleEndLancer.h"
 
+#include "weapons/parts/setSolid.h"
 #include "engine/physics/Collider.h"
 #include "network/match/NetworkWeaponBase.h"
 
@@ -14,13 +15,18 @@ const OnlineWeapon<DoubleEndLancer> online("NetworkDoubleEndLancer",
 
 void DoubleEndLancer::describe(Fields& f) {
     TimedSkill::describe(f);
-    f("_picture", _picture);
+    f("_picture", _picture)("_blade", _blade)("_skillRotateSpeed", _skillRotateSpeed);
+}
+
+void DoubleEndLancer::step() {
+    TimedSkill::step();
+    if (_skillEffect->isShown()) _blade->setRotation(Rotation::aboutZ(_blade->degrees() + _skillRotateSpeed));
 }
 
 void DoubleEndLancer::SetSkillActive(bool active) {
     TimedSkill::SetSkillActive(active);
     _picture->show(!active);
-    for (Collider* end : object().all<Collider>()) end->setTrigger(active);
+    setSolid(object(), !active);
 }
 
 }  // namespace Game

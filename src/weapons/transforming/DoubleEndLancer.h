@@ -3,17 +3,20 @@
 
 namespace Game {
 
-// For both hands. It turns so fast that only a wheel is seen, which hurts whoever comes near; nothing can stop it then. What the wheel does
-// says the `AreaHit` on the skill's effect.
+// For both hands. It turns so fast that only a wheel is seen, and nothing can stop it then. Each part of a body that its twice as
+// long blade gets to is hurt anew; that says the `AreaHit` there.
 class DoubleEndLancer : public TimedSkill {
 public:
     void describe(Fields& f) override;
+    void step() override;
 
 protected:
     void SetSkillActive(bool active) override;
 
 private:
     Ref<Object> _picture;  // at rest
+    Ref<Object> _blade;
+    float _skillRotateSpeed = 150;  // degrees a step
 };
 
 }  // namespace Game

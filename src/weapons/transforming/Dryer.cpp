@@ -1,5 +1,6 @@
 #include "weapons/transforming/Dryer.h"
 
+#include "weapons/parts/setSolid.h"
 #include "network/match/NetworkWeaponBase.h"
 
 namespace Game {
@@ -26,8 +27,9 @@ void Dryer::OnInit(GamingPlayerManager* manager, int playerIndex) {
 
 void Dryer::OnSkillStart() {
     if (static_cast<size_t>(kind()) < _skills.size()) return;
+    lastUntilEnded();  // until it touches something
     const Vec2 along = _fireDir.normalized();
-    _throwDryer->OnFire(object().position2() + along, along * _velocity,
+    _throwDryer->OnFire(beforeWalls(object().position2() + along), along * _velocity,
                         along.x < 0 ? _angularVelocity : -_angularVelocity);
 }
 
@@ -39,7 +41,9 @@ void Dryer::ResetWeapon() {
 void Dryer::SetSkillActive(bool active) {
     DrawnSkill::SetSkillActive(active);
     for (size_t i = 0; i < _skills.size(); ++i) _skills[i]->show(active && static_cast<size_t>(kind()) == i);
-    _dryerObj->show(!active || static_cast<size_t>(kind()) < _skills.size());
+    const bool isHeld = !active || static_cast<size_t>(kind()) < _skills.size();
+    _dryerObj->show(isHeld);
+    setSolid(object(), isHeld);
 }
 
 }  // namespace Game

@@ -1,5 +1,7 @@
 #include "weapons/transforming/FireLeg.h"
 
+#include "weapons/parts/Dash.h"
+#include "weapons/parts/Haul.h"
 #include "engine/physics/Collider.h"
 #include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/GamingPlayerManager.h"
@@ -7,6 +9,8 @@
 #include "match/fighter/PlayerRoot.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
+
+#include <algorithm>
 
 namespace Game {
 
@@ -16,12 +20,15 @@ const Registered<FireLegTrigger> registeredTrigger("FireLegTrigger");
 const Registered<FireLegDamage> registeredDamage("FireLegDamage");
 const OnlineWeapon<FireLeg> online("Game.NetworkFireLeg", {{"SetSkillCD", "RpcSetSkillCD"}});
 constexpr int freeToRise = 100;  // steps, as after a touch of the ground
+constexpr float quickestTurn = 14;  // degrees a step
+constexpr float pull = 60;  // units a second, each second
 }  // namespace
 
 void FireLeg::describe(Fields& f) {
     TimedSkill::describe(f);
     f("_jumpTime", _jumpTime)("_skillSpeed", _skillSpeed)("_legs", _legs)("_kicks", _kicks);
     f("_readyEffects", _readyEffects)("_hot", _hot)("_cold", _cold)("_fireEffect", _fireEffect);
+    f("_flySpeed", _flySpeed);
     f.operation("AddFireEffect", &FireLeg::AddFireEffect);
 }
 
@@ -33,13 +40,16 @@ void FireLeg::OnInit(GamingPlayerManager* manager, int playerIndex) {
     wear(*_legs.at(1), "right leg/shoe");
 }
 
-void FireLeg::DestroyWeapon() {
+void FireLeg::undoSkill() {
     lead(*_playerRoot->tranHandLeft, _usualSpeed);
-    TimedSkill::DestroyWeapon();
+    setBalanced(*_playerRoot, true);
+    for (Ref<Object>& fire : _fires)
+        if (fire) std::exchange(fire, nullptr)->destroy();
 }
 
 void FireLeg::OnDisarm() {
     TimedSkill::OnDisarm();
+    setBalanced(*_playerRoot, true);
     for (const Ref<Object>& leg : _legs) leg->hide();
 }
 
@@ -50,6 +60,21 @@ void FireLeg::ExitDisarm() {
 
 void FireLeg::OnSkillStep() {
     if (_curTime < _stateTime - _jumpTime) _dirPlayer->SetColTime(freeToRise);
+    const bool flies = _direction != Vec2() && !_dirPlayer->isDizzy && _dirPlayer->direction != Vec2();
+    setBalanced(*_playerRoot, !flies);
+    if (flies) fly(_dirPlayer->direction.normalized());
+}
+
+// A foot alone is too light to lead him: he would just run faster.
+void FireLeg::fly(Vec2 way) {
+    haul(*_playerRoot, alongWalls(*_playerRoot, way * _flySpeed), pull);
+    const float feetFirst = std::atan2(way.x, -way.y) * radiansToDegrees;
+    for (const Ref<Object>& part : {_playerRoot->tranBodyUpper, _playerRoot->tranLeftCuisse}) {
+        Body& body = *part->get<Body>();
+        body.turnBy(std::clamp(wrappedDegrees(feetFirst - body.rotation()), -quickestTurn, quickestTurn));
+    }
+    // His legs want to hold his head up.
+    _playerRoot->headRigibody->moveBy(_playerRoot->corpsDeAutreStick->velocity() * Clock::step);
 }
 
 void FireLeg::AddFire(const Object& touched) {
@@ -74,6 +99,7 @@ void FireLeg::SetSkillActive(bool active) {
     for (const Ref<Object>& kick : _kicks) kick->show(active);
     if (active) lead(*_playerRoot->tranLeftPied, _skillSpeed);
     else lead(*_playerRoot->tranHandLeft, _usualSpeed);
+    if (!active) setBalanced(*_playerRoot, true);
     colour(active);
 }
 
@@ -93,7 +119,8 @@ void FireLeg::lead(Object& by, float speed) {
 
 void FireLeg::AddFireEffect(int fighter) {
     const size_t index = static_cast<size_t>(fighter);
-    const Ref<PlayerRoot>& burning = _playerRoot->gamingPlayerManager->playerRoots.at(index);
+    const PlayerRoot* burning = fighterAt(fighter);
+    if (!burning) return;
     // Two touches in one step are two messages, but he burns once.
     if (_fires.at(index)) _fires[index]->destroy();
     _fires[index] = instantiate(_fireEffect.get(), burning->tranBodyUpper.get());

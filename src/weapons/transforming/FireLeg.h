@@ -13,24 +13,26 @@ class FireLeg : public TimedSkill {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
-    void DestroyWeapon() override;
     void OnDisarm() override;
     void ExitDisarm() override;
 
     void AddFire(const Object& touched);
 
 protected:
+    void undoSkill() override;
     void OnSkillStep() override;
     void SetSkillActive(bool active) override;
     void SetReadyEffectActive(bool active) override;
 
 private:
     void lead(Object& by, float speed);
+    void fly(Vec2 way);
     void colour(bool hot);
     void AddFireEffect(int fighter);  // counted from 0; seen by everybody
 
     float _jumpTime = 1;  // seconds until he can also steer upwards in the air
     float _skillSpeed = 40;
+    float _flySpeed = 10;  // units a second that this makes of him as a whole
     std::vector<Ref<Object>> _legs;   // left, right
     std::vector<Ref<Object>> _kicks;  // what hurts by them during the skill
     std::vector<Ref<Particles>> _readyEffects;

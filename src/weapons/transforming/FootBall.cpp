@@ -1,5 +1,6 @@
 #include "weapons/transforming/FootBall.h"
 
+#include "match/weapons/SolidWhenFree.h"
 #include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
@@ -12,13 +13,14 @@ namespace {
 const Registered<FootBall> registered("FootBall");
 const OnlineWeapon<FootBall> online("NetworkFootBall",
                                     {{"SetSkillActive", "ActiveSkill"}, {"SetSkillCD", "RpcSkillEnd"}});
-constexpr float atHisFeet = 0.8f;  // units
+constexpr float atHisFeet = 1.5f;  // units
+constexpr float grip = 20;  // the part of the way to its place that it makes in a second
 }  // namespace
 
 void FootBall::describe(Fields& f) {
     TimedSkill::describe(f);
     f("_skillPower", _skillPower)("_hitTime", _hitTime)("_crossing", _crossing);
-    f("_backSpeed", _backSpeed)("_ball", _ball);
+    f("_hitTimeOnline", _hitTimeOnline)("_ball", _ball);
 }
 
 void FootBall::step() {
@@ -31,22 +33,24 @@ void FootBall::Dribble() {
     _tempPercentage += _isLeftMove ? -_crossing : _crossing;
     if (_tempPercentage <= 0 || _tempPercentage > 1) _isLeftMove = _tempPercentage > 1;
     const Vec2 left = _playerRoot->tranLeftPied->position2(), right = _playerRoot->tranRightPied->position2();
-    const Vec2 way = mix(left, right, _tempPercentage) - _rigidbody->position();
-    _ball->setTrigger(way.length() > atHisFeet);
-    const Vec2 velocity = way.normalized() * std::min(way.length() / Clock::step, _backSpeed);
+    const Vec2 place = mix(left, right, _tempPercentage);
+    if (distance(place, _rigidbody->position()) > atHisFeet) {
+        _rigidbody->teleport(place, _rigidbody->rotation());
+        object().get<SolidWhenFree>()->pass();
+    }
+    const Vec2 velocity = (place - _rigidbody->position()) * grip;
     _rigidbody->setVelocity(velocity);
     _rigidbody->setAngularVelocity(-velocity.x / _ball->radius() * radiansToDegrees);
 }
 
 void FootBall::OnSkillStart() {
-    _ball->setTrigger(false);
     _rigidbody->setVelocity({});
     _rigidbody->addImpulse(_fireDir.normalized() * _skillPower);
 }
 
 void FootBall::collisionEnter(const Collision& c) {
     if (_isUsingSkill && CollisionWeapon::zoneDamage(c.otherObject(), 1) > 0)
-        _curTime = std::min(_curTime, _hitTime);
+        _curTime = std::min(_curTime, link() ? _hitTimeOnline : _hitTime);
 }
 
 }  // namespace Game

@@ -6,7 +6,7 @@
 namespace Game {
 
 // Rolls from one foot of its fighter to the other, all by itself, and leaves his hands free. He kicks it where he aims. When it has hit somebody,
-// or after a while, it comes back to his feet, through whatever is in its way.
+// or after a while, it is back at his feet.
 class FootBall : public TimedSkill {
 public:
     void describe(Fields& f) override;
@@ -22,8 +22,8 @@ private:
     float _skillPower = 150;    // the kick, in newton seconds
     float _hitTime = 0.1f;      // seconds that it still flies on after a hit
     float _crossing = 0.05f;    // the part of the way from foot to foot that it makes in a step
-    float _backSpeed = 25;      // units a second at most
-    Ref<CircleCollider> _ball;  // passes through everything on its way back
+    float _hitTimeOnline = 0.5f;  // the same over the network
+    Ref<CircleCollider> _ball;
     float _tempPercentage = 0;  // where it is: 0 at the left foot, 1 at the right one
     bool _isLeftMove = false;
 };

@@ -1,5 +1,7 @@
 #include "weapons/transforming/GiantKiller.h"
 
+#include "weapons/parts/Ground.h"
+#include "engine/physics/Physics.h"
 #include "engine/object/Layers.h"
 #include "engine/physics/Collider.h"
 #include "engine/sound/Sounds.h"
@@ -38,10 +40,10 @@ void GiantKiller::OnInit(GamingPlayerManager* manager, int playerIndex) {
 
 void GiantKiller::OnSkillStart() {
     _state = State::shoot;
-    const Vec2 along = _fireDir.normalized();
+    _shot = _fireDir.normalized();
     _arrow->setConstraints(Freeze::rotation);
-    _arrow->teleport(object().position2(), std::atan2(along.y, along.x) * radiansToDegrees);
-    _arrow->setVelocity(along * _arrowSpeed);
+    _arrow->teleport(object().position2(), std::atan2(_shot.y, _shot.x) * radiansToDegrees);
+    _arrow->setVelocity(_shot * _arrowSpeed);
 }
 
 void GiantKiller::SetFly() {
@@ -49,19 +51,37 @@ void GiantKiller::SetFly() {
     _state = State::stuck;
     _arrow->setConstraints(Freeze::all);
     _curTime = _stuckTime;
+    const Vec2 hook = _arrow->position();
+    const RayHit wall = the<Physics>().ray(hook, _shot, _near, the<Layers>().mask("map"));
+    const bool isClear = wall && wall.distance > 0;
+    _landing = roomToStand(hook + (isClear ? wall.normal : -_shot) * (_near / 2));
+    announce(&GiantKiller::SetSkillCD, 0);
 }
 
 void GiantKiller::OnUsedAgain() {
     if (_state != State::stuck) return;
     _state = State::fly;
+    lastUntilEnded();
+    announce(&GiantKiller::SetSkillInActiveState);
     _dash.begin(*_playerRoot, Dash::Pose::spinning);
     announce(&GiantKiller::SetFlying, true);
 }
 
+// He slides along what is in his way, and goes through it when that gets him nowhere.
+bool GiantKiller::Fly() {
+    const Vec2 hips = _playerRoot->corpsDeAutreStick->position();
+    const bool passes = _state == State::flyThroughWalls;
+    const Vec2 way = (passes ? _landing : _arrow->position()) - hips;
+    if (way.length() <= (passes ? _flySpeed * Clock::step : _near)) return true;
+    if (!_dash.fly(way.normalized() * _flySpeed) && !passes) {
+        _state = State::flyThroughWalls;
+        _dash.passWalls();
+    }
+    return false;
+}
+
 void GiantKiller::OnSkillStep() {
-    if (_state != State::fly) return;
-    const Vec2 way = _arrow->position() - _playerRoot->corpsDeAutreStick->position();
-    if (way.length() > _near && _dash.fly(way.normalized() * _flySpeed)) return;
+    if (!_dash.isOn() || !Fly()) return;
     const int left = _stateTime - 1;
     announce(&GiantKiller::SetStateTime, left);
     Finish(left > 0 ? 0 : _coolTime);
@@ -77,7 +97,7 @@ void GiantKiller::OnSkillTimeOver() {
 }
 
 void GiantKiller::Finish(float rest) {
-    if (_state == State::fly) {
+    if (_dash.isOn()) {
         _dash.end();
         announce(&GiantKiller::SetFlying, false);
     }

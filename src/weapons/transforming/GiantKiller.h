@@ -5,7 +5,7 @@
 namespace Game {
 
 // One for each hand, and a hook on a thread. The first use shoots the hook; when it has bitten into a wall or a floor, the next one whirls the fighter
-// there, right through everybody. After a few flights it has to rest. What sticks nowhere, or is left there too long, comes back and costs nothing.
+// there, right through everybody and everything. After a few flights it has to rest. What sticks nowhere, or is left there too long, comes back and costs nothing.
 class GiantKiller : public TimedSkill {
 public:
     void describe(Fields& f) override;
@@ -22,10 +22,10 @@ protected:
     void OnSkillTimeOver() override;
     void OnSkillReady() override;
     void SetSkillActive(bool active) override;
-    void SetSkillInActiveState() override {}  // the button also flies
 
 private:
-    enum class State { shoot, stuck, fly };
+    enum class State { shoot, stuck, fly, flyThroughWalls };
+    bool Fly();  // answers whether he is there
     void Finish(float rest);
     // Seen by everybody.
     void SetStateTime(int left);
@@ -45,6 +45,8 @@ private:
     State _state = State::shoot;
     int _stateTime = 0;  // flights left
     Dash _dash;
+    Vec2 _shot;     // the way that the hook took
+    Vec2 _landing;  // near it, where he has room
 };
 
 // The hook.

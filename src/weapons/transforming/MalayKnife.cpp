@@ -1,5 +1,6 @@
 #include "weapons/transforming/MalayKnife.h"
 
+#include "weapons/parts/setSolid.h"
 #include "engine/object/Layers.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
@@ -8,7 +9,6 @@
 #include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/weapons/NewWeaponManager.h"
-#include "match/weapons/SolidWhenFree.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
 
@@ -56,8 +56,8 @@ bool MalayKnife::hasRoom(Vec2 place) const {
 
 void MalayKnife::triggerEnter(Collider& other) {
     if (!decides() || !_isUsingSkill || CollisionWeapon::zoneDamage(other.object(), 1) == 0) return;
-    hurtFighter(other.object(), _skillDamage);
-    announce(&MalayKnife::Smack, other.object().position2());
+    const bool hurts = hurtFighter(other.object(), _skillDamage) && damageCounts();
+    announce(&MalayKnife::Smack, other.object().position2(), hurts);
     EndSkill();
 }
 
@@ -65,8 +65,7 @@ void MalayKnife::triggerEnter(Collider& other) {
 
 void MalayKnife::SetSkillActive(bool active) {
     TimedSkill::SetSkillActive(active);
-    object().get<Collider>()->setTrigger(active);
-    if (!active) object().get<SolidWhenFree>()->pass();
+    setSolid(object(), !active);
 }
 
 void MalayKnife::Deliver(Vec2 from, Vec2 to) {
@@ -75,8 +74,8 @@ void MalayKnife::Deliver(Vec2 from, Vec2 to) {
     the<Sounds>().play(_arriveClip, to);
 }
 
-void MalayKnife::Smack(Vec2 place) {
-    showAnew(*_skillAttackEffect, place);
+void MalayKnife::Smack(Vec2 place, bool hurts) {
+    if (hurts) showAnew(*_skillAttackEffect, place);
     the<Sounds>().play(_hitClip, place);
 }
 

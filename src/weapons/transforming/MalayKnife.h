@@ -19,7 +19,7 @@ private:
     bool hasRoom(Vec2 place) const;
     // Seen by everybody.
     void Deliver(Vec2 from, Vec2 to);
-    void Smack(Vec2 place);
+    void Smack(Vec2 place, bool hurts);
 
     // From an enemy on the right to where he lands; mirrored for one on the left, or when there is no room.
     Vec2 _skillOffset;

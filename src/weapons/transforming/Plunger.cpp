@@ -17,7 +17,7 @@ void Plunger::describe(Fields& f) {
 }
 
 void Plunger::OnSkillStep() {
-    _rigidbody->addOwnForce({_speed * Clock::step, 0});
+    if (_fireDir.x != 0) _rigidbody->addOwnForce({_speed * Clock::step, 0});
 }
 
 }  // namespace Game

@@ -5,7 +5,6 @@
 #include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
-#include "match/state/GameManager.h"
 #include "match/weapons/WeaponHit.h"
 
 namespace {
@@ -22,7 +21,7 @@ void PlungerTrigger::triggerEnter(Collider& other) {
     _connect = true;
     the<Sounds>().play(_clip, object().position2());
     if (!decides()) return;
-    if (!GameManager::Instance()->isNotHurtSetting) fighter->barre->TakeDamage(_damage);
+    fighter->barre->TakeDamage(_damage);
     _joint->setConnectedBody(fighter->headRigibody);
     _joint->setEnabled(true);
 }

@@ -1,5 +1,6 @@
 #include "weapons/transforming/Rocket.h"
 
+#include "weapons/parts/setSolid.h"
 #include "engine/physics/Collider.h"
 #include "engine/sound/Sounds.h"
 #include "match/effects/RepeatedEffect.h"
@@ -43,7 +44,7 @@ void Rocket::step() {
 
 void Rocket::OnSkillStart() {
     _heading = _fireDir.normalized();
-    _rocket->teleport(_playerRoot->tranBodyUpper->position2(),
+    _rocket->teleport(_playerRoot->headRigibody->position(),
                       std::atan2(_heading.y, _heading.x) * radiansToDegrees);
     _ride.begin(*_playerRoot, *_rocket, _stateTime + 1);
 }
@@ -78,6 +79,7 @@ void Rocket::GameEndResetWeapon() {
 
 void Rocket::undoSkill() {
     _ride.end();
+    ExitPalsy();
     _explosion->hide();
 }
 
@@ -96,7 +98,7 @@ void Rocket::SetSkillActive(bool active) {
     _pilotHat->picture = _playerRoot->parts.at(10)->picture;
     _rocket->object().show(active);
     _sp->show(!active);
-    for (Collider* held : object().all<Collider>()) held->setTrigger(active);
+    setSolid(object(), !active);
 }
 
 void Rocket::PlayEffect(Vec2 place) {

@@ -17,7 +17,7 @@ void Shovel::describe(Fields& f) {
 
 void Shovel::OnInit(GamingPlayerManager* manager, int playerIndex) {
     TimedSkill::OnInit(manager, playerIndex);
-    putBeside(*_skillEffect);  // so that it stays where it was thrown up
+    putInScene(*_skillEffect);  // so that it stays where it was thrown up
 }
 
 void Shovel::OnSkillStart() {

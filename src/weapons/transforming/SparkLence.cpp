@@ -1,5 +1,9 @@
 #include "weapons/transforming/SparkLence.h"
 
+#include "match/effects/RepeatedEffect.h"
+#include "match/fighter/CollisionWeapon.h"
+#include "match/weapons/WeaponHit.h"
+#include "weapons/parts/setSolid.h"
 #include "engine/object/Layers.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
@@ -15,6 +19,7 @@ namespace Game {
 
 namespace {
 const Registered<SparkLence> registered("SparkLence");
+const Registered<SparkLenceBodyTigger> registeredBody("SparkLenceBodyTigger");
 const OnlineWeapon<SparkLence> online("NetworkSparkLence", {{"SetReadyEffectActive", "RpcSkillReady"},
                                                             {"SetSkillActive", "RpcUseSkill"},
                                                             {"SetSkillCD", "RpcSkillEnd"}});
@@ -25,17 +30,39 @@ void SparkLence::describe(Fields& f) {
     TimedSkill::describe(f);
     f("_size", _size)("_growTime", _growTime)("_percentageDamage", _percentageDamage);
     f("_objSparkLence", _objSparkLence)("_shrinkClip", _shrinkClip);
+    f("_skillDamage", _skillDamage)("mass", mass)("_bumpEffect", _bumpEffect);
+    f.operation("Bump", &SparkLence::Bump);
 }
 
 void SparkLence::OnInit(GamingPlayerManager* manager, int playerIndex) {
     TimedSkill::OnInit(manager, playerIndex);
     wear(*_skillEffect, "hips");
+    putInScene(*_bumpEffect);
+    for (const Ref<Collider>& part : _playerRoot->GetColliderList()) {
+        if (part->body() == _playerRoot->corpsDeAutreStick.get()) continue;
+        auto& contact = part->object().add<SparkLenceBodyTigger>();
+        contact.setEnabled(false);
+        contact.bumped.add(this, [this](const Object& touched) { TryDamage(touched); });
+        _sparkLenceBodyTiggers.emplace_back(&contact);
+    }
+}
+
+void SparkLence::TryDamage(const Object& touched) {
+    const PlayerRoot* fighter = fighterOf(touched);
+    if (!decides() || !fighter || !isBodyPart(touched)) return;
+    takeHealth(*fighter, CollisionWeapon::zoneDamage(touched, _skillDamage));
+    announce(&SparkLence::Bump, touched.position2());
+}
+
+void SparkLence::Bump(Vec2 place) {
+    showAnew(*_bumpEffect, place);
 }
 
 void SparkLence::step() {
     const float change = (_size - 1) * Clock::step / _growTime;
-    if (_wanted < _now || (_wanted > _now && hasHeadroom()))
-        grow(_now + std::clamp(_wanted - _now, -change, change));
+    const float wanted = _isGiant ? _size : 1;
+    if (wanted < _now || (wanted > _now && hasHeadroom()))
+        grow(_now + std::clamp(wanted - _now, -change, change));
     TimedSkill::step();
 }
 
@@ -50,24 +77,32 @@ void SparkLence::GameEndResetWeapon() {
     if (_isUsingSkill) EndSkill();
 }
 
-void SparkLence::ResetWeapon() {
-    TimedSkill::ResetWeapon();
+void SparkLence::undoSkill() {
+    setGiant(false);
     grow(1);
 }
 
 void SparkLence::DestroyWeapon() {
-    _playerRoot->barre->SetPercentageDamage(1);
-    grow(1);
     TimedSkill::DestroyWeapon();
+    for (const Ref<SparkLenceBodyTigger>& contact : std::exchange(_sparkLenceBodyTiggers, {}))
+        if (contact) contact->destroy();
 }
 
 void SparkLence::SetSkillActive(bool active) {
-    if (!active && _wanted > 1) PlaySound(_shrinkClip);
+    if (!active && _isGiant) PlaySound(_shrinkClip);
     TimedSkill::SetSkillActive(active);
-    _wanted = active ? _size : 1;
     _objSparkLence->show(!active);
-    object().get<Collider>()->setTrigger(active);
-    _playerRoot->barre->SetPercentageDamage(active ? _percentageDamage : 1);
+    setSolid(object(), !active);
+    setGiant(active);
+}
+
+void SparkLence::setGiant(bool giant) {
+    if (std::exchange(_isGiant, giant) == giant) return;
+    _playerRoot->barre->SetPercentageDamage(giant ? _percentageDamage : 1);
+    for (const Ref<SparkLenceBodyTigger>& contact : _sparkLenceBodyTiggers) contact->setEnabled(giant);
+    const auto weigh = [&](Body& body) { body.setMass(giant ? body.mass() * mass : body.mass() / mass); };
+    for (const Ref<Collider>& part : _playerRoot->GetColliderList()) weigh(*part->body());
+    weigh(*_dirPlayer->rb);
 }
 
 // Everything keeps its place in him, seen from his soles, or the joints would have to pull it there. Something else may have changed his size as well.

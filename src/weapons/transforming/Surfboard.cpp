@@ -1,9 +1,13 @@
 #include "weapons/transforming/Surfboard.h"
 
+#include "weapons/parts/Haul.h"
+#include "weapons/parts/setSolid.h"
 #include "engine/object/Layers.h"
 #include "engine/physics/Collider.h"
 #include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
+
+#include <algorithm>
 
 namespace Game {
 
@@ -12,9 +16,8 @@ const Registered<Surfboard> registered("Surfboard");
 const OnlineWeapon<Surfboard> online("NetworkSurfboard", {{"SetSkillActive", "RPCSetSkillActive"},
                                                           {"SetReadyEffectActive", "RPCSetReadyEffectActive"},
                                                           {"SetSkillCD", "RPCSetSkillCD"}});
-constexpr int startSteps = 10;           // until it must have its speed
-constexpr float stuckBelow = 0.3f;       // this part of it
-constexpr float farBehind = 0.8f;        // units
+constexpr float farBehind = 0.8f;  // units
+constexpr float pictureHeight = 1.8f, leastHeight = 0.1f;
 constexpr float risePart = 1 / 3.0f;     // of the ride
 constexpr Vec2 soleOfLeg{0.05f, -0.4f};  // on the lower leg
 }  // namespace
@@ -23,6 +26,7 @@ void Surfboard::describe(Fields& f) {
     TimedSkill::describe(f);
     f("_seaWaveMoveSpeed", _seaWaveMoveSpeed)("_seaWaveMoveOffestY", _seaWaveMoveOffestY);
     f("_sp", _sp)("_seaWave", _seaWave)("_side", _side)("_seaWaveJoints", _seaWaveJoints);
+    f("_water", _water)("_seaWaveEffect", _seaWaveEffect);
     f.operation("Face", &Surfboard::Face);
 }
 
@@ -38,29 +42,31 @@ void Surfboard::OnInit(GamingPlayerManager* manager, int playerIndex) {
 
 void Surfboard::OnSkillStart() {
     _seaWaveMovedir = _isLeft ? -1 : 1;
-    _runs = 0;
     const Vec2 soles =
         (_playerRoot->tranLeftPied->toWorld(soleOfLeg) + _playerRoot->tranRightPied->toWorld(soleOfLeg)) / 2;
     _seaWave->teleport(soles, 0);
-    announce(&Surfboard::Face, _isLeft);
+    announce(&Surfboard::Face, _isLeft, soles.y);
 }
 
 void Surfboard::OnSkillStep() {
     _seaWave->turnTo(0);
     const float rise = _stateTime * risePart;
-    if (_curTime > _stateTime - rise) return _seaWave->setVelocity({0, _seaWaveMoveOffestY / rise});
-    const float speed = _seaWaveMoveSpeed * static_cast<float>(_seaWaveMovedir);
-    if (++_runs > startSteps && (_seaWave->velocity().x / speed < stuckBelow || isLeftBehind())) {
-        _runs = 0;
-        _seaWaveMovedir = -_seaWaveMovedir;
-        return announce(&Surfboard::Face, _seaWaveMovedir < 0);
-    }
-    _seaWave->setVelocity({speed, 0});
+    Vec2 wanted{_seaWaveMoveSpeed * static_cast<float>(_seaWaveMovedir), 0};
+    if (sinceUse() <= rise) wanted = {0, _seaWaveMoveOffestY / rise};
+    // It never turns aside: what holds him up holds it up.
+    const bool isFree = alongWalls(*_playerRoot, wanted) == wanted && !isLeftBehind();
+    _seaWave->setVelocity(isFree ? wanted : Vec2());
+}
+
+void Surfboard::OnDisarm() {
+    TimedSkill::OnDisarm();
+    _seaWave->setVelocity({});
 }
 
 // A ledge may hold him up though the wave gets through below.
 bool Surfboard::isLeftBehind() const {
-    return std::abs(_playerRoot->corpsDeAutreStick->position().x - _seaWave->position().x) > farBehind;
+    const float lag = _seaWave->position().x - _playerRoot->corpsDeAutreStick->position().x;
+    return lag * static_cast<float>(_seaWaveMovedir) > farBehind;
 }
 
 // ---- seen by everybody
@@ -69,11 +75,27 @@ void Surfboard::SetSkillActive(bool active) {
     TimedSkill::SetSkillActive(active);
     _seaWave->object().show(active);
     _sp->show(!active);
-    for (Collider* board : object().all<Collider>()) board->setTrigger(active);
+    setSolid(object(), !active);
 }
 
-void Surfboard::Face(bool left) {
+void Surfboard::Face(bool left, float floor) {
+    _floor = floor;
     _side->setLocalScale({left ? -1.0f : 1.0f, 1, 1});
+    _seaWaveEffect->object().setLocalRotation(Rotation::aboutZ(left ? 180 : 0));
+}
+
+void Surfboard::step() {
+    TimedSkill::step();
+    if (_seaWave->object().isShown()) fitWater();
+}
+
+void Surfboard::fitWater() {
+    const float height = std::max(leastHeight, std::min(_seaWave->position().y - _floor, _seaWaveMoveOffestY));
+    const float size = height / pictureHeight, width = (1 + size) / 2;
+    _water->setLocalPosition({0, -height, 0});
+    _water->setLocalScale({width, size, 1});
+    _seaWaveEffect->object().setLocalPosition({0, -height / 2, 0});
+    _seaWaveEffect->setBoxSize({_seaWaveEffect->boxSize().x, height});
 }
 
 }  // namespace Game

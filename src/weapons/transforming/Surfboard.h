@@ -1,14 +1,18 @@
 #pragma once
 #include "weapons/parts/TimedSkill.h"
 
+#include "engine/physics/Collider.h"
+
 namespace Game {
 
-// For both hands. The skill calls a wave that rises below its fighter's feet and then runs to the side that he aims at, with him on top, and back when something is in its way. What the
-// wave does to others says the `AreaHit` in it.
+// For both hands. The skill calls a wave that rises below its fighter's feet and then runs to the side that he aims at, with him on top, until
+// a wall stops it. It sweeps others along.
 class Surfboard : public TimedSkill {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
+    void step() override;
+    void OnDisarm() override;
 
 protected:
     void OnSkillStart() override;
@@ -17,15 +21,18 @@ protected:
 
 private:
     bool isLeftBehind() const;
-    void Face(bool left);  // seen by everybody
+    void fitWater();
+    void Face(bool left, float floor);  // seen by everybody
 
     float _seaWaveMoveSpeed = 20, _seaWaveMoveOffestY = 5;  // units a second to the side, units that it rises
     Ref<Object> _sp;                                        // the board in his hands
     Ref<Body> _seaWave;                                     // where he stands
     Ref<Object> _side;  // all that is seen of it, mirrored when it runs to the left
     std::vector<Ref<AnchoredJoint>> _seaWaveJoints;  // to his left and right foot, and to his hips
+    Ref<Object> _water;  // its picture, which reaches down to where it began
+    Ref<BoxCollider> _seaWaveEffect;  // where it pushes
     int _seaWaveMovedir = 1;
-    int _runs = 0;  // steps since it set off to this side
+    float _floor = 0;  // the height at which it began
 };
 
 }  // namespace Game

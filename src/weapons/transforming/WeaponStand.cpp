@@ -1,5 +1,7 @@
 #include "weapons/transforming/WeaponStand.h"
 
+#include "match/fighter/brace.h"
+#include "weapons/parts/setSolid.h"
 #include "engine/physics/Collider.h"
 #include "match/effects/RepeatedEffect.h"
 #include "match/fighter/PlayerDirection.h"
@@ -18,11 +20,13 @@ const OnlineWeapon<WeaponStand> online("NetworkStand", {{"SetSkillActive", "RpcS
                                                         {"SetReadyEffectActive", "RpcShowReadySkillEffect"},
                                                         {"SetSkillCD", "RpcSetSkillActiveAndCD"},
                                                         {"ShowStandEffect", "RpcShowStandEffect"}});
+constexpr float ringAlpha = 130 / 255.0f;
 }  // namespace
 
 void WeaponStand::describe(Fields& f) {
     TimedSkill::describe(f);
     f("_aimPointSpeed", _aimPointSpeed)("_aimReach", _aimReach)("_img", _img)("_dial", _dial);
+    f("_ring", _ring)("_fallTime", _fallTime).operation("UnFreezeLeg", &WeaponStand::UnFreezeLeg);
     f("_area", _area)("_aimPoint", _aimPoint)("_standEffect", _standEffect);
     f.operation("ShowStandEffect", &WeaponStand::ShowStandEffect);
 }
@@ -33,7 +37,8 @@ void WeaponStand::OnInit(GamingPlayerManager* manager, int playerIndex) {
 }
 
 void WeaponStand::SetWeaponColor(Color color, int) {
-    _dial->color = paintOf(color);
+    _dial->color = _ring->color = paintOf(color);
+    _ring->color.a = ringAlpha;
 }
 
 void WeaponStand::OnSkillStart() {
@@ -57,7 +62,14 @@ Vec2 WeaponStand::aimed() const {
 void WeaponStand::OnSkillTimeOver() {
     announce(&WeaponStand::ShowStandEffect, _aimPoint->position());
     _ride.end();
+    brace(*_playerRoot, true);
+    callLater("UnFreezeLeg", _fallTime);
     EndSkill();
+}
+
+void WeaponStand::UnFreezeLeg() {
+    cancelCalls("UnFreezeLeg");
+    brace(*_playerRoot, false);
 }
 
 void WeaponStand::GameEndResetWeapon() {
@@ -68,6 +80,7 @@ void WeaponStand::GameEndResetWeapon() {
 
 void WeaponStand::undoSkill() {
     _ride.end();
+    UnFreezeLeg();
     _standEffect->hide();
 }
 
@@ -86,7 +99,7 @@ void WeaponStand::SetSkillActive(bool active) {
     _area->object().show(active);
     _aimPoint->object().show(active);
     _img->show(!active);
-    for (Collider* held : object().all<Collider>()) held->setTrigger(active);
+    setSolid(object(), !active);
 }
 
 void WeaponStand::ShowStandEffect(Vec2 place) {

@@ -7,7 +7,7 @@
 namespace Game {
 
 // Stops time: its fighter vanishes, everything round that place moves like in honey, and he steers a ring. When time goes on, something heavy
-// falls on it.
+// falls on it; he can't move until it has landed.
 class WeaponStand : public TimedSkill {
 public:
     void describe(Fields& f) override;
@@ -24,11 +24,13 @@ protected:
 
 private:
     Vec2 aimed() const;
+    void UnFreezeLeg();
     void ShowStandEffect(Vec2 place);  // seen by everybody
 
     float _aimPointSpeed = 50, _aimReach = 50;  // units a second, units for a stick that is one unit long
     Ref<Object> _img;                           // its picture
-    Ref<Sprite> _dial;                          // has the fighter's colour
+    float _fallTime = 1;  // seconds
+    Ref<Sprite> _dial, _ring;  // have the fighter's colour
     Ref<Body> _area;                            // where time stands still
     Ref<Body> _aimPoint;                        // the ring
     Ref<Object> _standEffect;                   // what falls

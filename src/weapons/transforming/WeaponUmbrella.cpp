@@ -1,10 +1,14 @@
 #include "weapons/transforming/WeaponUmbrella.h"
 
-#include "engine/physics/Physics.h"
+#include "weapons/parts/Haul.h"
+#include "match/controls/TwoHandController.h"
+#include "match/weapons/SolidWhenFree.h"
 #include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/state/paint.h"
 #include "network/match/NetworkWeaponBase.h"
+
+#include <algorithm>
 
 namespace Game {
 
@@ -15,6 +19,7 @@ const OnlineWeapon<WeaponUmbrella> online("NetworkUmbrella",
                                            {"SetReadyEffectActive", "RpcSetRendererCover"},
                                            {"SetSkillInActiveState", "RpcSetSkillActiveState"},
                                            {"SetSkillCD", "RpcSetSkillCDTimer"}});
+constexpr float upright = 90, lean = 80, quickestTurn = 20;  // degrees; for a stick that is one unit long; a step
 }  // namespace
 
 void WeaponUmbrellaData::describe(Fields& f) {
@@ -24,13 +29,22 @@ void WeaponUmbrellaData::describe(Fields& f) {
 
 void WeaponUmbrella::describe(Fields& f) {
     TimedSkill::describe(f);
-    f("_coverSpeed", _coverSpeed)("_rushSpeed", _rushSpeed)("_rushTime", _rushTime)("_lift", _lift);
+    f("_coverSpeed", _coverSpeed)("_rushSpeed", _rushSpeed)("_rushTime", _rushTime)("_openMass", _openMass);
     f("_objCover", _objCover)("_objClosed", _objClosed)("_cloth", _cloth);
     f("_openData", _openData)("_closeData", _closeData)("_closeClip", _closeClip);
+    f.operation("SetRushing", &WeaponUmbrella::SetRushing);
 }
 
 void WeaponUmbrella::SetWeaponColor(Color color, int) {
     _color = paintOf(color);
+    paint(_color);
+}
+
+void WeaponUmbrella::startRound() {
+    if (_closedMass == 0) _closedMass = _rigidbody->mass();
+    TimedSkill::startRound();
+    _rushLeft = 0;
+    paint(_color);
 }
 
 void WeaponUmbrella::step() {
@@ -38,7 +52,8 @@ void WeaponUmbrella::step() {
     TimedSkill::step();
     if (_isUsingSkill || _rushLeft <= 0) return;
     _rushLeft -= Clock::step;
-    drift(_rushSpeed);
+    drive(*_rigidbody, _fireDir * _rushSpeed);
+    if (_rushLeft <= 0) announce(&WeaponUmbrella::SetRushing, false);
 }
 
 void WeaponUmbrella::OnSkillStart() {
@@ -50,15 +65,9 @@ void WeaponUmbrella::OnSkillStep() {
     const bool rested = _openFor >= _waitTime;
     _openFor += Clock::step;
     if (!rested && _openFor >= _waitTime) announce(&WeaponUmbrella::SetReadyEffectActive, true);
-    drift(_coverSpeed);
-    const Vec2 weight = the<Physics>().gravity();
-    for (Body* body : _playerRoot->object().allBelow<Body>())
-        body->addForce(weight * (-_lift * body->gravityScale() * body->mass()));
-}
-
-// By its speed alone: a move that is asked for would crush whoever is in between.
-void WeaponUmbrella::drift(float speed) {
-    _rigidbody->setVelocity(_fireDir * speed);
+    drive(*_rigidbody, _fireDir * _coverSpeed);
+    const float missing = wrappedDegrees(upright - lean * _fireDir.x - _rigidbody->rotation());
+    _rigidbody->turnBy(std::clamp(missing, -quickestTurn, quickestTurn));
 }
 
 void WeaponUmbrella::OnUsedAgain() {
@@ -66,6 +75,7 @@ void WeaponUmbrella::OnUsedAgain() {
     announce(&WeaponUmbrella::SetReadyEffectActive, false);
     EndSkill();
     _rushLeft = _rushTime;
+    announce(&WeaponUmbrella::SetRushing, true);
 }
 
 // ---- seen by everybody
@@ -75,6 +85,9 @@ void WeaponUmbrella::SetSkillActive(bool active) {
     TimedSkill::SetSkillActive(active);
     _objCover->show(active);
     _objClosed->show(!active);
+    if (active) _objCover->get<SolidWhenFree>()->pass();
+    _rigidbody->setMass(active ? _openMass : _closedMass);
+    object().get<HingeJoint>()->setUseLimits(!active);
     const WeaponUmbrellaData& blows = active ? _openData : _closeData;
     _collision->chocpowerWeapon = blows.chocpowerWeapon;
     _collision->chocpowerTete = blows.chocpowerTete;
@@ -85,7 +98,15 @@ void WeaponUmbrella::SetSkillActive(bool active) {
 
 void WeaponUmbrella::SetReadyEffectActive(bool active) {
     TimedSkill::SetReadyEffectActive(active);
-    for (const Ref<Sprite>& cloth : _cloth) cloth->color = active ? _color : Color();
+    paint(active ? _color : Color());
+}
+
+void WeaponUmbrella::paint(Color color) {
+    for (const Ref<Sprite>& cloth : _cloth) cloth->color = color;
+}
+
+void WeaponUmbrella::SetRushing(bool rushes) {
+    if (_controllerByTwoHand && ownedHere()) TwoHandController::GetInstance().SetSkillActiveState(!rushes);
 }
 
 }  // namespace Game

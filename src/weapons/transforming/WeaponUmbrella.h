@@ -12,7 +12,7 @@ struct WeaponUmbrellaData {
     void describe(Fields& f);
 };
 
-// Open, it glides where he aims and carries him along. Closed again, it rushes there for a moment. It is white until it can be opened or
+// Open, it glides where he aims, and he hangs on it by his hand. Closed again, it rushes there for a moment. It is white until it can be opened or
 // closed, and then takes its fighter's colour.
 class WeaponUmbrella : public TimedSkill {
 public:
@@ -21,6 +21,7 @@ public:
     void SetWeaponColor(Color color, int colorIndex) override;
 
 protected:
+    void startRound() override;
     void OnSkillStart() override;
     void OnSkillStep() override;
     void OnUsedAgain() override;
@@ -29,17 +30,19 @@ protected:
     void SetSkillInActiveState() override { SetSkillCD(_waitTime); }  // the button also closes it
 
 private:
-    void drift(float speed);
+    void paint(Color color);
+    void SetRushing(bool rushes);  // the button is grey meanwhile
 
     float _coverSpeed = 10, _rushSpeed = 10;  // units a second, for a stick that is one unit long
     float _rushTime = 0.5f;                   // seconds
-    float _lift = 0.9f;                       // the part of his weight that the open one carries
+    float _openMass = 8;  // kilograms: enough for him to hang on it
     Ref<Object> _objCover, _objClosed;
     std::vector<Ref<Sprite>> _cloth;  // what takes the colour
     WeaponUmbrellaData _openData, _closeData;
     const Sound* _closeClip = nullptr;
 
     Color _color;
+    float _closedMass = 0;
     float _openFor = 0, _rushLeft = 0;  // seconds
 };
 

@@ -31,6 +31,14 @@ TEST_F(DoubleHammerTest, TheSecondDashMustComeWithinThreeSeconds) {
     EXPECT_FALSE(dashes());
 }
 
+TEST_F(DoubleHammerTest, ADashTakesHimAcrossHalfAStage) {
+    const float before = duel.place(0);
+    use({-0.25f, 0});
+    duel.ring.steps(25);
+    EXPECT_LT(duel.place(0), before - 11);
+    EXPECT_LT(widestGap(duel.ring.fighter()), 0.15f);
+}
+
 TEST_F(DoubleHammerTest, CarriesHimAndMakesOthersDizzy) {
     enemyAt(5);
     const float before = duel.ring.fighter().tranBodyUpper->position().x;

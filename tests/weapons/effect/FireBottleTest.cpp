@@ -1,3 +1,4 @@
+#include "match/fighter/brace.h"
 #include "weapons/effect/NearDuel.h"
 
 namespace {
@@ -15,10 +16,21 @@ TEST_F(FireBottleTest, WhoStandsInThePuddleBurnsUntilItIsDry) {
     duel.ring.steps(5);
     enemyAt(30);
     EXPECT_NEAR(duel.stepsUntil([&] { return !burns(); }), 144, 4) << "he has run away, on fire";
-    EXPECT_NEAR(lost(), 145 * 0.0014f, 0.01f);
+    EXPECT_NEAR(lost(), 0.28f, 0.01f);
     const float before = lost();
     duel.ring.steps(10);
     EXPECT_EQ(lost(), before);
+}
+
+TEST_F(FireBottleTest, ItBurnsWhereItHitsAlsoHighInTheAir) {
+    enemyAt(4);
+    foe.corpsDeAutreStick->teleportGroup({0, 6});
+    Game::brace(foe, true);
+    use({0.13f, 0.21f});
+    ASSERT_LT(duel.stepsUntil([&] { return burns(); }, 50), 50);
+    EXPECT_GT(part("bottle").position().y, 4);
+    duel.ring.steps(160);
+    EXPECT_NEAR(lost(), 0.28f, 0.01f);
 }
 
 TEST_F(FireBottleTest, WithoutAnybodyInItItDriesUpAtOnce) {

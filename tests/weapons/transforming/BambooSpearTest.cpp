@@ -31,6 +31,7 @@ struct BambooSpearTest : testing::Test {
 TEST_F(BambooSpearTest, UnfoldsToSevenPiecesAndEachThirdBlowBreaksOneOff) {
     EXPECT_EQ(pieces(), 3);
     const float start = length();
+    EXPECT_NEAR(start, 3 * 1.09f, 1e-4f);
     unfold();
     EXPECT_EQ(pieces(), 7);
     EXPECT_NEAR(length(), start / 3 * 7, 0.01f);

@@ -17,7 +17,9 @@ struct CulinaryTorchTest : testing::Test {
 };
 
 TEST_F(CulinaryTorchTest, AFullOneBurnsForFiveSeconds) {
-    duel.ring.steps(501);
+    duel.ring.steps(99);
+    EXPECT_EQ(gas(), 0);
+    duel.ring.steps(503);
     EXPECT_EQ(gas(), 1);
     use();
     duel.ring.steps(240);

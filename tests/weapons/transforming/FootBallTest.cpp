@@ -20,8 +20,8 @@ TEST_F(FootBallTest, StaysAtHisFeetUntilHeKicksItAndComesBack) {
     duel.letGo();
     duel.ring.steps(20);
     EXPECT_GT(fromHisFeet(), 4);
-    duel.ring.steps(85);
-    EXPECT_LT(duel.stepsUntil([&] { return fromHisFeet() < 0.7f; }), 100);
+    duel.ring.steps(83);
+    EXPECT_LT(fromHisFeet(), 0.7f) << "after two seconds";
     duel.push();
     duel.letGo();
     duel.ring.steps(20);

@@ -33,7 +33,7 @@ TEST_F(MalayKnifeTest, OnlyTheFirstTouchIsHeavy) {
     foe.barre->Hp = 1;
     touch("chest");
     const float after = foe.barre->Hp;
-    EXPECT_NEAR(after, 0.75f, 1e-5f);
+    EXPECT_NEAR(after, 0.7f, 1e-5f);
     touch("head");
     EXPECT_EQ(foe.barre->Hp, after);
     EXPECT_FALSE(duel.shows("glow"));

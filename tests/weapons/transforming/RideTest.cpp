@@ -1,6 +1,7 @@
 // Weapons in which their fighter vanishes for a while.
 #include "engine/object/World.h"
 #include "engine/physics/Collider.h"
+#include "match/fighter/brace.h"
 #include "match/weapons/WeaponDuel.h"
 
 #include <gtest/gtest.h>
@@ -27,7 +28,7 @@ TEST_F(RideTest, TheFireworkTakesHimAlongAndBurstsAtAWall) {
     const float start = place().x;
     duel.ring.steps(50);
     EXPECT_FALSE(isThere());
-    EXPECT_NEAR(place().x, start + 15, 1);
+    EXPECT_NEAR(place().x, start + 30, 1.5f);
     ASSERT_LT(duel.stepsUntil([&] { return isThere(); }), 160);
     EXPECT_TRUE(isDizzy()) << "it has hit nobody";
     EXPECT_LT(widestGap(own), 0.15f);
@@ -39,9 +40,9 @@ TEST_F(RideTest, TheFireworkTakesHimAlongAndBurstsAtAWall) {
 TEST_F(RideTest, TheFireworkIsSteered) {
     use(80, {0.25f, 0.1f});
     duel.ring.stick().pushed = {-0.2f, 0.15f};
-    duel.ring.steps(60);
+    duel.ring.steps(40);
     const float before = place().x;
-    duel.ring.steps(20);
+    duel.ring.steps(10);
     EXPECT_LT(place().x, before - 3);
 }
 
@@ -64,6 +65,37 @@ TEST_F(RideTest, EachDonutRollsWhereHeSteersAndGivesHimBackInOnePiece) {
     }
 }
 
+TEST_F(RideTest, ADonutGoesUpAtItsOwnSpeedAndStaysThere) {
+    for (const auto& [kind, speed] : {std::pair(0, 10.0f), {1, 5.0f}, {2, 5.0f}}) {
+        duel.give(23).alwaysDraw(kind);
+        use(23, {0.25f, 0});
+        const float start = place().y;
+        duel.ring.stick().pushed = {0, 0.05f};
+        duel.ring.steps(25);
+        duel.letGo();
+        duel.ring.steps(50);
+        EXPECT_NEAR(place().y, start + speed / 2, 0.3f) << kind;
+    }
+}
+
+TEST_F(RideTest, TheWaveRisesFiveUnitsRunsOneWayAndSweepsOthersAlong) {
+    GameManager::Instance()->isNotHurtSetting = true;
+    foe.object().show();
+    use(72, {0.25f, 0});
+    const Object& wave = *duel.find("wave");
+    const Vec2 start = wave.position2();
+    const float foeStart = duel.place(1);
+    duel.ring.steps(65);
+    EXPECT_LT(distance(wave.position2(), start + Vec2(0, 5)), 0.5f);
+    duel.ring.stick().pushed = {-0.25f, 0};
+    duel.ring.steps(75);
+    EXPECT_NEAR(wave.position().x, start.x + 30, 3);
+    EXPECT_GT(duel.place(1), foeStart + 3);
+    duel.ring.steps(55);
+    EXPECT_NEAR(place().x, duel.ring.settings().halfWidth - 1, 1) << "the wall has stopped it";
+    EXPECT_LT(widestGap(own), 0.15f);
+}
+
 TEST_F(RideTest, ThePianoFallsWhereHisRingIs) {
     foe.object().show();
     use(67, {0.25f, 0});
@@ -76,7 +108,8 @@ TEST_F(RideTest, ThePianoFallsWhereHisRingIs) {
     for (const Object* thing : the<World>().roots())
         if (thing->name() == "strike" && thing->isShown()) piano = thing;
     ASSERT_TRUE(piano);
-    EXPECT_NEAR(piano->position().x, start + 5.5f, 0.3f);
+    EXPECT_NEAR(piano->position().x, start + 12.5f, 0.3f);
+    EXPECT_NEAR(duel.stepsUntil([&] { return !Game::isBraced(own); }), 50, 3) << "until it has landed";
 }
 
 TEST_F(RideTest, ANewWeaponBringsHimBack) {

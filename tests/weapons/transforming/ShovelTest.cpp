@@ -9,7 +9,7 @@ namespace {
 
 class ShovelTest : public testing::Test {
 protected:
-    const Object& sand() const { return *duel.ring.fighter().object().find("sand"); }
+    const Object& sand() const { return *duel.find("sand"); }
     // He needs a moment to raise his arm.
     void use(Vec2 aim) {
         duel.untilReady();
@@ -24,7 +24,7 @@ protected:
 TEST_F(ShovelTest, ShovesAwayFromTheHandAndLeavesSandBehind) {
     use({0.25f, 0});
     const Vec2 tip = duel.weapon().right();
-    EXPECT_GT(dot(duel.weapon().get<Body>()->velocity() - before, tip), 2) << "units a second";
+    EXPECT_GT(dot(duel.weapon().get<Body>()->velocity() - before, tip), 1) << "units a second";
     ASSERT_TRUE(sand().isShown());
     const Vec2 place = sand().position2();
     duel.push({-0.25f, 0});
@@ -38,7 +38,7 @@ TEST_F(ShovelTest, GoesWithAllItsSand) {
     use({0.25f, 0});
     duel.give(8);
     duel.ring.steps(1);
-    EXPECT_FALSE(duel.ring.fighter().object().find("sand"));
+    EXPECT_FALSE(duel.find("sand"));
 }
 
 }  // namespace

@@ -20,6 +20,8 @@ TEST_F(WeaponUmbrellaTest, OpenItCarriesHimUntilHeClosesIt) {
     EXPECT_TRUE(duel.shows("open"));
     duel.ring.steps(100);
     EXPECT_GT(height(), before + 1.5f) << "without a touch of the stick";
+    EXPECT_GT(duel.weapon().position().y, height() + 0.8f) << "he hangs on it";
+    EXPECT_GT(duel.weapon().right().y, 0.9f) << "the canopy is above";
     use({0.1f, 0.22f});
     EXPECT_TRUE(duel.shows("open")) << "it rests for three seconds";
     duel.ring.steps(60);

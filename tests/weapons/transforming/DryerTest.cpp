@@ -1,0 +1,36 @@
+#include "engine/physics/Collider.h"
+#include "weapons/effect/NearDuel.h"
+
+namespace {
+
+struct DryerTest : NearDuel {
+    DryerTest() : NearDuel(29) {}
+    void aimAndUse(int kind, float distance) {
+        duel.give(29).alwaysDraw(kind);
+        duel.untilReady();
+        for (int step = 0; step < 30; ++step) duel.push();
+        enemyAt(distance);
+        duel.letGo();
+    }
+    bool isSolid() const { return !duel.weapon().get<Collider>()->isTrigger(); }
+};
+
+TEST_F(DryerTest, BothWindsBlowHimAway) {
+    for (const int wind : {0, 1}) {
+        aimAndUse(wind, 3.5f);
+        const float before = duel.place(1);
+        duel.ring.steps(40);
+        EXPECT_GT(duel.place(1), before + 1) << wind;
+    }
+}
+
+TEST_F(DryerTest, ThrownItLeavesHisHandEmptyUntilItHasHit) {
+    aimAndUse(2, 6);
+    EXPECT_FALSE(isSolid());
+    EXPECT_NEAR(part("DryerThrow").get<Body>()->velocity().x, 15, 0.5f);
+    ASSERT_LT(duel.stepsUntil([&] { return isSolid(); }, 40), 40);
+    EXPECT_GT(lost(), 0);
+    EXPECT_NEAR(duel.stepsUntil([&] { return duel.shows("ready"); }), 200, 2);
+}
+
+}  // namespace
