@@ -1,6 +1,5 @@
 #include "weapons/effect/DoubleHammer.h"
 
-#include "weapons/parts/Haul.h"
 #include "engine/physics/Collider.h"
 #include "engine/sound/Sounds.h"
 #include "match/fighter/BaseAbnormalState.h"
@@ -8,6 +7,7 @@
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/Follower.h"
+#include "weapons/parts/Haul.h"
 
 #include <algorithm>
 
@@ -19,7 +19,7 @@ const Registered<DoubleHammerTigger> registeredTrigger("DoubleHammerTigger");
 const OnlineWeapon<DoubleHammer> online("NetworkDoubleHammer",
                                         {{"SetSkillActive", "RPCHammerTiggerActive"},
                                          {"SetReadyEffectActive", "RPCReadySkillActive"}});
-constexpr float pull = 300;  // units a second, each second
+constexpr float pull = 300;      // units a second, each second
 constexpr float runOut = 0.25f;  // the part of his speed that is left after a dash
 }  // namespace
 
@@ -70,7 +70,8 @@ void DoubleHammer::step() {
 void DoubleHammer::Fly() {
     if ((_tempFlyTime += Clock::step) >= _maxFlyTime) {
         _isFly = false;
-        for (Body* body : _playerRoot->object().allBelow<Body>()) body->setVelocity(body->velocity() * runOut);
+        for (Body* body : _playerRoot->object().allBelow<Body>())
+            body->setVelocity(body->velocity() * runOut);
         announce(&DoubleHammer::SetSkillActive, false);
         if (_skillCount >= _maxSkillCount) CloseWindow();
         return;

@@ -30,12 +30,12 @@ private:
 
     Ref<Collider> _bottle;
     Ref<Object> _picture, _puddle;  // the puddle has the trigger
-    Ref<Object> _sauce;  // what is seen of it on a floor
+    Ref<Object> _sauce;             // what is seen of it on a floor
     const Sound* _breakClip = nullptr;
     std::vector<Ref<Object>> _objFires;  // on those who burn, used in turn
     float _boomTime = 0.1f;              // seconds in which somebody must be caught
     float _skillDamageTime = 3;          // seconds until it is dry
-    float _skillDamageInterval = 0.1f;  // seconds from then until it hurts
+    float _skillDamageInterval = 0.1f;   // seconds from then until it hurts
     float _damage = 0.002f;              // in each step; parts of a full health bar
 
     std::vector<Ref<const PlayerRoot>> _playerRoots;  // who burns

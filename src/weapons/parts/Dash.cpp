@@ -16,8 +16,8 @@ namespace Game {
 namespace {
 constexpr int stuckAfter = 5;        // slow steps
 constexpr float leastSpeed = 0.25f;  // below this part of what he is asked for a step is slow
-constexpr float quickestTurn = 18;                     // degrees a step
-constexpr float noSteering = 3;                        // his arm is as numb as after a blow
+constexpr float quickestTurn = 18;   // degrees a step
+constexpr float noSteering = 3;      // his arm is as numb as after a blow
 }  // namespace
 
 void Dash::begin(PlayerRoot& fighter, Pose pose) {

@@ -23,7 +23,7 @@ public:
     // In every step; without a speed he hangs in the air. Answers false when he gets no farther: he has met a wall head-on, or is caught.
     bool fly(Vec2 velocity);
     void passWalls();  // from now on, and upright. It must end where he has room
-    void end();  // he stands still; nothing happens when there was none
+    void end();        // he stands still; nothing happens when there was none
     bool isOn() const { return _fighter.get(); }
 
 private:
@@ -33,7 +33,7 @@ private:
     Ref<PlayerRoot> _fighter;
     Pose _pose = Pose::upright;
     std::vector<std::pair<Ref<Object>, int>> _held;  // what he holds, with its own layers
-    std::vector<Ref<Collider>> _switchedOff;  // while he passes walls
+    std::vector<Ref<Collider>> _switchedOff;         // while he passes walls
     Vec2 _before;                                    // where his hips were a step ago
     int _slowSteps = 0;                              // one after the other
 };

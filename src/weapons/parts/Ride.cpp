@@ -9,7 +9,7 @@
 namespace Game {
 
 namespace {
-constexpr float noSteering = 3;                              // his arm is as numb as after a blow
+constexpr float noSteering = 3;  // his arm is as numb as after a blow
 }  // namespace
 
 void Ride::begin(PlayerRoot& fighter, const Body& carrier, float seconds) {

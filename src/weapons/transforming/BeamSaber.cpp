@@ -1,7 +1,7 @@
 #include "weapons/transforming/BeamSaber.h"
 
-#include "weapons/parts/setSolid.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/setSolid.h"
 
 namespace Game {
 

@@ -2,8 +2,8 @@
 
 #include "match/effects/RepeatedEffect.h"
 #include "match/fighter/BaseAbnormalState.h"
-#include "match/fighter/brace.h"
 #include "match/fighter/PlayerRoot.h"
+#include "match/fighter/brace.h"
 #include "network/match/NetworkWeaponBase.h"
 
 namespace Game {

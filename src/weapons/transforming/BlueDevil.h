@@ -23,8 +23,8 @@ protected:
     void SetReadyEffectActive(bool active) override;
 
 private:
-    void SetEnemy(PlayerRoot& enemy);  // whom he has met
-    void letGo();                      // of him and of his target
+    void SetEnemy(PlayerRoot& enemy);     // whom he has met
+    void letGo();                         // of him and of his target
     void Strike(Vec2 place, int chance);  // seen by everybody
 
     float _speed = 20;                  // of the flight, in units a second

@@ -40,7 +40,7 @@ private:
 
     float _curEnergy = 0;    // 1 is full
     float _curFireTime = 0;  // seconds
-    float _emptyFor = 0;  // seconds until the first gas of a round comes
+    float _emptyFor = 0;     // seconds until the first gas of a round comes
     size_t _heat = 0;
     bool _burns = false;
 };

@@ -1,12 +1,12 @@
 #include "weapons/transforming/Donut.h"
 
 #include "engine/object/Layers.h"
-#include "weapons/transforming/WeaponStand.h"
-#include "weapons/parts/setSolid.h"
 #include "engine/physics/Collider.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/setSolid.h"
+#include "weapons/transforming/WeaponStand.h"
 
 namespace Game {
 

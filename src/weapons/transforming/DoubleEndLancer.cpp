@@ -1,8 +1,8 @@
 #include "weapons/transforming/DoubleEndLancer.h"
 
-#include "weapons/parts/setSolid.h"
 #include "engine/physics/Collider.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/setSolid.h"
 
 namespace Game {
 

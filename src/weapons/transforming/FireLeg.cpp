@@ -1,7 +1,5 @@
 #include "weapons/transforming/FireLeg.h"
 
-#include "weapons/parts/Dash.h"
-#include "weapons/parts/Haul.h"
 #include "engine/physics/Collider.h"
 #include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/GamingPlayerManager.h"
@@ -9,6 +7,8 @@
 #include "match/fighter/PlayerRoot.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Dash.h"
+#include "weapons/parts/Haul.h"
 
 #include <algorithm>
 
@@ -19,9 +19,9 @@ const Registered<FireLeg> registered("FireLeg");
 const Registered<FireLegTrigger> registeredTrigger("FireLegTrigger");
 const Registered<FireLegDamage> registeredDamage("FireLegDamage");
 const OnlineWeapon<FireLeg> online("Game.NetworkFireLeg", {{"SetSkillCD", "RpcSetSkillCD"}});
-constexpr int freeToRise = 100;  // steps, as after a touch of the ground
+constexpr int freeToRise = 100;     // steps, as after a touch of the ground
 constexpr float quickestTurn = 14;  // degrees a step
-constexpr float pull = 60;  // units a second, each second
+constexpr float pull = 60;          // units a second, each second
 }  // namespace
 
 void FireLeg::describe(Fields& f) {

@@ -32,7 +32,7 @@ private:
 
     float _jumpTime = 1;  // seconds until he can also steer upwards in the air
     float _skillSpeed = 40;
-    float _flySpeed = 10;  // units a second that this makes of him as a whole
+    float _flySpeed = 10;             // units a second that this makes of him as a whole
     std::vector<Ref<Object>> _legs;   // left, right
     std::vector<Ref<Object>> _kicks;  // what hurts by them during the skill
     std::vector<Ref<Particles>> _readyEffects;

@@ -1,8 +1,8 @@
 #include "weapons/transforming/FootBall.h"
 
-#include "match/weapons/SolidWhenFree.h"
 #include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerRoot.h"
+#include "match/weapons/SolidWhenFree.h"
 #include "network/match/NetworkWeaponBase.h"
 
 #include <algorithm>
@@ -14,7 +14,7 @@ const Registered<FootBall> registered("FootBall");
 const OnlineWeapon<FootBall> online("NetworkFootBall",
                                     {{"SetSkillActive", "ActiveSkill"}, {"SetSkillCD", "RpcSkillEnd"}});
 constexpr float atHisFeet = 1.5f;  // units
-constexpr float grip = 20;  // the part of the way to its place that it makes in a second
+constexpr float grip = 20;         // the part of the way to its place that it makes in a second
 }  // namespace
 
 void FootBall::describe(Fields& f) {

@@ -19,9 +19,9 @@ protected:
 private:
     void Dribble();
 
-    float _skillPower = 150;    // the kick, in newton seconds
-    float _hitTime = 0.1f;      // seconds that it still flies on after a hit
-    float _crossing = 0.05f;    // the part of the way from foot to foot that it makes in a step
+    float _skillPower = 150;      // the kick, in newton seconds
+    float _hitTime = 0.1f;        // seconds that it still flies on after a hit
+    float _crossing = 0.05f;      // the part of the way from foot to foot that it makes in a step
     float _hitTimeOnline = 0.5f;  // the same over the network
     Ref<CircleCollider> _ball;
     float _tempPercentage = 0;  // where it is: 0 at the left foot, 1 at the right one

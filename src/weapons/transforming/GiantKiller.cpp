@@ -1,13 +1,13 @@
 #include "weapons/transforming/GiantKiller.h"
 
-#include "weapons/parts/Ground.h"
-#include "engine/physics/Physics.h"
 #include "engine/object/Layers.h"
 #include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
 #include "engine/sound/Sounds.h"
 #include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/Follower.h"
+#include "weapons/parts/Ground.h"
 
 namespace Game {
 

@@ -1,6 +1,5 @@
 #include "weapons/transforming/MalayKnife.h"
 
-#include "weapons/parts/setSolid.h"
 #include "engine/object/Layers.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
@@ -11,6 +10,7 @@
 #include "match/weapons/NewWeaponManager.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/setSolid.h"
 
 namespace Game {
 

@@ -1,6 +1,5 @@
 #include "weapons/transforming/Rocket.h"
 
-#include "weapons/parts/setSolid.h"
 #include "engine/physics/Collider.h"
 #include "engine/sound/Sounds.h"
 #include "match/effects/RepeatedEffect.h"
@@ -9,6 +8,7 @@
 #include "match/fighter/PlayerRoot.h"
 #include "match/state/paint.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/setSolid.h"
 
 namespace Game {
 

@@ -1,17 +1,17 @@
 #include "weapons/transforming/SparkLence.h"
 
-#include "match/effects/RepeatedEffect.h"
-#include "match/fighter/CollisionWeapon.h"
-#include "match/weapons/WeaponHit.h"
-#include "weapons/parts/setSolid.h"
 #include "engine/object/Layers.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
+#include "match/effects/RepeatedEffect.h"
+#include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
 #include "match/fighter/skinad.h"
+#include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/setSolid.h"
 
 #include <algorithm>
 

@@ -27,10 +27,10 @@ private:
     float _size = 2;                 // of a giant; a fighter's is 1
     float _growTime = 0.4f;          // seconds; at once, his parts would tear apart
     float _percentageDamage = 0.4f;  // that he takes as a giant
-    float _skillDamage = 0.3f;  // of a bump, before the struck part's share
-    float mass = 50;  // times his own
+    float _skillDamage = 0.3f;       // of a bump, before the struck part's share
+    float mass = 50;                 // times his own
     Ref<Object> _bumpEffect;
-    Ref<Object> _objSparkLence;      // its picture
+    Ref<Object> _objSparkLence;  // its picture
     const Sound* _shrinkClip = nullptr;
 
     std::vector<Ref<SparkLenceBodyTigger>> _sparkLenceBodyTiggers;

@@ -1,11 +1,12 @@
 #include "weapons/transforming/Surfboard.h"
 
-#include "weapons/parts/Haul.h"
-#include "weapons/parts/setSolid.h"
 #include "engine/object/Layers.h"
 #include "engine/physics/Collider.h"
 #include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Ground.h"
+#include "weapons/parts/Haul.h"
+#include "weapons/parts/setSolid.h"
 
 #include <algorithm>
 
@@ -18,6 +19,7 @@ const OnlineWeapon<Surfboard> online("NetworkSurfboard", {{"SetSkillActive", "RP
                                                           {"SetSkillCD", "RPCSetSkillCD"}});
 constexpr float farBehind = 0.8f;  // units
 constexpr float pictureHeight = 1.8f, leastHeight = 0.1f;
+constexpr float hop = 1;                 // units above the floor from which it still reaches down there
 constexpr float risePart = 1 / 3.0f;     // of the ride
 constexpr Vec2 soleOfLeg{0.05f, -0.4f};  // on the lower leg
 }  // namespace
@@ -45,14 +47,18 @@ void Surfboard::OnSkillStart() {
     const Vec2 soles =
         (_playerRoot->tranLeftPied->toWorld(soleOfLeg) + _playerRoot->tranRightPied->toWorld(soleOfLeg)) / 2;
     _seaWave->teleport(soles, 0);
-    announce(&Surfboard::Face, _isLeft, soles.y);
+    _start = soles.y;
+    announce(&Surfboard::Face, _isLeft, std::max(groundBelow(soles).y, soles.y - hop));
 }
 
 void Surfboard::OnSkillStep() {
     _seaWave->turnTo(0);
     const float rise = _stateTime * risePart;
     Vec2 wanted{_seaWaveMoveSpeed * static_cast<float>(_seaWaveMovedir), 0};
-    if (sinceUse() <= rise) wanted = {0, _seaWaveMoveOffestY / rise};
+    if (sinceUse() <= rise) {
+        const float missing = _start + _seaWaveMoveOffestY * sinceUse() / rise - _seaWave->position().y;
+        wanted = {0, std::clamp(missing / Clock::step, 0.0f, 2 * _seaWaveMoveOffestY / rise)};
+    }
     // It never turns aside: what holds him up holds it up.
     const bool isFree = alongWalls(*_playerRoot, wanted) == wanted && !isLeftBehind();
     _seaWave->setVelocity(isFree ? wanted : Vec2());
@@ -90,7 +96,7 @@ void Surfboard::step() {
 }
 
 void Surfboard::fitWater() {
-    const float height = std::max(leastHeight, std::min(_seaWave->position().y - _floor, _seaWaveMoveOffestY));
+    const float height = std::max(leastHeight, _seaWave->position().y - _floor);
     const float size = height / pictureHeight, width = (1 + size) / 2;
     _water->setLocalPosition({0, -height, 0});
     _water->setLocalScale({width, size, 1});

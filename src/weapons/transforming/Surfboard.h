@@ -29,10 +29,10 @@ private:
     Ref<Body> _seaWave;                                     // where he stands
     Ref<Object> _side;  // all that is seen of it, mirrored when it runs to the left
     std::vector<Ref<AnchoredJoint>> _seaWaveJoints;  // to his left and right foot, and to his hips
-    Ref<Object> _water;  // its picture, which reaches down to where it began
-    Ref<BoxCollider> _seaWaveEffect;  // where it pushes
+    Ref<Object> _water;                              // its picture, which reaches down to where it began
+    Ref<BoxCollider> _seaWaveEffect;                 // where it pushes
     int _seaWaveMovedir = 1;
-    float _floor = 0;  // the height at which it began
+    float _start = 0, _floor = 0;  // the heights at which it began, and of its foot
 };
 
 }  // namespace Game

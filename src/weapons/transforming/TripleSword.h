@@ -33,7 +33,7 @@ private:
     float _swordTime = 2, _speed = 20;  // of each, in seconds and units a second
     Ref<Object> _backSword, _thirdSword;
     Ref<EnemySensor> _triggerCollider;  // around him while he dashes, with its trail
-    Ref<Object> _swordCollider;  // the strike; it stays until the next one or the end of the skill
+    Ref<Object> _swordCollider;         // the strike; it stays until the next one or the end of the skill
     std::vector<const Sound*> _killsAudio;
 
     Dash _dash;

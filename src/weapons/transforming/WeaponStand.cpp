@@ -1,13 +1,13 @@
 #include "weapons/transforming/WeaponStand.h"
 
-#include "match/fighter/brace.h"
-#include "weapons/parts/setSolid.h"
 #include "engine/physics/Collider.h"
 #include "match/effects/RepeatedEffect.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
+#include "match/fighter/brace.h"
 #include "match/state/paint.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/setSolid.h"
 
 #include <algorithm>
 

@@ -29,8 +29,8 @@ private:
 
     float _aimPointSpeed = 50, _aimReach = 50;  // units a second, units for a stick that is one unit long
     Ref<Object> _img;                           // its picture
-    float _fallTime = 1;  // seconds
-    Ref<Sprite> _dial, _ring;  // have the fighter's colour
+    float _fallTime = 1;                        // seconds
+    Ref<Sprite> _dial, _ring;                   // have the fighter's colour
     Ref<Body> _area;                            // where time stands still
     Ref<Body> _aimPoint;                        // the ring
     Ref<Object> _standEffect;                   // what falls

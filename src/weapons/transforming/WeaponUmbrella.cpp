@@ -1,12 +1,12 @@
 #include "weapons/transforming/WeaponUmbrella.h"
 
-#include "weapons/parts/Haul.h"
 #include "match/controls/TwoHandController.h"
-#include "match/weapons/SolidWhenFree.h"
 #include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/state/paint.h"
+#include "match/weapons/SolidWhenFree.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Haul.h"
 
 #include <algorithm>
 
@@ -19,7 +19,8 @@ const OnlineWeapon<WeaponUmbrella> online("NetworkUmbrella",
                                            {"SetReadyEffectActive", "RpcSetRendererCover"},
                                            {"SetSkillInActiveState", "RpcSetSkillActiveState"},
                                            {"SetSkillCD", "RpcSetSkillCDTimer"}});
-constexpr float upright = 90, lean = 80, quickestTurn = 20;  // degrees; for a stick that is one unit long; a step
+constexpr float upright = 90, lean = 80,
+                quickestTurn = 20;  // degrees; for a stick that is one unit long; a step
 }  // namespace
 
 void WeaponUmbrellaData::describe(Fields& f) {

@@ -35,7 +35,7 @@ private:
 
     float _coverSpeed = 10, _rushSpeed = 10;  // units a second, for a stick that is one unit long
     float _rushTime = 0.5f;                   // seconds
-    float _openMass = 8;  // kilograms: enough for him to hang on it
+    float _openMass = 8;                      // kilograms: enough for him to hang on it
     Ref<Object> _objCover, _objClosed;
     std::vector<Ref<Sprite>> _cloth;  // what takes the colour
     WeaponUmbrellaData _openData, _closeData;
