@@ -18,14 +18,9 @@
 #include "profile/store/UserDataManager.h"
 
 #include <algorithm>
-#include <cstring>
-#include <filesystem>
-#include <fstream>
 
 namespace {
 
-constexpr const char* usage = "usage: tools/economy [--all]\n"
-                              "  all   as if everything that is disabled in the tables were switched on\n";
 constexpr int players = 400, days = 60;  // as long as the season pass lasts
 
 struct State {
@@ -46,10 +41,10 @@ State now(const SimulatedPlayer& player) {
             player.things()};
 }
 
-std::vector<Life> play(const std::string& assets, const SimulatedPlayer::Habits& habits) {
+std::vector<Life> play(const SimulatedPlayer::Habits& habits) {
     std::vector<Life> lives(players);
     onAllCores(lives.size(), [&](size_t i) {
-        const App game(AppSettings{.assets = assets, .store = {}, .seed = i + 1});
+        const App game(AppSettings{.assets = "assets", .store = {}, .seed = i + 1});
         SimulatedPlayer player(habits);
         lives[i].push_back(now(player));
         for (int day = 0; day < days; ++day) {
@@ -120,25 +115,9 @@ void printNews(const char* who, const std::vector<Life>& lives) {
                news(lives, 40, 60).first, longest);
 }
 
-// Assets in which the column that disables things is only a note.
-std::filesystem::path withEverything() {
-    namespace fs = std::filesystem;
-    const fs::path folder = fs::temp_directory_path() / fmt::format("economy-{}", getpid());
-    fs::create_directories(folder);
-    for (const char* part : {"Configs", "Settings", "Texts"})
-        fs::copy(fs::path("assets") / part, folder / part, fs::copy_options::recursive);
-    for (const char* table : {"WeaponConfig", "AvatarConfig", "MapConfig"}) {
-        const fs::path file = folder / "Configs" / (std::string(table) + ".tsv");
-        std::string text = *readFile(file);
-        if (const size_t column = text.find("\tisDisable"); column != text.npos) text.insert(column + 1, "#");
-        std::ofstream(file) << text;
-    }
-    return folder;
-}
-
-void print(const std::string& assets) {
-    const App game(AppSettings{.assets = assets});
-    const std::vector<Life> lives = play(assets, {});
+void print() {
+    const App game(AppSettings{.assets = "assets"});
+    const std::vector<Life> lives = play({});
     printDays(lives);
     fmt::print("\n| after {} days | weapons | suits | maps | days of 100 with something new | until day 20 | "
                "until 40 | "
@@ -146,21 +125,13 @@ void print(const std::string& assets) {
                days);
     fmt::print("| --- | --- | --- | --- | --- | --- | --- | --- | --- |\n");
     printNews("the same player", lives);
-    printNews("keeps some gold for quiet days", play(assets, {.isThrifty = true}));
-    printNews("wins six of ten", play(assets, {.wins = 6}));
-    printNews("watches three videos a day", play(assets, {.videos = 3}));
+    printNews("keeps some gold for quiet days", play({.isThrifty = true}));
+    printNews("wins six of ten", play({.wins = 6}));
+    printNews("watches three videos a day", play({.videos = 3}));
 }
 
 }  // namespace
 
-int main(int count, char** arguments) {
-    const bool isAll = count == 2 && !std::strcmp(arguments[1], "--all");
-    if (count > 1 && !isAll) {
-        fmt::print(stderr, "{}", usage);
-        return 2;
-    }
-    if (!isAll) return print("assets"), 0;
-    const std::filesystem::path everything = withEverything();
-    print(everything);
-    std::filesystem::remove_all(everything);
+int main() {
+    print();
 }

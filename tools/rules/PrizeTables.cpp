@@ -27,8 +27,7 @@ void expectPrize(const CheckedTable& table, size_t row, const Prize& prize, Unlo
     const std::string number = std::to_string(static_cast<int>(prize.type)) + " " + std::to_string(prize.id);
     table.expect(!prize.name().empty() && prize.id > 0, row, "there is no prize " + number);
     table.expect(prize.isWonBy(source), row, prize.name() + ": its own row says that it is won otherwise");
-    table.expect(prize.type == LevelPassType::Map || !configs().isDisabled(prize.type, prize.id), row,
-                 prize.name() + " is switched off");
+    table.expect(!configs().isDisabled(prize.type, prize.id), row, prize.name() + " is switched off");
 }
 
 void expectPrizes(const CheckedTable& table, size_t row, const std::vector<int>& types,

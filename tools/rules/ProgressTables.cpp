@@ -82,11 +82,9 @@ const AssetRule chapters("Configs/ChapterConfig.tsv", [](const AssetFile& file) 
         if (row == 0) continue;
         table.expect(chapter.num > 0 && !chapter.weaponAI.empty() && !chapter.heroSuitIDsAI.empty(), row,
                      "needs levels, and weapons and suits for the computer: num, weaponAI, heroSuitIDsAI");
-        table.expect(!chapter.map.empty(), row, "none of its maps can be played yet");
-        table.expect(chapter.map.size() > 1 || written[row].map.size() < 2, row,
-                     "would give away its only map that can be played: let it have two");
+        table.expect(!written[row].map.empty(), row, "needs a map");
         for (const int id : written[row].map)
-            table.expect(!Prize(LevelPassType::Map, id).name().empty(), row,
+            table.expect(id > 0 && !configs().GetMapConfig().GetMap(id).isDisable, row,
                          fmt::format("there is no map {}", id));
         for (const int id : chapter.weaponAI)
             table.expect(!configs().GetWeaponConfig().getWeapon(id).isDisable, row,
