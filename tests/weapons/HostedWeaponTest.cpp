@@ -102,7 +102,7 @@ struct HostedDuel : testing::Test {
 
 TEST_F(HostedDuel, HoneyThatFliesMarksNobodyWhomTheLastOneHasHit) {
     give(60);
-    const Object& bee = *duel.find("bee");
+    const Object& bee = *duel.find("DeathNoteMonster");
     duel.bringFoe(6);
     use({0.25f, 0});
     steps(48);

@@ -36,7 +36,7 @@ void DoubleHammer::OnInit(GamingPlayerManager* manager, int playerIndex) {
 }
 
 void DoubleHammer::ResetWeapon() {
-    TimedSkill::ResetWeapon();
+    StaysLit::ResetWeapon();
     for (const Ref<Object>& hammer : _objHammerEffect) hammer->hide();
     _isSkilling = _isFly = false;
     _skillCount = 0;

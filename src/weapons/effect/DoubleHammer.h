@@ -1,5 +1,5 @@
 #pragma once
-#include "weapons/parts/TimedSkill.h"
+#include "weapons/parts/StaysLit.h"
 
 #include <vector>
 
@@ -9,7 +9,7 @@ namespace Game {
 
 // A hammer for each hand. They dash off and drag their fighter along, and shortly afterwards, if he wants, once more. Whom they meet on the
 // way is dizzy, while another little hammer knocks on his head.
-class DoubleHammer : public TimedSkill {
+class DoubleHammer : public StaysLit<TimedSkill> {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;

@@ -1,4 +1,5 @@
 #pragma once
+#include "weapons/parts/StaysLit.h"
 #include "weapons/parts/SummoningWeapon.h"
 
 #include "engine/draw/Sprite.h"
@@ -7,7 +8,7 @@
 namespace Game {
 
 // While what it has called up rages in the room, its fighter is not there: nobody sees or touches him.
-class DragonShield : public SummoningWeapon {
+class DragonShield : public StaysLit<SummoningWeapon> {
 public:
     void describe(Fields& f) override;
     void GameEndResetWeapon() override;

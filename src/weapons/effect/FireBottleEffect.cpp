@@ -7,6 +7,7 @@
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/Ground.h"
+#include "weapons/parts/StaysLit.h"
 #include "weapons/parts/ThrowingWeapon.h"
 
 #include <algorithm>
@@ -15,7 +16,7 @@ namespace Game {
 
 namespace {
 
-class FireBottle : public ThrowingWeapon {};
+class FireBottle : public StaysLit<ThrowingWeapon> {};
 
 const Registered<FireBottle> weapon("FireBottle");
 const OnlineWeapon<FireBottle> weaponOnline("NetworkFireBottle",

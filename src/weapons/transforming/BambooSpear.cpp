@@ -59,7 +59,7 @@ void BambooSpear::OnInit(GamingPlayerManager* manager, int playerIndex) {
 }
 
 void BambooSpear::ResetWeapon() {
-    TimedSkill::ResetWeapon();
+    StaysLit::ResetWeapon();
     SetBambooCount(_minBambooCount);
     fitBox(static_cast<float>(_minBambooCount));
 }

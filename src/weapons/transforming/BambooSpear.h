@@ -1,5 +1,5 @@
 #pragma once
-#include "weapons/parts/TimedSkill.h"
+#include "weapons/parts/StaysLit.h"
 
 #include "engine/draw/Particles.h"
 #include "engine/physics/Collider.h"
@@ -8,7 +8,7 @@ namespace Game {
 
 // For both hands. It consists of pieces, few at first. The skill unfolds it piece by piece to its full length; every third blow breaks one off
 // again.
-class BambooSpear : public TimedSkill {
+class BambooSpear : public StaysLit<TimedSkill> {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;

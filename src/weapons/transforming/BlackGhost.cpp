@@ -1,5 +1,7 @@
 #include "weapons/transforming/BlackGhost.h"
 
+#include "match/fighter/PlayerRoot.h"
+#include "weapons/parts/setSolid.h"
 #include "network/match/NetworkWeaponBase.h"
 
 namespace Game {
@@ -11,18 +13,29 @@ const OnlineWeapon<BlackGhost> online("Game.NetworkBlackGhost", {{"SetSkillActiv
 }  // namespace
 
 void BlackGhost::describe(Fields& f) {
-    BaseBallBat::describe(f);
-    f("_objOtherSword", _objOtherSword);
+    TimedSkill::describe(f);
+    f("_objOtherSword", _objOtherSword)("_objSword", _objSword)("_otherSwordJoint", _otherSwordJoint);
 }
 
 void BlackGhost::OnInit(GamingPlayerManager* manager, int playerIndex) {
-    BaseBallBat::OnInit(manager, playerIndex);
-    wear(*_objOtherSword, "chest/cloak");
+    TimedSkill::OnInit(manager, playerIndex);
+    wear(*_objOtherSword, "chest/cloak");  // which changes sides when he turns
+    putBeside(_otherSwordJoint->object());
+    _otherSwordJoint->setConnectedBody(_playerRoot->tranHandLeft->get<Body>());
 }
 
 void BlackGhost::SetSkillActive(bool active) {
-    BaseBallBat::SetSkillActive(active);
+    TimedSkill::SetSkillActive(active);
     _objOtherSword->show(!active);
+    _objSword->show(!active);
+    setSolid(object(), !active);
+    Object& drawn = _otherSwordJoint->object();
+    if (active) {
+        drawn.setPosition(object().position());
+        drawn.setRotation(object().rotation());
+        drawn.get<SolidWhenFree>()->pass();
+    }
+    drawn.show(active);
 }
 
 void BlackGhost::GameEndResetWeapon() {

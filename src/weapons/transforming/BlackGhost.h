@@ -1,10 +1,11 @@
 #pragma once
-#include "weapons/transforming/BaseBallBat.h"
+#include "weapons/parts/StaysLit.h"
 
 namespace Game {
 
-// There are two of it: while the skill lasts, a harder one that hangs on his back takes the place of the one in his hand.
-class BlackGhost : public BaseBallBat {
+// There are two of it: while the skill lasts, a longer and harder one from his back takes the place of the one in his hand. He keeps that
+// one when he is disarmed.
+class BlackGhost : public StaysLit<TimedSkill> {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
@@ -14,7 +15,9 @@ protected:
     void SetSkillActive(bool active) override;
 
 private:
-    Ref<Object> _objOtherSword;  // on his back
+    Ref<Object> _objSword;                // the picture of the first
+    Ref<Object> _objOtherSword;           // the other one on his back
+    Ref<AnchoredJoint> _otherSwordJoint;  // and in his hand
 };
 
 }  // namespace Game

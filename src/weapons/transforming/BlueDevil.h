@@ -1,14 +1,14 @@
 #pragma once
 #include "weapons/parts/Dash.h"
 #include "weapons/parts/EnemySensor.h"
-#include "weapons/parts/TimedSkill.h"
+#include "weapons/parts/StaysLit.h"
 #include "weapons/parts/Volley.h"
 
 namespace Game {
 
 // Flies off with its fighter. Whom they meet goes stiff. After the flight he hangs in the air, while a series of strokes comes down around the last
 // one whom he has met, or else around himself.
-class BlueDevil : public TimedSkill {
+class BlueDevil : public StaysLit<TimedSkill> {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;

@@ -1,11 +1,11 @@
 #pragma once
-#include "weapons/parts/TimedSkill.h"
+#include "weapons/parts/StaysLit.h"
 
 namespace Game {
 
 // For both hands. It turns so fast that only a wheel is seen, and nothing can stop it then. Each part of a body that its twice as
 // long blade gets to is hurt anew; that says the `AreaHit` there.
-class DoubleEndLancer : public TimedSkill {
+class DoubleEndLancer : public StaysLit<TimedSkill> {
 public:
     void describe(Fields& f) override;
     void step() override;

@@ -1,11 +1,11 @@
 #pragma once
-#include "weapons/parts/TimedSkill.h"
+#include "weapons/parts/StaysLit.h"
 
 namespace Game {
 
 // Takes its fighter straight to his enemy's side. For a while afterwards it passes through everything, and the first body that it touches gets
 // a heavy blow.
-class MalayKnife : public TimedSkill {
+class MalayKnife : public StaysLit<TimedSkill> {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;

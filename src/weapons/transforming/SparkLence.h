@@ -1,11 +1,11 @@
 #pragma once
-#include "weapons/parts/TimedSkill.h"
+#include "weapons/parts/StaysLit.h"
 #include "weapons/transforming/SparkLenceBodyTigger.h"
 
 namespace Game {
 
 // Makes its fighter a giant for a while. He is far heavier then, blows hurt him less, and each part of him hurts whom it bumps into.
-class SparkLence : public TimedSkill {
+class SparkLence : public StaysLit<TimedSkill> {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;

@@ -51,7 +51,8 @@ void WeaponUmbrella::startRound() {
 void WeaponUmbrella::step() {
     if (!decides() || !_dirPlayer) return;
     TimedSkill::step();
-    if (_isUsingSkill || _rushLeft <= 0) return;
+    if (_rushLeft <= 0) return;
+    if (_rushLeft == _rushTime) announce(&WeaponUmbrella::SetRushing, true);
     _rushLeft -= Clock::step;
     drive(*_rigidbody, _fireDir * _rushSpeed);
     if (_rushLeft <= 0) announce(&WeaponUmbrella::SetRushing, false);
@@ -60,6 +61,7 @@ void WeaponUmbrella::step() {
 void WeaponUmbrella::OnSkillStart() {
     lastUntilEnded();  // until he closes it
     _openFor = 0;
+    if (link()) _rushLeft = _rushTime;
 }
 
 void WeaponUmbrella::OnSkillStep() {
@@ -75,8 +77,7 @@ void WeaponUmbrella::OnUsedAgain() {
     if (_openFor < _waitTime) return;
     announce(&WeaponUmbrella::SetReadyEffectActive, false);
     EndSkill();
-    _rushLeft = _rushTime;
-    announce(&WeaponUmbrella::SetRushing, true);
+    if (!link()) _rushLeft = _rushTime;
 }
 
 // ---- seen by everybody

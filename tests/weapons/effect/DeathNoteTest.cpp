@@ -5,7 +5,7 @@ namespace {
 struct DeathNoteTest : NearDuel {
     DeathNoteTest() : NearDuel(60) {}
     int untilBee(int most = 300) {
-        return duel.stepsUntil([&] { return part("bee").isShown(); }, most);
+        return duel.stepsUntil([&] { return part("DeathNoteMonster").isShown(); }, most);
     }
 };
 
@@ -17,10 +17,10 @@ TEST_F(DeathNoteTest, TheBeeFliesToWhomTheHoneyHasMarked) {
     ASSERT_LT(untilBee(49), 49) << "at once, when somebody is marked";
     EXPECT_EQ(lost(), 0);
     enemyAt(9);
-    ASSERT_LT(duel.stepsUntil([&] { return part("burst").isShown(); }, 100), 100);
+    ASSERT_LT(duel.stepsUntil([&] { return part("DeathNoteBoom").isShown(); }, 100), 100);
     duel.ring.steps(5);
     EXPECT_NEAR(lost(), 0.3f, 1e-4f) << "once";
-    EXPECT_FALSE(part("bee").isShown());
+    EXPECT_FALSE(part("DeathNoteMonster").isShown());
     EXPECT_FALSE(part("honey").isShown());
 }
 
@@ -28,11 +28,11 @@ TEST_F(DeathNoteTest, ComesWhenCalledButNotWithinASecond) {
     use({0, 0.25f});
     duel.ring.steps(20);
     use();
-    EXPECT_FALSE(part("bee").isShown());
+    EXPECT_FALSE(part("DeathNoteMonster").isShown());
     duel.ring.steps(30);
     EXPECT_TRUE(duel.shows("ready"));
     use();
-    EXPECT_TRUE(part("bee").isShown());
+    EXPECT_TRUE(part("DeathNoteMonster").isShown());
 }
 
 TEST_F(DeathNoteTest, ComesByItselfWhenTheTimeRunsOut) {
@@ -45,8 +45,8 @@ TEST_F(DeathNoteTest, ABeeThatComesTooLateStaysForASecond) {
     untilBee();
     part("honey").setPosition(Vec2(0, 200));
     duel.stepsUntil([&] { return !part("honey").isShown(); });
-    EXPECT_NEAR(duel.stepsUntil([&] { return !part("bee").isShown(); }), 50, 3);
-    EXPECT_FALSE(part("burst").isShown());
+    EXPECT_NEAR(duel.stepsUntil([&] { return !part("DeathNoteMonster").isShown(); }), 50, 3);
+    EXPECT_FALSE(part("DeathNoteBoom").isShown());
 }
 
 }  // namespace

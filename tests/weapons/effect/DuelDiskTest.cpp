@@ -31,4 +31,23 @@ TEST_F(DuelDiskTest, ServesWhatTheCardShows) {
     EXPECT_EQ(menu.size(), 3u);
 }
 
+TEST(CookbookTest, TheStoveComesAtHisHeadAndEveryPizzaHurts) {
+    WeaponDuel duel;
+    duel.give(51).alwaysDraw(1);
+    duel.untilReady();
+    duel.useSkill();  // the first card was drawn before
+    duel.ring.steps(302);
+    duel.weapons[1]->alwaysDraw(2);
+    duel.useSkill();
+    EXPECT_LT(distance(duel.find("stove")->position2(), duel.ring.fighter().tranHead->position2()), 0.2f);
+    for (int pizza = 0; pizza < 2; ++pizza) {
+        duel.ring.steps(302);
+        duel.bringFoe(5);
+        const float before = duel.health(1);
+        duel.useSkill();
+        duel.ring.steps(30);
+        EXPECT_LT(duel.health(1), before) << pizza;
+    }
+}
+
 }  // namespace

@@ -49,7 +49,7 @@ TEST(SummonersTest, TheTrolleyFliesWhereTheBellPoints) {
     duel.untilReady();
     duel.useSkill({0.15f, 0.15f});
     duel.ring.steps(100);
-    const Vec2 way = duel.find("tea/trolley")->position2() - duel.weapon().position2();
+    const Vec2 way = duel.find("tea/SantaClaus")->position2() - duel.weapon().position2();
     EXPECT_GT(way.y, 5);
     EXPECT_GT(way.x, 5);
     EXPECT_TRUE(duel.shows("ribbon"));

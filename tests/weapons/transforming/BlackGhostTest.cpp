@@ -1,0 +1,32 @@
+#include "engine/physics/Collider.h"
+#include "weapons/effect/NearDuel.h"
+
+namespace {
+
+struct BlackGhostTest : NearDuel {
+    BlackGhostTest() : NearDuel(14) {}
+    bool holdsTheOther() const {
+        const Object& hand = *duel.ring.fighter().tranHandLeft;
+        return part("stale").isShown() && distance(part("stale").position2(), hand.position2()) < 0.1f;
+    }
+};
+
+TEST_F(BlackGhostTest, TheOtherOneIsInHisHandForFourOfEightSeconds) {
+    use();
+    EXPECT_TRUE(duel.weapon().get<Collider>()->isTrigger());
+    duel.push({-0.25f, 0});
+    EXPECT_NEAR(duel.stepsUntil([&] { return !holdsTheOther(); }), 200, 2);
+    EXPECT_FALSE(duel.weapon().get<Collider>()->isTrigger());
+    EXPECT_NEAR(duel.stepsUntil([&] { return duel.shows("ready"); }), 200, 2);
+}
+
+TEST_F(BlackGhostTest, HeKeepsItWhenHeIsDisarmedButNotBeyondTheRound) {
+    use();
+    duel.weapons[1]->OnDisarm();
+    duel.ring.steps(250);
+    EXPECT_TRUE(holdsTheOther());
+    duel.weapons[1]->GameEndResetWeapon();
+    EXPECT_FALSE(holdsTheOther());
+}
+
+}  // namespace
