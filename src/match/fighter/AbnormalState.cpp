@@ -17,9 +17,17 @@ constexpr float headGrowth = 2.5f;  // times its size, in a second
 constexpr float headroom = 0.2f;    // units
 constexpr Vec3 starsOnHead{0, 0.6f, 0};
 constexpr float starsScale = 1.5f;
+constexpr int longestChain = 4;  // hinges from his hips to his weapon
 
 void scale(Object& part, float by) {
     part.setLocalScale(part.localScale() * by);
+}
+
+void close(const HingeJoint& hinge) {
+    if (!hinge.isEnabled() || !hinge.connectedBody()) return;
+    Object& part = hinge.object();
+    const Vec2 wanted(hinge.connectedBody()->object().toWorld(hinge.connectedAnchor()));
+    part.move(Vec3(wanted - Vec2(part.toWorld(hinge.anchor()))));
 }
 
 bool hasRoomAbove(const Object& head) {
@@ -150,11 +158,11 @@ void AbnormalState::setThere(bool there) {
 
 void AbnormalState::scaleBody(float by) {
     const PlayerRoot& f = *_playerRoot;
-    const auto neck = [&] { return Vec2(f.tranHead->toWorld(f.tranHead->get<HingeJoint>()->anchor())); };
-    const Vec2 before = neck();
     for (const Ref<Object>& part :
          {f.tranHead, f.tranBodyUpper, f.tranHandRight, f.tranHandLeft, f.tranRightCuisse, f.tranLeftCuisse,
           f.tranRightPied, f.tranLeftPied, f.transRightBras, f.transLeftBras})
         scale(*part, by);
-    f.tranHead->move(Vec3(before - neck()));  // a big head would come off it
+    // Each part has changed about its own middle. A big head, or the forearm of a giant, would come off.
+    for (int link = 0; link < longestChain; ++link)
+        for (HingeJoint* hinge : object().allBelow<HingeJoint>()) close(*hinge);
 }

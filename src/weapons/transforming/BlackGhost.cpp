@@ -1,8 +1,8 @@
 #include "weapons/transforming/BlackGhost.h"
 
 #include "match/fighter/PlayerRoot.h"
-#include "weapons/parts/setSolid.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/setSolid.h"
 
 namespace Game {
 

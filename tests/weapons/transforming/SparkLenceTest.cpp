@@ -1,3 +1,4 @@
+#include "match/fighter/BaseAbnormalState.h"
 #include "match/weapons/WeaponDuel.h"
 #include "weapons/transforming/SparkLenceBodyTigger.h"
 
@@ -40,6 +41,14 @@ TEST_F(SparkLenceTest, IsFiftyTimesAsHeavyAndLeavesNothingOnHim) {
     duel.ring.steps(1);
     EXPECT_NEAR(giant / own.corpsDeAutreStick->mass(), 50, 1e-3f);
     EXPECT_TRUE(own.object().allBelow<Game::SparkLenceBodyTigger>(Hidden::include).empty());
+}
+
+TEST_F(SparkLenceTest, AGiantWhoIsShrunkStaysInOnePiece) {
+    own.abnormalState->EnterAbnormalState(AbnormalType::Lessen, 1);
+    for (int step = 0; step < 80; ++step) {
+        ASSERT_LT(widestGap(own), 0.2f) << step;
+        duel.ring.steps(1);
+    }
 }
 
 TEST(GiantTest, EachPartHurtsByTheSharesAndThenRestsForTenSteps) {
