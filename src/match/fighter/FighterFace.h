@@ -17,6 +17,7 @@ public:
     void describe(Fields& f) override;
     void firstRun() override;
     void frame() override;
+    void laugh(float seconds) { _laughsFor = seconds; }  // whatever happens to him meanwhile
 
 private:
     void choose();
@@ -35,5 +36,6 @@ private:
     std::vector<Vec3> _eyes;  // where the pupils rest
     LoosePupils _loose;
     float _lastHealth = 1;
+    float _laughsFor = 0;  // seconds
     float _sinceHit = 100, _sinceMoved = 100;  // seconds
 };

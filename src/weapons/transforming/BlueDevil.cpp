@@ -1,5 +1,6 @@
 #include "weapons/transforming/BlueDevil.h"
 
+#include "match/fighter/FighterFace.h"
 #include "match/effects/RepeatedEffect.h"
 #include "match/fighter/BaseAbnormalState.h"
 #include "match/fighter/PlayerRoot.h"
@@ -22,7 +23,7 @@ void BlueDevil::describe(Fields& f) {
     TimedSkill::describe(f);
     f("_speed", _speed)("_skillTime", _skillTime);
     f("_triggerCollider", _triggerCollider)("_objSkill", _objSkill)("_blueDevilClip", _blueDevilClip);
-    f.operation("Strike", &BlueDevil::Strike);
+    f.operation("Strike", &BlueDevil::Strike).operation("Tickle", &BlueDevil::Tickle);
 }
 
 void BlueDevil::OnInit(GamingPlayerManager* manager, int playerIndex) {
@@ -44,6 +45,7 @@ void BlueDevil::OnSkillStep() {
 
 void BlueDevil::SetEnemy(PlayerRoot& enemy) {
     if (!decides() || !_dash.isOn()) return;
+    if (_targetEnemy != &enemy) announce(&BlueDevil::Tickle, enemy.playerIndex, _curTime + _skillTime);
     _targetEnemy = &enemy;
     enemy.abnormalState->EnterAbnormalState(AbnormalType::Palsy, _stateCD);
 }
@@ -89,6 +91,11 @@ void BlueDevil::SetSkillActive(bool active) {
 // The sign stays through the flight.
 void BlueDevil::SetReadyEffectActive(bool active) {
     if (active) _readyEffect->show();
+}
+
+void BlueDevil::Tickle(int fighter, float seconds) {
+    const PlayerRoot* met = fighterAt(fighter);
+    if (FighterFace* face = met ? met->object().getBelow<FighterFace>() : nullptr) face->laugh(seconds);
 }
 
 void BlueDevil::Strike(Vec2 place, int chance) {

@@ -25,7 +25,9 @@ protected:
 private:
     void SetEnemy(PlayerRoot& enemy);     // whom he has met
     void letGo();                         // of him and of his target
-    void Strike(Vec2 place, int chance);  // seen by everybody
+    // Seen by everybody.
+    void Tickle(int fighter, float seconds);
+    void Strike(Vec2 place, int chance);
 
     float _speed = 20;                  // of the flight, in units a second
     float _skillTime = 1;               // seconds of strokes

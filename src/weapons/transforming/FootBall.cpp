@@ -25,8 +25,21 @@ void FootBall::describe(Fields& f) {
 
 void FootBall::step() {
     if (!decides() || !_dirPlayer) return;
+    const bool wasArmed = _isSkillReady, isTooEarly = _isStateCooling && !_isUsingSkill && _curTime > Clock::step;
     TimedSkill::step();
-    if (!_isUsingSkill) Dribble();
+    _emptyKick -= Clock::step;
+    if (isTooEarly && wasArmed && !_isSkillReady && canUseSkill()) _emptyKick = _stateTime;
+    if (_emptyKick > 0) {
+        _rigidbody->moveBy({});
+        _rigidbody->setAngularVelocity(0);
+    } else if (!_isUsingSkill) {
+        Dribble();
+    }
+}
+
+void FootBall::startRound() {
+    TimedSkill::startRound();
+    _emptyKick = 0;
 }
 
 void FootBall::Dribble() {

@@ -6,7 +6,7 @@
 namespace Game {
 
 // Rolls from one foot of its fighter to the other, all by itself, and leaves his hands free. He kicks it where he aims. When it has hit somebody,
-// or after a while, it is back at his feet.
+// or after a while, it is back at his feet. A kick before the first one is allowed misses: it stays where it is for as long.
 class FootBall : public TimedSkill {
 public:
     void describe(Fields& f) override;
@@ -14,6 +14,8 @@ public:
     void collisionEnter(const Collision& c) override;
 
 protected:
+    void startRound() override;
+    bool canUseSkill() const override { return _emptyKick <= 0; }
     void OnSkillStart() override;
 
 private:
@@ -25,6 +27,7 @@ private:
     float _hitTimeOnline = 0.5f;  // the same over the network
     Ref<CircleCollider> _ball;
     float _tempPercentage = 0;  // where it is: 0 at the left foot, 1 at the right one
+    float _emptyKick = 0;  // seconds for which it still lies there
     bool _isLeftMove = false;
 };
 

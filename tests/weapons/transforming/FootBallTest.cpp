@@ -32,8 +32,12 @@ TEST_F(FootBallTest, NoKickInTheFirstThreeSeconds) {
     duel.ring.steps(140);
     duel.push();
     duel.letGo();
-    duel.ring.steps(20);
-    EXPECT_LT(fromHisFeet(), 0.7f);
+    const Vec2 place = duel.weapon().position2();
+    duel.push({-0.25f, 0});
+    duel.ring.steps(90);
+    EXPECT_LT(distance(duel.weapon().position2(), place), 0.2f) << "it lies there for two seconds";
+    duel.ring.steps(15);
+    EXPECT_LT(fromHisFeet(), 0.8f);
 }
 
 }  // namespace
