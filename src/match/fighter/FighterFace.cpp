@@ -32,7 +32,8 @@ void FighterFace::choose() {
     _sinceMoved = moves ? 0 : _sinceMoved + time;
     _laughsFor -= time;
     const Picture* face = _sinceMoved < _readyTime ? _ready : _calm;
-    if (const GameManager* match = GameManager::Instance(); _laughsFor > 0 || (match && match->IsGameEnd)) face = _joy;
+    if (const GameManager* match = GameManager::Instance(); _laughsFor > 0 || (match && match->IsGameEnd))
+        face = _joy;
     else if (_sinceHit < _shockTime) face = _shock;
     else if (_sinceHit < _shockTime + _hurtTime) face = _hurt;
     _sprite->picture = face;

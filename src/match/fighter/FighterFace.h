@@ -36,6 +36,6 @@ private:
     std::vector<Vec3> _eyes;  // where the pupils rest
     LoosePupils _loose;
     float _lastHealth = 1;
-    float _laughsFor = 0;  // seconds
+    float _laughsFor = 0;                      // seconds
     float _sinceHit = 100, _sinceMoved = 100;  // seconds
 };

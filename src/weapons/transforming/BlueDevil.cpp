@@ -1,8 +1,8 @@
 #include "weapons/transforming/BlueDevil.h"
 
-#include "match/fighter/FighterFace.h"
 #include "match/effects/RepeatedEffect.h"
 #include "match/fighter/BaseAbnormalState.h"
+#include "match/fighter/FighterFace.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/brace.h"
 #include "network/match/NetworkWeaponBase.h"

@@ -23,8 +23,8 @@ protected:
     void SetReadyEffectActive(bool active) override;
 
 private:
-    void SetEnemy(PlayerRoot& enemy);     // whom he has met
-    void letGo();                         // of him and of his target
+    void SetEnemy(PlayerRoot& enemy);  // whom he has met
+    void letGo();                      // of him and of his target
     // Seen by everybody.
     void Tickle(int fighter, float seconds);
     void Strike(Vec2 place, int chance);

@@ -25,7 +25,8 @@ void FootBall::describe(Fields& f) {
 
 void FootBall::step() {
     if (!decides() || !_dirPlayer) return;
-    const bool wasArmed = _isSkillReady, isTooEarly = _isStateCooling && !_isUsingSkill && _curTime > Clock::step;
+    const bool wasArmed = _isSkillReady,
+               isTooEarly = _isStateCooling && !_isUsingSkill && _curTime > Clock::step;
     TimedSkill::step();
     _emptyKick -= Clock::step;
     if (isTooEarly && wasArmed && !_isSkillReady && canUseSkill()) _emptyKick = _stateTime;

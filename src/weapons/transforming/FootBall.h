@@ -27,7 +27,7 @@ private:
     float _hitTimeOnline = 0.5f;  // the same over the network
     Ref<CircleCollider> _ball;
     float _tempPercentage = 0;  // where it is: 0 at the left foot, 1 at the right one
-    float _emptyKick = 0;  // seconds for which it still lies there
+    float _emptyKick = 0;       // seconds for which it still lies there
     bool _isLeftMove = false;
 };
 
