@@ -40,6 +40,7 @@ TEST(AimTest, WeaponsThatAimPointAlongTheStick) {
     for (const int id : {21, 25, 26, 32, 35, 41, 45, 56, 78})
         for (const Vec2 aim : {Vec2(0.25f, 0), Vec2(-0.25f, 0), Vec2(0.2f, 0.1f)}) {
             WeaponDuel duel(id);
+            duel.stepsUntil([&] { return !duel.weapons[1]->isCooling(); });  // from then on his aim counts
             duel.ring.stick().pushed = aim;
             duel.ring.steps(15);
             float error = 0;
