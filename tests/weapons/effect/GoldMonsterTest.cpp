@@ -5,7 +5,7 @@ namespace {
 
 struct GoldMonsterTest : NearDuel {
     GoldMonsterTest() : NearDuel(16) {}
-    bool comesAgain() const { return part("bites/large").isShown(); }
+    bool comesAgain() const { return part("GoldMonsterEffect/large").isShown(); }
 };
 
 TEST_F(GoldMonsterTest, BitesAgainOnlyWhomItHadWithinReach) {
@@ -22,7 +22,8 @@ TEST_F(GoldMonsterTest, BitesAgainOnlyWhomItHadWithinReach) {
     enemyAt(9);
     duel.ring.steps(120);
     EXPECT_EQ(lost(), 0);
-    foe.corpsDeAutreStick->teleportGroup({part("bites/large/bite").position().x - duel.place(1), 0});
+    foe.corpsDeAutreStick->teleportGroup(
+        {part("GoldMonsterEffect/large/bite").position().x - duel.place(1), 0});
     duel.ring.steps(10);
     EXPECT_NEAR(lost(), 0.5f, 1e-4f) << "who walks in later is bitten, once";
 }

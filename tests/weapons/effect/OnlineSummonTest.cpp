@@ -45,7 +45,8 @@ TEST_P(OnlineSummonTest, IsAtTheSamePlaceOnBothDevices) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Weapons, OnlineSummonTest,
-                         testing::Values(Summoned{17, "drive/engine", 1.5f}, Summoned{25, "cutlery", 0.1f},
+                         testing::Values(Summoned{17, "RedAnnihilatorEffect/engine", 1.5f},
+                                         Summoned{25, "GodSwordEffect", 0.1f},
                                          Summoned{50, "second box", 1}));
 
 }  // namespace

@@ -32,7 +32,7 @@ struct TrainTest : NearDuel {
 
 TEST_F(TrainTest, WaitsThenDrivesWhereHeAimedNeverUpsideDown) {
     use({-0.15f, 0.15f});
-    const Object& engine = part("drive/engine");
+    const Object& engine = part("RedAnnihilatorEffect/engine");
     const Vec2 start = engine.position2();
     duel.ring.steps(39);
     EXPECT_EQ(engine.position2(), start);
@@ -60,7 +60,7 @@ TEST(SummonersTest, AStickStraightUpPutsTheMittsOnTheLeft) {
     duel.untilReady();
     duel.useSkill({0, 0.25f});
     duel.ring.steps(5);
-    EXPECT_LT(duel.find("giants/near")->position().x, duel.place(0) - 1);
+    EXPECT_LT(duel.find("JudgmentBoxingEffect/near")->position().x, duel.place(0) - 1);
 }
 
 TEST(SummonersTest, FiftyOneGlovesComeAndTheLastFlyOnAfterTheSkill) {
