@@ -9,6 +9,8 @@ class Arc : public Game::Shooting<ClassicGun> {
 public:
     Arc() : Shooting(_apples) {}
     void describe(Fields& f) override;
+    void OnInit(GamingPlayerManager* manager, int playerIndex) override;
+    void DestroyWeapon() override;
     void step() override;
 
 protected:
@@ -16,6 +18,11 @@ protected:
 
 private:
     void drawString();
+    void PlayDraw() { PlaySound(PowerAbility); }
+
+    Ref<HingeJoint> _elbow;  // his left one is rigid while he has the bow
+    AngleLimits _ownLimits;
+    const Sound* PowerAbility = nullptr;  // of the string
 
     float _drawForce = 0;    // newton for each unit that the hand is away from the string
     Ref<Object> _string;     // where it is held

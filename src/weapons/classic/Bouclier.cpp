@@ -1,45 +1,69 @@
 #include "weapons/classic/Bouclier.h"
 
+#include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
-#include "match/weapons/SolidWhenFree.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/Haul.h"
+#include "weapons/parts/lieAsBullet.h"
 
 namespace {
 const Registered<Bouclier> registered("Bouclier");
 const OnlineWeapon<Bouclier> online("NetworkBouclier",
                                     {{"SetSkillActive", "RpcTakeSkill"}, {"SetType", "RpcSetPower"}});
-constexpr float caughtWithin = 0.5f;  // units
+constexpr float caughtWithin = 1;  // units
+constexpr float chargeDrag = 10000;
+constexpr float spin = 900;  // degrees a second
 }  // namespace
 
 void Bouclier::describe(Fields& f) {
     ClassicWeapon::describe(f);
-    f("_chargeTime", _chargeTime)("_chargeSpeed", _chargeSpeed);
+    f("_chargeSteps", _chargeSteps)("_chargeSpeed", _chargeSpeed);
     f("_chargeSize", _chargeSize)("shotSpeed", shotSpeed)("backSpeed", backSpeed);
     f("_maxShotTime", _maxShotTime)("_maxCollsionCount", _maxCollsionCount)("_flyMaterial", _flyMaterial);
-    f("_string", _string);
+    f("_string", _string)("_axle", _axle)("_bubble", _bubble);
     f.operation("EnterBackState", &Bouclier::EnterBackState);
 }
 
 void Bouclier::OnInit(GamingPlayerManager* manager, int playerIndex) {
     _cacheMaterial = object().get<Collider>()->surface();
     ClassicWeapon::OnInit(manager, playerIndex);
-    _string->stretch(*_playerRoot->tranHandLeft, object());
+    _string->stretch(*_playerRoot->tranHandLeft, *_axle);
 }
 
 void Bouclier::OnSkillStart() {
     YoyoPower = _fireDir.normalized();
-    _tempCollsionTime = 0;
+    _tempCollsionTime = _steps = 0;
     if (kind() == yoyo) _curTime = _maxShotTime;
 }
 
 void Bouclier::OnSkillStep() {
+    ++_steps;
     if (kind() == charge) {
-        if (_curTime > _stateTime - _chargeTime) Game::drive(*_rigidbody, YoyoPower * _chargeSpeed);
-    } else if (_isBacking &&
-               Game::flyTo(*_rigidbody, _playerRoot->tranHandLeft->position2(), backSpeed, caughtWithin)) {
-        EndSkill();
+        stiffen(_steps <= _chargeSteps);
+        if (_isStiff) Game::drive(*_rigidbody, YoyoPower * _chargeSpeed);
+    } else if (_steps == 1) {
+        announce(&Bouclier::SetSkillInActiveState);
+    } else if (_isBacking) {
+        glideHome();
     }
+}
+
+void Bouclier::stiffen(bool stiff) {
+    if (!stiff && !_isStiff) return;
+    _isStiff = stiff;
+    for (Object* part : {&object(), _playerRoot->tranHandLeft.get(), _playerRoot->transLeftBras.get(), _playerRoot->tranBodyUpper.get()}) {
+        Body& body = *part->get<Body>();
+        if (stiff) body.freeze(Freeze::rotation);
+        else body.release(Freeze::rotation);
+    }
+}
+
+void Bouclier::glideHome() {
+    const Vec2 way = _dirPlayer->object().position2() - _rigidbody->position();
+    _rigidbody->setVelocity(way * backSpeed);
+    if (way.length() >= caughtWithin) return;
+    EndSkill();
+    coolDown(_stateCD);
 }
 
 void Bouclier::OnSkillTimeOver() {
@@ -55,6 +79,7 @@ void Bouclier::collisionEnter(const Collision&) {
 
 void Bouclier::EnterBackState() {
     _isBacking = true;
+    _rigidbody->setAngularVelocity(0);
     object().get<Collider>()->setTrigger(true);
 }
 
@@ -62,13 +87,18 @@ void Bouclier::SetSkillActive(bool active) {
     ClassicWeapon::SetSkillActive(active);
     Collider& collider = *object().get<Collider>();
     const bool out = active && kind() == yoyo;
-    const float size = active && kind() == charge ? _chargeSize : 1;
-    setSize(size);
+    const bool charges = active && kind() == charge;
+    setSize(charges ? _chargeSize : 1);
+    _rigidbody->setDrag(charges ? chargeDrag : 0);
+    _bubble->show(charges);
     collider.setSurface(out ? _flyMaterial : _cacheMaterial);
     collider.setTrigger(false);
     _joint->setEnabled(!out);
     _string->object().show(out);
-    if (_isBacking) object().get<Game::SolidWhenFree>()->pass();
+    Game::lieAsBullet(object(), out);
+    if (_isBacking) _rigidbody->setVelocity({});
     _isBacking = false;
-    if (out) _rigidbody->setVelocity(_fireDir.normalized() * shotSpeed);
+    if (!out) return;
+    _rigidbody->setVelocity(_fireDir.normalized() * shotSpeed);
+    _rigidbody->setAngularVelocity(isLeft() ? spin : -spin);
 }

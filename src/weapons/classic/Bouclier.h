@@ -14,6 +14,7 @@ public:
     void collisionEnter(const Collision& c) override;
 
 protected:
+    void undoSkill() override { stiffen(false); }
     void OnSkillStart() override;
     void OnSkillStep() override;
     void OnSkillTimeOver() override;
@@ -21,17 +22,23 @@ protected:
 
 private:
     enum Skill { charge, yoyo };
+    void stiffen(bool stiff);  // it, his left arm and his chest can't turn
+    void glideHome();
     void EnterBackState();
 
-    float _chargeTime = 1;    // seconds in which it rolls; it stays large for `_stateTime`
+    int _chargeSteps = 50;  // in which it rolls; it stays large for `_stateTime`
     float _chargeSpeed = 20;  // units a second
     float _chargeSize = 1.7f;
-    float shotSpeed = 18, backSpeed = 22;  // units a second
+    float shotSpeed = 18;  // units a second
+    float backSpeed = 10;  // times the way home, each second
     float _maxShotTime = 1.5f;             // seconds until it turns back
     int _maxCollsionCount = 4;             // so does this many bounces
     int _tempCollsionTime = 0;
     SurfaceMaterial _flyMaterial, _cacheMaterial;
     Ref<Game::Rope> _string;  // seen while it is out
+    Ref<Object> _axle;  // where that ends
+    Ref<Object> _bubble;  // seen while it rolls
     Vec2 YoyoPower;           // where it goes
-    bool _isBacking = false;
+    bool _isBacking = false, _isStiff = false;
+    int _steps = 0;  // since the skill began
 };

@@ -26,7 +26,7 @@ void ClassicGun::startRound() {
 
 void ClassicGun::KeepShooting(bool wanted) {
     _sinceShot += Clock::step;
-    if (!wanted || _sinceShot < _attackTime) return;
+    if (!wanted || _sinceShot < _attackTime - Clock::step / 2) return;
     _sinceShot = 0;
     Shoot(0, object().right());
 }

@@ -15,6 +15,7 @@ public:
 protected:
     void startRound() override;
     void Shoot(int kind, Vec2 way);
+    virtual void PlayShot(int kind);
     // Once a step, for those that shoot all the time: the next shot leaves where it points when it is due and wanted.
     void KeepShooting(bool wanted);
 
@@ -23,8 +24,6 @@ protected:
     float _sinceShot = 0;     // seconds
 
 private:
-    void PlayShot(int kind);
-
     std::vector<Ref<Object>> _bulletPres;  // templates
     std::vector<const Sound*> _shootClips;
     std::array<Game::BulletPool<Game::StraightBullet>, 3> _bullets;

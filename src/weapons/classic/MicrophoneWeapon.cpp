@@ -27,7 +27,7 @@ void MicrophoneWeapon::step() {
         _skillEffect->setLocalScale({size, size, 1});
     }
     ClassicGun::step();
-    if (decides() && _dirPlayer) KeepShooting(!_isUsingSkill);
+    if (decides() && _dirPlayer && !_isUsingSkill) KeepShooting(true);
 }
 
 void MicrophoneWeapon::SetSkillActive(bool active) {

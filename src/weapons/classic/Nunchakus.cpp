@@ -1,5 +1,7 @@
 #include "weapons/classic/Nunchakus.h"
 
+#include "engine/physics/Collider.h"
+#include "match/weapons/SolidWhenFree.h"
 #include "network/match/NetworkWeaponBase.h"
 
 namespace {
@@ -13,6 +15,13 @@ void Nunchakus::describe(Fields& f) {
     ClassicWeapon::describe(f);
     f("_whip", _whip)("_whipSpeed", _whipSpeed);
     f("_objOtherNunchaku", _objOtherNunchaku)("_nomalSprites", _nomalSprites);
+    f("_objChains", _objChains);
+}
+
+void Nunchakus::OnInit(GamingPlayerManager* manager, int playerIndex) {
+    ClassicWeapon::OnInit(manager, playerIndex);
+    for (const Ref<Object>& link : _objChains) putBeside(*link);
+    putBeside(_objOtherNunchaku->object());
 }
 
 void Nunchakus::OnSkillStep() {
@@ -24,4 +33,9 @@ void Nunchakus::OnSkillStep() {
 void Nunchakus::SetSkillActive(bool active) {
     ClassicWeapon::SetSkillActive(active);
     _nomalSprites->setEnabled(!active);
+    object().get<BoxCollider>()->setEnabled(!active);
+    object().get<CircleCollider>()->setEnabled(active);
+    _rigidbody->setConstraints(active ? Freeze::rotation : Freeze::none);
+    dynamic_cast<HingeJoint&>(*_joint).setUseLimits(!active);  // or his arm would be as stiff
+    if (active) object().get<Game::SolidWhenFree>()->yield();
 }

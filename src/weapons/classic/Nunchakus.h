@@ -4,10 +4,11 @@
 #include "engine/draw/Sprite.h"
 
 // A stick in the hand with a chain behind it, and a heavy one at its end. The skill whirls the first so fast that it becomes a wheel which
-// hurts whoever gets into it, and whips the rest round it.
+// hits and parries, and whips the rest round it.
 class Nunchakus : public ClassicWeapon<> {
 public:
     void describe(Fields& f) override;
+    void OnInit(GamingPlayerManager* manager, int playerIndex) override;
 
 protected:
     void OnSkillStep() override;
@@ -16,6 +17,7 @@ protected:
 private:
     float _whip = 0;              // newton that drive the last one round the hand
     float _whipSpeed = 10;        // units a second at which that is enough
+    std::vector<Ref<Object>> _objChains;  // between the two; they and the heavy one stay when he is disarmed
     Ref<Body> _objOtherNunchaku;  // the heavy one
     Ref<Sprite> _nomalSprites;    // the first one
 };

@@ -1,5 +1,6 @@
 #include "weapons/classic/Paw.h"
 
+#include "match/effects/RepeatedEffect.h"
 #include "match/fighter/CollisionWeapon.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/Haul.h"
@@ -11,22 +12,35 @@ const OnlineWeapon<Paw> online("NetworkPaw", {{"SetSkillActive", "RpcSkillActive
                                               {"UpdatePawData", "RpcUpdatePawScale"},
                                               {"SetSkillCD", "RpcSkillEnd"}});
 constexpr float betweenHits = 0.1f;  // seconds
+constexpr float fullPush = 0.25f;  // of a stick
 }  // namespace
 
 void PawData::describe(Fields& f) {
-    f("upgradeTime", upgradeTime)("damage", damage)("impactForce", impactForce)("size", size);
+    f("upgradeTime", upgradeTime)("damage", damage)("impactForce", impactForce);
 }
 
 void Paw::describe(Fields& f) {
     ClassicWeapon::describe(f);
     f("_pawDatas", _pawDatas)("speed", speed)("_aimTime", _aimTime);
-    f("_attackAudioClips", _attackAudioClips);
+    f("_attackAudioClips", _attackAudioClips)("_attackEffect", _attackEffect)("_transPaws", _transPaws);
+    f("_otherReady", _otherReady)("_otherTrail", _otherTrail);
     f.operation("UpdatePawData", &Paw::UpdatePawData).operation("PlayAttack", &Paw::PlayAttack);
 }
 
 void Paw::startRound() {
     ClassicWeapon::startRound();
+    _upgradeTime = 0;
     UpdatePawData(0);
+}
+
+void Paw::SetReadyEffectActive(bool active) {
+    ClassicWeapon::SetReadyEffectActive(active);
+    _otherReady->show(active);
+}
+
+void Paw::SetSkillActive(bool active) {
+    ClassicWeapon::SetSkillActive(active);
+    _otherTrail->show(active);
 }
 
 void Paw::OnDisarm() {
@@ -46,37 +60,40 @@ void Paw::step() {
     const auto next = static_cast<size_t>(_curPawIndex) + 1;
     if (_isUsingSkill || next >= _pawDatas.size()) return;
     _upgradeTime += Clock::step;
-    if (_upgradeTime >= _pawDatas[next - 1].upgradeTime) announce(&Paw::UpdatePawData, _curPawIndex + 1);
+    if (_upgradeTime < _pawDatas[next - 1].upgradeTime) return;
+    _upgradeTime -= _pawDatas[next - 1].upgradeTime;
+    announce(&Paw::UpdatePawData, _curPawIndex + 1);
 }
 
 void Paw::UpdatePawData(int stage) {
-    const PawData& now = _pawDatas.at(static_cast<size_t>(stage));
+    if (stage < 0 || stage >= std::ssize(_pawDatas)) return;
+    const PawData& now = _pawDatas[static_cast<size_t>(stage)];
+    const float harder = stage == 0 ? now.impactForce / _impactForce : now.impactForce;
+    const auto grown = static_cast<float>(stage);
     _curPawIndex = stage;
-    _upgradeTime = 0;
-    setSize(now.size);
-    if (_second) _second->setLocalScale({now.size, now.size, 1});
+    _impactForce *= harder;
     for (Object* paw : {&object(), _second.get()}) {
-        if (!paw) continue;
         CollisionWeapon& blows = *paw->get<CollisionWeapon>();
         blows.DAMAGE = now.damage;
-        for (float CollisionWeapon::*push :
-             {&CollisionWeapon::chocpowerWeapon, &CollisionWeapon::chocpowerTete,
-              &CollisionWeapon::chocpowerMember, &CollisionWeapon::chocpowerSmallMember})
-            blows.*push *= now.impactForce / _impactForce;
+        for (float* push : {&blows.chocpowerWeapon, &blows.chocpowerTete, &blows.chocpowerMember, &blows.chocpowerSmallMember})
+            *push *= harder;
+        paw->get<BoxCollider>()->setBoxSize({1.5f + 0.15f * grown, 1});
+        paw->get<BoxCollider>()->setOffset({0.65f + 0.1f * grown, 0});
     }
-    _impactForce = now.impactForce;
+    const float size = 0.3f + 0.07f * grown;
+    for (const Ref<Object>& picture : _transPaws) picture->setLocalScale({size, size, 1});
 }
 
 // ---- the dash
 
 void Paw::OnSkillStart() {
-    Powerhit = _fireDir.normalized();
+    Powerhit = _fireDir.normalized() * (2 * std::min(_fireDir.length(), fullPush));
 }
 
 void Paw::OnSkillStep() {
-    if (_curTime < _aimTime && _direction != Vec2()) Powerhit = _direction.normalized();
+    if (_curTime < _aimTime && _direction != Vec2()) Powerhit = _direction * 2;
     Game::drive(*_rigidbody, Powerhit * speed);
-    Game::driveTo(*_second->get<Body>(), _rigidbody->position(), speed);
+    Game::driveTo(*_second->get<Body>(), _rigidbody->position(), 2 * Powerhit.length() * speed);
 }
 
 void Paw::OnSkillTimeOver() {
@@ -91,5 +108,6 @@ void Paw::collisionEnter(const Collision&) {
 }
 
 void Paw::PlayAttack() {
-    PlaySound(_attackAudioClips);
+    PlayAnyOf(_attackAudioClips);
+    showAnew(*_attackEffect, _attackEffect->position2());
 }

@@ -7,8 +7,7 @@
 struct PawData {
     float upgradeTime = 0;  // seconds until the next one
     float damage = 0;       // of a blow
-    float impactForce = 1;  // how much harder it pushes than in the template
-    float size = 1;
+    float impactForce = 1;  // how much harder it pushes than the stage before
     void describe(Fields& f);
 };
 
@@ -24,6 +23,8 @@ public:
 
 protected:
     void startRound() override;
+    void SetReadyEffectActive(bool active) override;
+    void SetSkillActive(bool active) override;
     void OnSkillStart() override;
     void OnSkillStep() override;
     void OnSkillTimeOver() override;
@@ -33,13 +34,16 @@ private:
     void PlayAttack();
 
     std::vector<PawData> _pawDatas;
+    std::vector<Ref<Object>> _transPaws;  // what is seen of them
     int _curPawIndex = 0;
     float _upgradeTime = 0;  // seconds since this stage began
-    float _impactForce = 1;  // of this stage
+    float _impactForce = 1;  // of all stages so far
 
-    float speed = 12;             // of the dash, in units a second
+    float speed = 28;  // of the dash: units a second, times twice the push of his stick
     float _aimTime = 0.58f;       // seconds at its end in which he can aim anew
     Vec2 Powerhit;                // where it goes
     float _attackEffectTime = 0;  // seconds until the next hit is heard
-    const Sound* _attackAudioClips = nullptr;
+    std::vector<const Sound*> _attackAudioClips;
+    Ref<Object> _attackEffect;
+    Ref<Object> _otherReady, _otherTrail;  // on the right one
 };

@@ -15,6 +15,7 @@ const OnlineWeapon<SCi> online("NetworkCircularSaw", {{"SetSkillActive", "RpcSki
 void SCi::describe(Fields& f) {
     ClassicWeapon::describe(f);
     f("_hpLose", _hpLose)("_sciSprite", _sciSprite)("_objSaws", _objSaws)("_hat", _hat);
+    f("_skillSprite", _skillSprite)("_headSawRightPosition", _headSawRightPosition)("_handForce", _handForce);
 }
 
 void SCi::OnInit(GamingPlayerManager* manager, int playerIndex) {
@@ -22,11 +23,33 @@ void SCi::OnInit(GamingPlayerManager* manager, int playerIndex) {
     for (const Ref<AnchoredJoint>& saw : _objSaws) putBeside(saw->object());
     _objSaws.at(0)->setConnectedBody(_playerRoot->tranHandLeft->get<Body>());
     _objSaws.at(1)->setConnectedBody(_playerRoot->tranHandRight->get<Body>());
-    const Vec3 onHead = _hat->localPosition();
-    putBeside(*_hat);
-    _hat->setParent(_playerRoot->tranHead);
-    _hat->setLocalPosition(onHead);
-    _hat->setLocalRotation({});
+    putBeside(_hat->object());
+    _hat->setConnectedBody(_playerRoot->headRigibody.get());
+}
+
+void SCi::step() {
+    ClassicWeapon::step();
+    if (decides() && _dirPlayer) _playerRoot->tranHandRight->get<Body>()->addForce(_direction.normalized() * _handForce);
+}
+
+void SCi::undoSkill() {
+    if (std::exchange(_hasSaws, false)) _playerRoot->SetTempHeadSprite(nullptr);
+}
+
+void SCi::Turn(bool left) {
+    ClassicWeapon::Turn(left);
+    placeHat();
+}
+
+void SCi::placeHat() {
+    Object& hat = _hat->object();
+    hat.hide();
+    if (!_hasSaws) return;
+    const Vec2 place(isLeft() ? -_headSawRightPosition.x : _headSawRightPosition.x, _headSawRightPosition.y);
+    _hat->setConnectedAnchor(place);
+    hat.setPosition(_playerRoot->tranHead->toWorld(place));
+    hat.show();
+    hat.get<Game::SolidWhenFree>()->pass();
 }
 
 void SCi::OnSkillStart() {
@@ -38,7 +61,10 @@ void SCi::SetSkillActive(bool active) {
     _sciSprite->show(!active);
     object().get<Collider>()->setEnabled(!active);
     _rightJoint->setEnabled(!active);
-    _hat->show(active);
+    if (active) _playerRoot->SetTempHeadSprite(_skillSprite);
+    else undoSkill();
+    _hasSaws = active;
+    placeHat();
     for (const Ref<AnchoredJoint>& saw : _objSaws) {
         const Body* hand = saw->connectedBody();
         if (active && hand) {

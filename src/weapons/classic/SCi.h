@@ -8,14 +8,23 @@ class SCi : public ClassicWeapon<> {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
+    void step() override;
 
 protected:
+    void undoSkill() override;
+    void Turn(bool left) override;
     void OnSkillStart() override;
     void SetSkillActive(bool active) override;
 
 private:
+    void placeHat();
+
     float _hpLose = 0.05f;                     // the part of his health that it costs
     Ref<Object> _sciSprite;                    // what is seen of the large one
     std::vector<Ref<AnchoredJoint>> _objSaws;  // the small ones: left, right
-    Ref<Object> _hat;
+    Ref<AnchoredJoint> _hat;
+    Vec2 _headSawRightPosition;  // of that one, from his head, while he faces right
+    const Picture* _skillSprite = nullptr;  // what he wears meanwhile
+    float _handForce = 0;  // newton that draw his right hand where he aims
+    bool _hasSaws = false;
 };

@@ -1,5 +1,6 @@
 #include "weapons/classic/Sniper.h"
 
+#include "match/effects/RepeatedEffect.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
 #include "match/fighter/brace.h"
@@ -14,6 +15,17 @@ const OnlineWeapon<Sniper> online("NetworkSniper", {{"SetSkillActive", "RpcEnter
                                                     {"SetSkillCD", "RpcExitSkill"}});
 }  // namespace
 
+void Sniper::describe(Fields& f) {
+    ClassicGun::describe(f);
+    f("speed", speed)("_objSkillEffect", _objSkillEffect);
+}
+
+void Sniper::PlayShot(int kind) {
+    ClassicGun::PlayShot(kind);
+    if (kind == piercing) showAnew(*_objSkillEffect, _objSkillEffect->position2());
+    _rigidbody->moveBy(object().right() * (speed * (kind == piercing ? 1 : 0.5f) * Clock::step));
+}
+
 void Sniper::step() {
     ClassicGun::step();
     if (decides() && _dirPlayer) KeepShooting(_direction != Vec2() && !_isUsingSkill);
@@ -21,11 +33,13 @@ void Sniper::step() {
 
 void Sniper::OnSkillStart() {
     _tempHp = _playerRoot->barre->Hp;
+    _heldAt = _rigidbody->position() - _playerRoot->tranBodyUpper->position2();
 }
 
 void Sniper::OnSkillStep() {
-    if (_playerRoot->barre->Hp != _tempHp) ExitSkill();
-    else root(true);
+    if (_playerRoot->barre->Hp != _tempHp) return ExitSkill();
+    root(true);
+    _rigidbody->moveTo(_playerRoot->tranBodyUpper->position2() + _heldAt);
 }
 
 void Sniper::ShootSkill() {

@@ -5,11 +5,13 @@
 // most; letting go again sends a star that nothing stops. Whoever hurts him meanwhile spoils it.
 class Sniper : public ClassicGun {
 public:
+    void describe(Fields& f) override;
     void disabled() override;  // whoever takes it from him sets him free
     void GameEndResetWeapon() override;
     void step() override;
 
 protected:
+    void PlayShot(int kind) override;
     void SetSkillInActiveState() override {}  // the button also shoots
     void OnSkillStart() override;
     void OnSkillStep() override;
@@ -22,6 +24,9 @@ private:
     void ExitSkill();
     void root(bool rooted);
 
+    float speed = -30;  // of its recoil, in units a second for one step
+    Ref<Object> _objSkillEffect;  // the flash of the large star
+    Vec2 _heldAt;  // from his chest, while he looks; scenery may carry them both
     float _tempHp = 0;  // his health when he began to look
     bool _isRooted = false;
 };

@@ -3,8 +3,6 @@
 #include "match/fighter/CollisionWeapon.h"
 #include "network/match/NetworkWeaponBase.h"
 
-using Game::ThrownBullet;
-
 namespace {
 const Registered<Torch> registered("Torch");
 const OnlineWeapon<Torch> online("NetworkTorch", {{"SetSkillActive", "RpcTakeSkill"},
@@ -22,15 +20,21 @@ void Torch::describe(Fields& f) {
 
 void Torch::collisionEnter(const Collision&) {
     const double now = the<Clock>().seconds();
-    if (!decides() || !_dirPlayer || _isUsingSkill || now < createFlameLimitTime) return;
+    if (!decides() || !_dirPlayer || now < createFlameLimitTime) return;
     createFlameLimitTime = now + the<Random>().range(1, 3);
-    if (torchFlames.inUse() >= maxTorchCount) return;
-    ThrownBullet* flame = torchFlames.TryGetBulletByPool(*this, torchFlamePrefab.get());
+    announce(&Torch::PlayFlame);
+    if (_isUsingSkill || torchFlames.inUse() >= maxTorchCount) return;
+    TorchFlame* flame = torchFlames.TryGetBulletByPool(*this, torchFlamePrefab.get());
     if (!flame) return;
     flame->OnFire(object().toWorld({1.3f, 0}),
-                  Vec2(fireForce, 0).rotated(the<Random>().range(20.0f, 160.0f)));
+                  Vec2(fireForce, 0).rotated(the<Random>().range(0.0f, 360.0f)));
     setDamage(_damage);
-    announce(&Torch::PlayFlame);
+}
+
+// Only the button waits at the start of a round.
+void Torch::startRound() {
+    ClassicWeapon::startRound();
+    _curTime = 0;
 }
 
 // Without a spark there is nothing to call.
@@ -45,12 +49,12 @@ void Torch::CheckSkillReady() {
 
 void Torch::setDamage(float damage) {
     torchFlames.each(
-        [damage](ThrownBullet& flame) { flame.object().get<CollisionWeapon>()->DAMAGE = damage; });
+        [damage](TorchFlame& flame) { flame.object().get<CollisionWeapon>()->DAMAGE = damage; });
 }
 
 void Torch::OnSkillStep() {
     const Vec2 home = object().toWorld({1.3f, 0});
-    torchFlames.each([&](ThrownBullet& flame) {
+    torchFlames.each([&](TorchFlame& flame) {
         flame.object().get<Body>()->setVelocity((home - flame.object().position2()) * _callSpeed);
     });
 }

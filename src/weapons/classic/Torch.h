@@ -1,7 +1,7 @@
 #pragma once
 #include "weapons/classic/ClassicWeapon.h"
+#include "weapons/classic/TorchFlame.h"
 #include "weapons/parts/Shooting.h"
-#include "weapons/parts/ThrownBullet.h"
 
 // Whatever it touches, it loses a spark, which rolls about and hurts. Its skill calls all of them home, through whoever is between, and they
 // hurt twice as much on their way.
@@ -13,6 +13,7 @@ public:
     void collisionEnter(const Collision& c) override;
 
 protected:
+    void startRound() override;
     void CheckSkillReady() override;
     void OnSkillStart() override { setDamage(2 * _damage); }
     void OnSkillStep() override;
@@ -29,5 +30,5 @@ private:
     float _callSpeed = 2;             // they come nearer by this part of the way each second
     double createFlameLimitTime = 0;  // when the next one can be lost, in game time
     const Sound* flameAudioClips = nullptr;
-    Game::BulletPool<Game::ThrownBullet> torchFlames;
+    Game::BulletPool<TorchFlame> torchFlames;
 };

@@ -3,13 +3,12 @@
 
 namespace Game {
 
-// One in each hand. The skill throws the left one, which sticks in the first wall; after a second the fighter flies behind it, and the right one
+// One in each hand. The skill throws the left one; after a second the fighter flies behind it, and the right one
 // hits harder. Then it comes back to his hand.
 class RoninFork : public TimedSkill {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
-    void triggerEnter(Collider& other) override;
 
 protected:
     void OnSkillStart() override;
@@ -18,9 +17,11 @@ protected:
 
 private:
     void FlytoTrans(bool flies);
-    void RebackFork();
+    void RebackFork() { _isBacking = true; }
+    void StopMove();
 
-    float _speed = 15, _retrunspeed = 24;  // of the fork, in units a second
+    float _speed = 18;  // of the fork, in units a second
+    float _flyDrag = 0.7f;
     float _flyTime = 1, _backTime = 2;     // seconds after the throw
     float _bodySpeed = 45;                 // of him, in units a second
     float _throwDamage = 0.05f, _normalDamage = 0.02f;

@@ -4,19 +4,21 @@
 #include "match/fighter/PlayerRoot.h"
 #include "match/state/paint.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Tether.h"
+
+#include <algorithm>
 
 namespace Game {
 
 namespace {
 const Registered<RubberFruit> registered("RubberFruit");
 const OnlineWeapon<RubberFruit> online("NetworkRubberFruit", {{"SetSkillActive", "RpcSetSkillActiveState"}});
-constexpr float caughtWithin = 1.2f;  // units
-constexpr float stretched = 5;        // units
+constexpr float quickestTurn = 20;  // degrees a step
 }  // namespace
 
 void RubberFruit::describe(Fields& f) {
     TimedSkill::describe(f);
-    f("_speed", _speed)("_retrunspeed", _retrunspeed)("_outSize", _outSize)("_leastTime", _leastTime);
+    f("_speed", _speed)("_scaleRate", _scaleRate);
     f("_lines", _lines);
 }
 
@@ -28,33 +30,50 @@ void RubberFruit::OnInit(GamingPlayerManager* manager, int playerIndex) {
     for (const Punch& punch : _punches) punch.arm->stretch(punch.hand->object(), punch.fist->object());
 }
 
-void RubberFruit::SetWeaponColor(Color color, int) {
+void RubberFruit::SetWeaponColor(Color color, int colorIndex) {
+    TimedSkill::SetWeaponColor(color, colorIndex);
     for (const Ref<Rope>& arm : _lines)
         arm->object().get<Line>()->startColor = arm->object().get<Line>()->endColor = paintOf(color);
 }
 
-void RubberFruit::OnSkillStep() {
-    bool back = _curTime < _stateTime - _leastTime;
-    for (const Punch& punch : _punches) back &= ThrowPaunch(punch);
-    if (back) EndSkill();
+void RubberFruit::step() {
+    if (_isOut) fitSizes();
+    TimedSkill::step();
 }
 
-bool RubberFruit::ThrowPaunch(const Punch& punch) const {
-    const Vec2 way = punch.hand->position() - punch.fist->position();
-    punch.fist->addForce(way * (_retrunspeed * way.length() / stretched));
-    return way.length() < caughtWithin;
+// Each device works them out from the places that it sees.
+void RubberFruit::fitSizes() {
+    const auto sizeOf = [this](const Punch& punch) { return _isOut ? 1 + punch.away() * _scaleRate : 1; };
+    setSize(sizeOf(_punches[0]));
+    const float right = sizeOf(_punches[1]);
+    _second->setLocalScale({right, right, 1});
+}
+
+// The left fist decides for both.
+void RubberFruit::ThrowPaunch() {
+    const float along = _rigidbody->rotation() + 90;  // a forearm points down at rest
+    for (const Punch& punch : _punches) {
+        punch.fist->object().get<Tether>()->pull(_punches[0].away());
+        punch.hand->turnBy(std::clamp(wrappedDegrees(along - punch.hand->rotation()), -quickestTurn, quickestTurn));
+    }
+    if (object().get<Tether>()->canBeCaught()) EndSkill();
 }
 
 void RubberFruit::SetSkillActive(bool active) {
     TimedSkill::SetSkillActive(active);
-    const float size = active ? _outSize : 1;
+    if (!_punches[0].fist) return;  // he has only just got them
+    _isOut = active;
+    fitSizes();
     for (const Punch& punch : _punches) {
-        if (!punch.fist) continue;  // he has only just got them
-        punch.fist->object().setLocalScale({size, size, 1});
+        Tether& tether = *punch.fist->object().get<Tether>();
         punch.fist->setConstraints(active ? Freeze::rotation : Freeze::none);
         punch.joint->setEnabled(!active);
         punch.arm->object().show(active);
-        if (!active) continue;
+        if (!active) {
+            tether.takeIn();
+            continue;
+        }
+        tether.letOut(*punch.hand);
         punch.fist->object().pointRight(_fireDir);
         punch.fist->setVelocity(_fireDir.normalized() * _speed);
     }

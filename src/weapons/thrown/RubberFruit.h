@@ -5,15 +5,16 @@
 
 namespace Game {
 
-// Both fists shoot out on stretched arms and snap back, the faster the farther they are. They can be used again at once.
+// Both fists shoot out on stretched arms and snap back, the faster and the larger the farther they are. They can be used again at once.
 class RubberFruit : public TimedSkill {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
     void SetWeaponColor(Color color, int colorIndex) override;
+    void step() override;
 
 protected:
-    void OnSkillStep() override;
+    void OnSkillStep() override { ThrowPaunch(); }
     void SetSkillActive(bool active) override;
 
 private:
@@ -21,13 +22,14 @@ private:
         Ref<Body> fist, hand;
         Ref<AnchoredJoint> joint;
         Ref<Rope> arm;
+        float away() const { return distance(fist->position(), hand->position()); }
     };
-    bool ThrowPaunch(const Punch& punch) const;  // answers whether it is back
+    void ThrowPaunch();
+    void fitSizes();
 
-    float _speed = 24;              // units a second
-    float _retrunspeed = 8;         // newton that draw it back, for each unit; at 5 units, and more beyond
-    float _outSize = 1.8f;          // how large they are meanwhile
-    float _leastTime = 0.4f;        // seconds
+    float _speed = 40;  // units a second
+    float _scaleRate = 0.2f;  // so much larger for each unit from its hand
+    bool _isOut = false;
     std::vector<Ref<Rope>> _lines;  // the left arm and the right one
     std::array<Punch, 2> _punches;
 };

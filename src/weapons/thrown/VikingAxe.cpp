@@ -2,9 +2,8 @@
 
 #include "engine/physics/Collider.h"
 #include "match/fighter/PlayerRoot.h"
-#include "match/weapons/SolidWhenFree.h"
 #include "network/match/NetworkWeaponBase.h"
-#include "weapons/parts/Haul.h"
+#include "weapons/parts/lieAsBullet.h"
 
 #include <algorithm>
 
@@ -14,7 +13,7 @@ namespace {
 const Registered<VikingAxe> registered("VikingAxe");
 const OnlineWeapon<VikingAxe> online("NetworkVikingAxe",
                                      {{"ShowEffect", "RpcShowEffect"}, {"SetSkillCD", "RpcSetSkillCD"}});
-constexpr float caughtWithin = 0.5f;  // units
+constexpr float caughtWithin = 10;  // units
 }  // namespace
 
 void VikingAxe::describe(Fields& f) {
@@ -37,14 +36,15 @@ void VikingAxe::step() {
     if (_isRotate) {
         _size = std::min(_maxScale, _size + _growth * Clock::step);
         setSize(_size);
+        _rigidbody->setAngularVelocity(_throwIsLeft ? _rotateSpeed : -_rotateSpeed);
     }
     TimedSkill::step();
 }
 
-void VikingAxe::triggerEnter(Collider& other) {
-    if (!decides() || !_isUsingSkill || _isBacking || other.isTrigger()) return;
+void VikingAxe::collisionEnter(const Collision& c) {
+    if (!decides() || !_isUsingSkill || _isBacking || c.points.empty()) return;
     _curTime = _stickTime;
-    announce(&VikingAxe::ShowEffect, object().get<Collider>()->center(), _size);
+    announce(&VikingAxe::ShowEffect, c.points.front(), _size);
 }
 
 void VikingAxe::ShowEffect(Vec2 at, float size) {
@@ -66,34 +66,39 @@ void VikingAxe::OnSkillTimeOver() {
 
 void VikingAxe::WeaponBack() {
     _isBacking = true;
+    object().get<Collider>()->setTrigger(true);
+    _rigidbody->setGravityScale(0);
+    _rigidbody->setVelocity({});
     _isRotate = false;
     _rigidbody->setType(BodyType::dynamic);
     setSize(1);
 }
 
 void VikingAxe::OnSkillStep() {
-    if (_isBacking && flyTo(*_rigidbody, _playerRoot->tranHandLeft->position2(), _retrunspeed, caughtWithin))
-        EndSkill();
+    if (!_isBacking) return;
+    const Vec2 way = _playerRoot->tranHandLeft->position2() - _rigidbody->position();
+    _rigidbody->addForce(way.normalized() * _retrunspeed);
+    if (way.length() < caughtWithin) EndSkill();
 }
 
 void VikingAxe::SetSkillActive(bool active) {
     TimedSkill::SetSkillActive(active);
-    if (!active && _isBacking) {
-        PlaySound(_catchClip);
-        object().get<SolidWhenFree>()->pass();
-    }
+    if (!active && _isBacking) PlaySound(_catchClip);
+    lieAsBullet(object(), active);
     _isRotate = active;
     _isBacking = false;
     _size = 1;
     setSize(1);
-    object().get<Collider>()->setTrigger(active);  // to touch is enough: nobody gets stuck in it
+    object().get<Collider>()->setTrigger(false);
     _rigidbody->setType(BodyType::dynamic);
     _rigidbody->setGravityScale(active ? _flyGravityScale : _gravityScale);
     _joint->setEnabled(!active);
+    _rigidbody->setVelocity({});
+    _rigidbody->setAngularVelocity(0);
     if (!active) return;
     object().pointRight(_fireDir);  // it may hang on the floor
     _rigidbody->setVelocity(_fireDir.normalized() * _throwSpeed);
-    _rigidbody->setAngularVelocity(isLeft() ? _rotateSpeed : -_rotateSpeed);
+    _throwIsLeft = isLeft();
 }
 
 }  // namespace Game

@@ -12,7 +12,7 @@ public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
     void step() override;
-    void triggerEnter(Collider& other) override;
+    void collisionEnter(const Collision& c) override;
 
 protected:
     void OnSkillStep() override;
@@ -23,7 +23,8 @@ private:
     void ShowEffect(Vec2 at, float size);
     void WeaponBack();
 
-    float _throwSpeed = 14, _retrunspeed = 20;  // units a second
+    float _throwSpeed = 14;  // units a second
+    float _retrunspeed = 20;  // newton
     float _rotateSpeed = 1000;                  // degrees a second
     float _growth = 1, _maxScale = 3;           // so much larger each second, up to that
     float _stickTime = 0.5f;                    // seconds
@@ -32,7 +33,7 @@ private:
     Ref<WeaponTiggerBullet> _explosionCollision;  // hides by itself
     const Sound *_axeClip = nullptr, *_catchClip = nullptr;
 
-    bool _isRotate = false, _isBacking = false;
+    bool _isRotate = false, _isBacking = false, _throwIsLeft = false;
     float _size = 1;
 };
 

@@ -23,4 +23,14 @@ TEST(ArcTest, TheAppleGivesHimHalfASecond) {
     EXPECT_GE(duel.health(1), before - 0.06f) << "who has gone is not hit by more than an arrow";
 }
 
+TEST(ArcTest, HisLeftArmIsStraightOnlyWhileHeHasIt) {
+    WeaponDuel duel(7);
+    const HingeJoint& elbow = *duel.ring.fighter().tranHandLeft->get<HingeJoint>();
+    duel.ring.steps(60);
+    EXPECT_NEAR(elbow.angle(), 0, 4);
+    duel.give(8);
+    duel.ring.steps(60);
+    EXPECT_GT(std::abs(elbow.angle()), 45);
+}
+
 }  // namespace

@@ -39,4 +39,14 @@ TEST(BouclierTest, RollsForwardWithHimBehindIt) {
     EXPECT_EQ(duel.weapon().localScale().x, 1);
 }
 
+TEST(BouclierTest, HeIsStiffForFiftyStepsAndCanRollAgainAfterTwoHundred) {
+    WeaponDuel duel(22);
+    use(duel, "arrow");
+    const Body& chest = *duel.ring.fighter().tranBodyUpper->get<Body>();
+    EXPECT_TRUE(duel.shows("axle/bubble"));
+    EXPECT_EQ(duel.stepsUntil([&] { return chest.constraints() == Freeze::none; }), 50);
+    EXPECT_NEAR(duel.stepsUntil([&] { return !duel.shows("axle/bubble"); }), 17, 2) << "8 steps to grow, 50 to stay, 8 to shrink";
+    EXPECT_NEAR(duel.stepsUntil([&] { return duel.shows("ready"); }), 133, 2);
+}
+
 }  // namespace

@@ -7,7 +7,7 @@
 namespace {
 
 struct PawTest : testing::Test {
-    float size() const { return duel.weapon().localScale().x; }
+    float size() const { return duel.weapon().find("turned/grown")->localScale().x; }
     const CollisionWeapon& blows() const { return *duel.weapon().get<CollisionWeapon>(); }
     WeaponDuel duel{34};
 };
@@ -18,7 +18,8 @@ TEST_F(PawTest, GrowsWhileHeFightsAndBeginsAnewInTheNextRound) {
     EXPECT_GT(this->size(), size * 1.5f);
     EXPECT_GT(blows().DAMAGE, damage * 1.5f);
     EXPECT_GT(blows().chocpowerTete, push * 1.5f);
-    EXPECT_EQ(duel.ring.fighter().object().find("right slipper")->localScale(), duel.weapon().localScale());
+    EXPECT_EQ(duel.ring.fighter().object().find("right slipper/turned/grown")->localScale().x, this->size());
+    EXPECT_FLOAT_EQ(duel.weapon().get<BoxCollider>()->boxSize().x, 1.95f);
     duel.give(34);
     EXPECT_EQ(this->size(), size);
     EXPECT_EQ(blows().DAMAGE, damage);

@@ -9,7 +9,7 @@ TEST(SCiTest, CostsHealthAndGivesThreeSawsForFourSeconds) {
     const Object& fighter = duel.ring.fighter().object();
     const auto saws = [&] {
         return fighter.find("left saw")->isShown() + fighter.find("right saw")->isShown() +
-               fighter.find("head/hat")->isShown();
+               fighter.find("hat")->isShown();
     };
     duel.untilReady();
     duel.useSkill();
@@ -20,6 +20,7 @@ TEST(SCiTest, CostsHealthAndGivesThreeSawsForFourSeconds) {
     EXPECT_LT(
         distance(fighter.find("right saw")->position2(), duel.ring.fighter().tranHandRight->position2()),
         0.1f);
+    EXPECT_GT(fighter.find("hat")->position().x, duel.ring.fighter().tranHead->position().x + 0.5f);
     EXPECT_NEAR(duel.stepsUntil([&] { return saws() == 0; }), 150, 2);
     EXPECT_TRUE(duel.weapon().get<Collider>()->isEnabled());
 }

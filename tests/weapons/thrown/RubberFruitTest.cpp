@@ -20,4 +20,21 @@ TEST(RubberFruitTest, BothFistsSnapBackAndCanLeaveAgain) {
     }
 }
 
+TEST(RubberFruitTest, AFistGrowsOnItsWayAndPassesThroughWhomItHasHit) {
+    WeaponDuel duel(61);
+    duel.untilReady();
+    duel.bringFoe(8);
+    const int own = duel.weapon().layer();
+    duel.useSkill();
+    duel.ring.steps(5);
+    const float away = distance(duel.weapon().position2(), duel.ring.fighter().tranHandLeft->position2());
+    EXPECT_NEAR(duel.weapon().localScale().x, 1 + 0.2f * away, 0.2f);
+    ASSERT_LT(duel.stepsUntil([&] { return duel.weapon().layer() != own; }), 15);
+    EXPECT_LT(duel.health(1), 1);
+    duel.give(61);
+    duel.ring.steps(2);
+    EXPECT_EQ(duel.weapon().layer(), own);
+    EXPECT_EQ(duel.weapon().localScale().x, 1);
+}
+
 }  // namespace

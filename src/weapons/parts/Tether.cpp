@@ -1,0 +1,70 @@
+#include "weapons/parts/Tether.h"
+
+#include "engine/object/Layers.h"
+#include "engine/physics/Collider.h"
+#include "match/weapons/SolidWhenFree.h"
+#include "match/weapons/WeaponHit.h"
+
+namespace Game {
+
+namespace {
+const Registered<Tether> registered("Tether");
+constexpr float stretched = 5;  // units
+constexpr int passingSteps = 18, jerkAfterBody = 78, jerkAfterWeapon = 38;
+constexpr float jerk = 3, bounce = 1 / 7.0f;  // seconds of pull that each is worth
+}  // namespace
+
+void Tether::describe(Fields& f) {
+    f("_retrunspeed", _retrunspeed)("_caughtWithin", _caughtWithin)("_topSpeed", _topSpeed);
+    f("_stopsAtWeapons", _stopsAtWeapons);
+}
+
+void Tether::letOut(Body& hand) {
+    _hand = &hand;
+    _pulled = _timeRecoverPunch = 0;
+}
+
+void Tether::pull(float distance) {
+    if (!_hand) return;
+    _distance = distance;
+    ++_pulled;
+    body().addForce(toHand() * (_retrunspeed * distance / stretched));
+    if (_timeRecoverPunch > 0 && --_timeRecoverPunch == 0) {
+        body().addImpulse(toHand() * (_retrunspeed * jerk));
+        _timeRecoverPunch = jerkAfterWeapon;
+    }
+    if (body().velocity().length() > _topSpeed) body().setVelocity(body().velocity().normalized() * _topSpeed);
+}
+
+void Tether::takeIn() {
+    if (!_hand) return;
+    _hand = nullptr;
+    body().setVelocity({});
+    if (_timeRepear > 0) endPassing();
+    else object().get<SolidWhenFree>()->pass();
+}
+
+void Tether::collisionEnter(const Collision& c) {
+    const bool weapon = c.otherObject().hasTag("arme");
+    if (!decides() || !_hand || !(weapon || isBodyPart(c.otherObject()))) return;
+    object().get<SolidWhenFree>()->stopPassing();
+    if (_timeRepear == 0) _initialLayer = object().layer();
+    object().setLayer(the<Layers>().number("passing"));
+    _timeRepear = passingSteps;
+    _timeRecoverPunch = weapon ? jerkAfterWeapon : jerkAfterBody;
+    if (!weapon) return;
+    if (_stopsAtWeapons) body().setVelocity({});
+    body().addImpulse(toHand() * (_retrunspeed * bounce * _distance / stretched));
+}
+
+void Tether::step() {
+    if (_timeRepear > 0 && --_timeRepear == 0) endPassing();
+}
+
+void Tether::endPassing() {
+    _timeRepear = 0;
+    object().setLayer(_initialLayer);
+    object().get<SolidWhenFree>()->pass();
+}
+
+}  // namespace Game

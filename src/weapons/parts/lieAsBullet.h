@@ -1,0 +1,17 @@
+#pragma once
+#include "match/weapons/NewWeaponManager.h"
+#include "match/weapons/SolidWhenFree.h"
+
+namespace Game {
+
+// A weapon that leaves the hand lies on the layer of its fighter's bullets. Back on its own, it passes until nobody is inside it.
+inline void lieAsBullet(Object& weapon, bool thrown) {
+    SolidWhenFree& solid = *weapon.get<SolidWhenFree>();
+    solid.stopPassing();
+    const int layer = thrown ? NewWeaponManager::GetBulletLayer(weapon.layer()) : NewWeaponManager::GetWeaponLayer(weapon.layer());
+    if (layer == 0) return;  // it lies there already
+    weapon.setLayer(layer);
+    if (!thrown) solid.pass();
+}
+
+}  // namespace Game
