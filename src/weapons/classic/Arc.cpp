@@ -11,7 +11,7 @@ const Registered<Arc> registered("Arc");
 const OnlineWeapon<Arc> online("NetworkArc", {{"SetSkillActive", "RpcSkillActive"},
                                               {"SetReadyEffectActive", "RpcSkillReady"},
                                               {"PlayShot", "RpcAttack"}});
-constexpr float recoil = 0.6f;  // seconds until he draws again
+constexpr float recoil = 0.6f;        // seconds until he draws again
 constexpr float creaksBefore = 0.3f;  // seconds before a shot
 constexpr AngleLimits rigid{-1, 1};
 }  // namespace

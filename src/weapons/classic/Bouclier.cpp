@@ -51,7 +51,8 @@ void Bouclier::OnSkillStep() {
 void Bouclier::stiffen(bool stiff) {
     if (!stiff && !_isStiff) return;
     _isStiff = stiff;
-    for (Object* part : {&object(), _playerRoot->tranHandLeft.get(), _playerRoot->transLeftBras.get(), _playerRoot->tranBodyUpper.get()}) {
+    for (Object* part : {&object(), _playerRoot->tranHandLeft.get(), _playerRoot->transLeftBras.get(),
+                         _playerRoot->tranBodyUpper.get()}) {
         Body& body = *part->get<Body>();
         if (stiff) body.freeze(Freeze::rotation);
         else body.release(Freeze::rotation);

@@ -26,18 +26,18 @@ private:
     void glideHome();
     void EnterBackState();
 
-    int _chargeSteps = 50;  // in which it rolls; it stays large for `_stateTime`
+    int _chargeSteps = 50;    // in which it rolls; it stays large for `_stateTime`
     float _chargeSpeed = 20;  // units a second
     float _chargeSize = 1.7f;
-    float shotSpeed = 18;  // units a second
-    float backSpeed = 10;  // times the way home, each second
-    float _maxShotTime = 1.5f;             // seconds until it turns back
-    int _maxCollsionCount = 4;             // so does this many bounces
+    float shotSpeed = 18;       // units a second
+    float backSpeed = 10;       // times the way home, each second
+    float _maxShotTime = 1.5f;  // seconds until it turns back
+    int _maxCollsionCount = 4;  // so does this many bounces
     int _tempCollsionTime = 0;
     SurfaceMaterial _flyMaterial, _cacheMaterial;
     Ref<Game::Rope> _string;  // seen while it is out
-    Ref<Object> _axle;  // where that ends
-    Ref<Object> _bubble;  // seen while it rolls
+    Ref<Object> _axle;        // where that ends
+    Ref<Object> _bubble;      // seen while it rolls
     Vec2 YoyoPower;           // where it goes
     bool _isBacking = false, _isStiff = false;
     int _steps = 0;  // since the skill began

@@ -14,9 +14,9 @@ private:
     void resize(float to);
 
     float sizeMax = 1;
-    float growFactor = 0.1f;  // each step
-    float _shieldTime = 1;  // seconds at full size
-    Ref<Object> _transShield;  // turns,
+    float growFactor = 0.1f;       // each step
+    float _shieldTime = 1;         // seconds at full size
+    Ref<Object> _transShield;      // turns,
     float _shieldRotateSpeed = 0;  // by so many degrees a frame
 
     float size = 0;

@@ -6,7 +6,8 @@
 
 namespace {
 const Registered<Lancier> registered("Lancier");
-const OnlineWeapon<Lancier> online("NetworkLancier", {{"SetReadyEffectActive", "RpcSkillReady"}, {"Throw", "RpcTakeSkill"}});
+const OnlineWeapon<Lancier> online("NetworkLancier",
+                                   {{"SetReadyEffectActive", "RpcSkillReady"}, {"Throw", "RpcTakeSkill"}});
 }  // namespace
 
 void Lancier::describe(Fields& f) {
@@ -48,5 +49,6 @@ void Lancier::OnBound(PlayerRoot& fighter) {
 }
 
 void Lancier::ShowDisemblrEffect(int playerIndex) {
-    if (const PlayerRoot* bound = fighterAt(playerIndex)) showAnew(*EffetLier, bound->tranBodyUpper->position2());
+    if (const PlayerRoot* bound = fighterAt(playerIndex))
+        showAnew(*EffetLier, bound->tranBodyUpper->position2());
 }

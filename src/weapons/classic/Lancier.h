@@ -19,6 +19,6 @@ private:
     void ShowDisemblrEffect(int playerIndex);
 
     Ref<Networkdisemblr> Montagne;
-    float _impulse = 25;  // newton seconds
+    float _impulse = 25;    // newton seconds
     Ref<Object> EffetLier;  // on who is bound; it hides by itself
 };

@@ -15,9 +15,9 @@ protected:
     void SetSkillActive(bool active) override;
 
 private:
-    float _whip = 0;              // newton that drive the last one round the hand
-    float _whipSpeed = 10;        // units a second at which that is enough
+    float _whip = 0;                      // newton that drive the last one round the hand
+    float _whipSpeed = 10;                // units a second at which that is enough
     std::vector<Ref<Object>> _objChains;  // between the two; they and the heavy one stay when he is disarmed
-    Ref<Body> _objOtherNunchaku;  // the heavy one
-    Ref<Sprite> _nomalSprites;    // the first one
+    Ref<Body> _objOtherNunchaku;          // the heavy one
+    Ref<Sprite> _nomalSprites;            // the first one
 };

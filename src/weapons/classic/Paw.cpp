@@ -12,7 +12,7 @@ const OnlineWeapon<Paw> online("NetworkPaw", {{"SetSkillActive", "RpcSkillActive
                                               {"UpdatePawData", "RpcUpdatePawScale"},
                                               {"SetSkillCD", "RpcSkillEnd"}});
 constexpr float betweenHits = 0.1f;  // seconds
-constexpr float fullPush = 0.25f;  // of a stick
+constexpr float fullPush = 0.25f;    // of a stick
 }  // namespace
 
 void PawData::describe(Fields& f) {
@@ -75,7 +75,8 @@ void Paw::UpdatePawData(int stage) {
     for (Object* paw : {&object(), _second.get()}) {
         CollisionWeapon& blows = *paw->get<CollisionWeapon>();
         blows.DAMAGE = now.damage;
-        for (float* push : {&blows.chocpowerWeapon, &blows.chocpowerTete, &blows.chocpowerMember, &blows.chocpowerSmallMember})
+        for (float* push : {&blows.chocpowerWeapon, &blows.chocpowerTete, &blows.chocpowerMember,
+                            &blows.chocpowerSmallMember})
             *push *= harder;
         paw->get<BoxCollider>()->setBoxSize({1.5f + 0.15f * grown, 1});
         paw->get<BoxCollider>()->setOffset({0.65f + 0.1f * grown, 0});

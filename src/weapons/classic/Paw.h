@@ -39,7 +39,7 @@ private:
     float _upgradeTime = 0;  // seconds since this stage began
     float _impactForce = 1;  // of all stages so far
 
-    float speed = 28;  // of the dash: units a second, times twice the push of his stick
+    float speed = 28;             // of the dash: units a second, times twice the push of his stick
     float _aimTime = 0.58f;       // seconds at its end in which he can aim anew
     Vec2 Powerhit;                // where it goes
     float _attackEffectTime = 0;  // seconds until the next hit is heard

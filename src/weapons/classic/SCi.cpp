@@ -29,7 +29,8 @@ void SCi::OnInit(GamingPlayerManager* manager, int playerIndex) {
 
 void SCi::step() {
     ClassicWeapon::step();
-    if (decides() && _dirPlayer) _playerRoot->tranHandRight->get<Body>()->addForce(_direction.normalized() * _handForce);
+    if (decides() && _dirPlayer)
+        _playerRoot->tranHandRight->get<Body>()->addForce(_direction.normalized() * _handForce);
 }
 
 void SCi::undoSkill() {

@@ -23,8 +23,8 @@ private:
     Ref<Object> _sciSprite;                    // what is seen of the large one
     std::vector<Ref<AnchoredJoint>> _objSaws;  // the small ones: left, right
     Ref<AnchoredJoint> _hat;
-    Vec2 _headSawRightPosition;  // of that one, from his head, while he faces right
+    Vec2 _headSawRightPosition;             // of that one, from his head, while he faces right
     const Picture* _skillSprite = nullptr;  // what he wears meanwhile
-    float _handForce = 0;  // newton that draw his right hand where he aims
+    float _handForce = 0;                   // newton that draw his right hand where he aims
     bool _hasSaws = false;
 };

@@ -5,7 +5,8 @@
 
 namespace {
 const Registered<SniperBullet> registered("SniperBullet");
-const Online<SniperBullet> online("NetworkSniperBullet", {{"ShowEffect", "RpcShowEffect"}}, Moved::everywhere);
+const Online<SniperBullet> online("NetworkSniperBullet", {{"ShowEffect", "RpcShowEffect"}},
+                                  Moved::everywhere);
 }  // namespace
 
 void SniperBullet::describe(Fields& f) {

@@ -19,7 +19,7 @@ private:
     void ShowEffect(bool isHuman, Vec2 at) { (isHuman ? _humanEffect : _nomalEffect).showAt(at); }
 
     bool _isSkillBullet = false;
-    int TimeCollision = 5;  // steps of rest after a touch
+    int TimeCollision = 5;       // steps of rest after a touch
     int _tempTimeCollision = 0;  // left of them
     RepeatedEffect _humanEffect, _nomalEffect;
 };

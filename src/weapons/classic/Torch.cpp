@@ -26,8 +26,7 @@ void Torch::collisionEnter(const Collision&) {
     if (_isUsingSkill || torchFlames.inUse() >= maxTorchCount) return;
     TorchFlame* flame = torchFlames.TryGetBulletByPool(*this, torchFlamePrefab.get());
     if (!flame) return;
-    flame->OnFire(object().toWorld({1.3f, 0}),
-                  Vec2(fireForce, 0).rotated(the<Random>().range(0.0f, 360.0f)));
+    flame->OnFire(object().toWorld({1.3f, 0}), Vec2(fireForce, 0).rotated(the<Random>().range(0.0f, 360.0f)));
     setDamage(_damage);
 }
 
@@ -48,8 +47,7 @@ void Torch::CheckSkillReady() {
 }
 
 void Torch::setDamage(float damage) {
-    torchFlames.each(
-        [damage](TorchFlame& flame) { flame.object().get<CollisionWeapon>()->DAMAGE = damage; });
+    torchFlames.each([damage](TorchFlame& flame) { flame.object().get<CollisionWeapon>()->DAMAGE = damage; });
 }
 
 void Torch::OnSkillStep() {

@@ -33,7 +33,8 @@ void Tether::pull(float distance) {
         body().addImpulse(toHand() * (_retrunspeed * jerk));
         _timeRecoverPunch = jerkAfterWeapon;
     }
-    if (body().velocity().length() > _topSpeed) body().setVelocity(body().velocity().normalized() * _topSpeed);
+    if (body().velocity().length() > _topSpeed)
+        body().setVelocity(body().velocity().normalized() * _topSpeed);
 }
 
 void Tether::takeIn() {

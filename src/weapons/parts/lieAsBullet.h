@@ -8,7 +8,8 @@ namespace Game {
 inline void lieAsBullet(Object& weapon, bool thrown) {
     SolidWhenFree& solid = *weapon.get<SolidWhenFree>();
     solid.stopPassing();
-    const int layer = thrown ? NewWeaponManager::GetBulletLayer(weapon.layer()) : NewWeaponManager::GetWeaponLayer(weapon.layer());
+    const int layer = thrown ? NewWeaponManager::GetBulletLayer(weapon.layer())
+                             : NewWeaponManager::GetWeaponLayer(weapon.layer());
     if (layer == 0) return;  // it lies there already
     weapon.setLayer(layer);
     if (!thrown) solid.pass();

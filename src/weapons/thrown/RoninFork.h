@@ -22,8 +22,8 @@ private:
 
     float _speed = 18;  // of the fork, in units a second
     float _flyDrag = 0.7f;
-    float _flyTime = 1, _backTime = 2;     // seconds after the throw
-    float _bodySpeed = 45;                 // of him, in units a second
+    float _flyTime = 1, _backTime = 2;  // seconds after the throw
+    float _bodySpeed = 45;              // of him, in units a second
     float _throwDamage = 0.05f, _normalDamage = 0.02f;
     Ref<CollisionWeapon> _otherForkCol;
     Ref<Object> _pullEffect;  // on the right one, while he flies

@@ -54,7 +54,8 @@ void RubberFruit::ThrowPaunch() {
     const float along = _rigidbody->rotation() + 90;  // a forearm points down at rest
     for (const Punch& punch : _punches) {
         punch.fist->object().get<Tether>()->pull(_punches[0].away());
-        punch.hand->turnBy(std::clamp(wrappedDegrees(along - punch.hand->rotation()), -quickestTurn, quickestTurn));
+        punch.hand->turnBy(
+            std::clamp(wrappedDegrees(along - punch.hand->rotation()), -quickestTurn, quickestTurn));
     }
     if (object().get<Tether>()->canBeCaught()) EndSkill();
 }

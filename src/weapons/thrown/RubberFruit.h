@@ -27,7 +27,7 @@ private:
     void ThrowPaunch();
     void fitSizes();
 
-    float _speed = 40;  // units a second
+    float _speed = 40;        // units a second
     float _scaleRate = 0.2f;  // so much larger for each unit from its hand
     bool _isOut = false;
     std::vector<Ref<Rope>> _lines;  // the left arm and the right one

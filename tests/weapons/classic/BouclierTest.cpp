@@ -45,7 +45,8 @@ TEST(BouclierTest, HeIsStiffForFiftyStepsAndCanRollAgainAfterTwoHundred) {
     const Body& chest = *duel.ring.fighter().tranBodyUpper->get<Body>();
     EXPECT_TRUE(duel.shows("axle/bubble"));
     EXPECT_EQ(duel.stepsUntil([&] { return chest.constraints() == Freeze::none; }), 50);
-    EXPECT_NEAR(duel.stepsUntil([&] { return !duel.shows("axle/bubble"); }), 17, 2) << "8 steps to grow, 50 to stay, 8 to shrink";
+    EXPECT_NEAR(duel.stepsUntil([&] { return !duel.shows("axle/bubble"); }), 17, 2)
+        << "8 steps to grow, 50 to stay, 8 to shrink";
     EXPECT_NEAR(duel.stepsUntil([&] { return duel.shows("ready"); }), 133, 2);
 }
 

@@ -7,7 +7,9 @@ namespace {
 TEST(LancierTest, BindsWithoutHarmAndLetsGoEvenWhenItIsGone) {
     WeaponDuel duel;
     duel.manager.handOut("Prefabs/Duel/Weapons/Lancier/Lancier", 1, {});
-    const auto isBound = [&](size_t fighter) { return (duel.ring.fighter(fighter).corpsDeAutreStick->constraints() & Freeze::rotation) != 0; };
+    const auto isBound = [&](size_t fighter) {
+        return (duel.ring.fighter(fighter).corpsDeAutreStick->constraints() & Freeze::rotation) != 0;
+    };
     duel.untilReady();
     duel.bringFoe(8);
     duel.useSkill();
