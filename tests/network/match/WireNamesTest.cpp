@@ -209,7 +209,7 @@ TEST(WireNamesTest, EveryWeaponAnswersToTheNamesThatAllShare) {
             EXPECT_EQ(call->isCommand, call->name == "TakeSkill") << identity;
         }
     });
-    EXPECT_EQ(weapons, 81);
+    EXPECT_EQ(weapons, 82) << "all that have an id, and the lance";
 }
 
 // What is sent is found by its name: the second of two would run for both.
