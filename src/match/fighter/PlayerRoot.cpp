@@ -79,9 +79,9 @@ void PlayerRoot::created() {
 }
 
 void PlayerRoot::OnInit(GamingPlayerManager* manager) {
+    OnPalsyed();  // before he is frozen, or his frozen parts would be let turn
     if (_isInit) {
         if (AbnormalState* states = object().get<AbnormalState>()) states->EndAll();
-        OnPalsyed();
         Game::brace(*this, false);
         OnResetGame();
         ResetSkinOriginalLayer();

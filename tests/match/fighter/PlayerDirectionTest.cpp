@@ -165,6 +165,21 @@ TEST_F(PlayerDirectionTest, TheComputerWeighsWhatItDoesByItsLevel) {
     }
 }
 
+TEST_F(PlayerDirectionTest, AComputerWhoGetsANewLevelStillDrawsTwiceASecond) {
+    driver.SetAIData(2);
+    ring.steps(12);
+    driver.SetAIData(6);
+    constexpr float undrawn = 0.5f;  // a draw makes it 0 or 1
+    int draws = 0;
+    for (int i = 0; i < 110; ++i) {
+        driver.PauseCherche = undrawn;
+        driver.Devy = 0;  // he would finish a shield first
+        ring.steps(1);
+        draws += driver.PauseCherche != undrawn;
+    }
+    EXPECT_EQ(draws, 4);
+}
+
 TEST_F(PlayerDirectionTest, TheComputerFinishesAShieldAndTriesNoneWhileItRests) {
     driver.SetAIData(9);
     driver.Devy = -30;

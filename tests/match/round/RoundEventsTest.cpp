@@ -1,6 +1,7 @@
 #include "match/round/RoundEvents.h"
 #include "app/Services.h"
 #include "common/TestApp.h"
+#include "match/controls/reportControls.h"
 #include "match/state/GameManager.h"
 #include "platform/Reported.h"
 #include "profile/store/UserDataManager.h"
@@ -64,4 +65,16 @@ TEST(RoundEventsTest, TheyTellHowFarThePlayerIsAndWhatWasChosen) {
     EXPECT_THAT(words(first(DuelType::Two, reportRoundEnd)),
                 says("pk_end level_id=2p_4 pk_num=pk_0 weapon_use=S2_0_0 game_score=G_1_0 enter_type=E_lose "
                      "chapter_id=C_7 game_enegy=g_0"));
+}
+
+TEST(RoundEventsTest, ThoseOfTheControlsTellHowMuchWasPlayed) {
+    TestApp app;
+    startServices();
+    Object::make("GameManager").add<GameManager>().duelType = DuelType::Two;
+    UserDataManager::GetInstance().PkGameCount = 4;
+    UserDataManager::GetInstance().PKEfficientCount = 2;
+    Reported reported;
+    reportControls("controller_edit");
+    EXPECT_THAT(reported.events.at(0), testing::HasSubstr("pk_num=pk_2"));
+    EXPECT_THAT(reported.events.at(0), testing::HasSubstr("level_id=2p_4"));
 }

@@ -1,13 +1,16 @@
 #include "common/fights/Fight.h"
 #include "common/fights/Ring.h"
+#include "engine/assets/Resources.h"
 #include "engine/object/World.h"
 #include "match/arena/MapReset.h"
 #include "match/fighter/AbnormalState.h"
+#include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/Head.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/barre.h"
 #include "match/fighter/brace.h"
 #include "match/round/GameBegin.h"
+#include "match/weapons/NewWeaponBase.h"
 
 #include <gmock/gmock.h>
 
@@ -40,6 +43,55 @@ TEST(SoundRoundTest, NoStateLastsIntoTheNextRound) {
     EXPECT_THAT(found.wrong, testing::IsEmpty());
     EXPECT_EQ(fighter.headRigibody->constraints(), Freeze::all) << "he hangs by his head all the same";
     EXPECT_FLOAT_EQ(fighter.headRigibody->mass(), 0.1f);
+}
+
+// Some triggers paralyse him without a state.
+TEST(SoundRoundTest, ANewRoundEndsAParalysisWithItsTime) {
+    ComputerDuel duel({.map = 1, .weapons = {8, 8}});
+    PlayerRoot& fighter = duel.fighter(0);
+    fighter.OnPalsy(60);
+    GameBegin::GetInstance()->ReEnter();
+    EXPECT_EQ(fighter.corpsDeAutreStick->constraints(), Freeze::all);
+    while (duel.match().IsGameReadying) duel.step();
+    fighter.OnPalsy(0.2f);
+    EXPECT_EQ(fighter.corpsDeAutreStick->constraints(), Freeze::rotation) << "a new one can begin";
+    steps(duel, 15);
+    EXPECT_EQ(fighter.corpsDeAutreStick->constraints(), Freeze::none);
+}
+
+// Nothing ends his skill before the weapons are handed out again.
+TEST(SoundRoundTest, WhoWasAGiantBeginsInHisUsualPose) {
+    constexpr int giant = 52;
+    ComputerDuel duel({.map = 1, .weapons = {giant, 8}, .levels = {9, 1}, .switches = {.noDamage = true}},
+                      ComputerDuel::Until::setUp);
+    const PlayerRoot& fighter = duel.fighter(0);
+    GameBegin::GetInstance()->ReEnter();
+    std::vector<Vec2> usual;
+    for (const Ref<Collider>& part : fighter.GetColliderList()) usual.push_back(part->body()->position());
+    const auto& weapon = *fighter.object().getBelow<Game::NewWeaponBase>();
+    for (int i = 0; i < 1500 && !weapon.isUsingSkill(); ++i) duel.step();
+    steps(duel, 75);
+    ASSERT_TRUE(weapon.isUsingSkill());
+    GameBegin::GetInstance()->ReEnter();
+    for (size_t i = 0; i < usual.size(); ++i) {
+        const Collider& part = *fighter.GetColliderList()[i];
+        EXPECT_LT(distance(part.object().position2(), usual[i]), 0.01f) << part.object().name();
+    }
+}
+
+TEST(SoundRoundTest, OnEveryMapFourBeginOutOfEachOthersReachAndBelowTheBanner) {
+    const ComputerDuel duel({.map = 1, .weapons = {8, 8, 8, 8}, .fighters = 4}, ComputerDuel::Until::setUp);
+    const auto place = [&](size_t i) { return duel.fighter(i).corpsDeAutreStick->object().position2(); };
+    for (const int id : ComputerDuel::allMaps()) {
+        Object& map = *instantiate(resources().prefab(fmt::format("Prefabs/Map/Map_{}", id)));
+        map.get<MapReset>()->SetCustomPosition(duel.fighter(0).gamingPlayerManager->playerRoots);
+        for (size_t i = 0; i < 4; ++i) {
+            EXPECT_LT(place(i).y - map.position().y, 8) << "above the floor of map " << id;
+            for (size_t other = 0; other < i; ++other)
+                EXPECT_GT(distance(place(i), place(other)), 4.5f) << "map " << id;
+        }
+        map.destroy();
+    }
 }
 
 TEST(SoundRoundTest, WhoLookedToTheLeftBeginsWithHisArmsOn) {
