@@ -1,7 +1,6 @@
 #include "weapons/classic/HookWeapon.h"
 
 #include "engine/object/Layers.h"
-#include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/weapons/WeaponHit.h"
 #include "weapons/parts/Haul.h"
@@ -12,6 +11,7 @@ void HookWeapon::describe(Fields& f) {
     ClassicGun::describe(f);
     f("_hook", _hook)("_shoot", _shoot)("_holdTime", _holdTime);
     f("_near", _near)("_pullSpeed", _pullSpeed)("_pullForce", _pullForce);
+    f("_holdsWeapons", _holdsWeapons)("_steering", _steering);
 }
 
 void HookWeapon::OnInit(GamingPlayerManager* manager, int playerIndex) {
@@ -31,7 +31,7 @@ void HookWeapon::OnSkillStart() {
 void HookWeapon::OnTouch(Object& touched) {
     if (!_isUsingSkill || _isHolding) return;
     PlayerRoot* fighter = fighterOf(touched);
-    if (fighter && CollisionWeapon::zoneDamage(touched, 1) > 0) OnHooked(*fighter, touched);
+    if (fighter && (isBodyPart(touched) || _holdsWeapons)) OnHooked(*fighter, touched);
     else if (touched.layer() == the<Layers>().number("map")) hold();
     else EndSkill();
 }
@@ -44,7 +44,7 @@ void HookWeapon::hold() {
 }
 
 void HookWeapon::OnSkillStep() {
-    if (!_isHolding) return;
+    if (!_isHolding) return hook().get<Body>()->addForce(_direction.normalized() * _steering);
     if (toHook().length() < _near) EndSkill();
     else haul(*_playerRoot, toHook().normalized() * _pullSpeed, _pullForce);
 }

@@ -28,7 +28,9 @@ private:
     void OnTouch(Object& touched);
 
     Ref<Game::ThrownBullet> _hook;
-    float _shoot = 20;    // its speed, in units a second
-    float _holdTime = 4;  // seconds
+    float _shoot = 20;           // its speed, in units a second
+    float _holdTime = 4;         // seconds
+    float _steering = 0;         // newton by which his stick steers it in the air
+    bool _holdsWeapons = false;  // whose weapon it meets is met himself
     bool _isHolding = false;
 };

@@ -8,35 +8,57 @@ const OnlineWeapon<MegaBuster> online("NetworkMegaBuster",
                                       {{"SetSkillActive", "SetAttackEffect"}, {"PlayShot", "RpcShowBullet"}});
 }  // namespace
 
+void MegaBusterBulletData::describe(Fields& f) {
+    f("gatherTime", gatherTime)("startGatherTime", startGatherTime)("attackEffect", attackEffect);
+    f("gatherEffect", gatherEffect)("gatherFinishEffect", gatherFinishEffect);
+}
+
 void MegaBuster::describe(Fields& f) {
     ClassicGun::describe(f);
-    f("_gatherTimes", _gatherTimes)("_gatherEffects", _gatherEffects);
-    f.operation("EnterGatherStage", &MegaBuster::EnterGatherStage);
+    f("_megaBusterBulletData", _megaBusterBulletData);
+    f.operation("EnterGatherStage", &MegaBuster::EnterGatherStage)
+        .operation("SetGatherFinishEffect", &MegaBuster::GatherFinish);
 }
 
 void MegaBuster::startRound() {
     ClassicGun::startRound();
-    _gatherTime = 0;
     EnterGatherStage(0);
 }
 
 void MegaBuster::step() {
     ClassicGun::step();
     if (!decides() || !_dirPlayer) return;
+    const MegaBusterBulletData& now = _megaBusterBulletData.at(static_cast<size_t>(_stage));
     _gatherTime += Clock::step;
-    const size_t next = static_cast<size_t>(_bulletIndex) + 1;
-    if (next < _gatherTimes.size() && _gatherTime >= _gatherTimes[next])
-        announce(&MegaBuster::EnterGatherStage, _bulletIndex + 1);
+    if (_gatherTime < (_isGather ? now.gatherTime : now.startGatherTime)) return;
+    if (_isGather) announce(&MegaBuster::GatherFinish, _stage);
+    else if (_stage + 1 < std::ssize(_megaBusterBulletData))
+        announce(&MegaBuster::EnterGatherStage, _stage + 1);
 }
 
+// The first stage is full when it has cooled down.
 void MegaBuster::OnSkillStart() {
-    Shoot(_bulletIndex, _fireDir);
-    _gatherTime = 0;
+    Shoot(_isGather && _stage > 0 ? _stage - 1 : _stage, _fireDir);
     announce(&MegaBuster::EnterGatherStage, 0);
 }
 
-void MegaBuster::EnterGatherStage(int stage) {
-    _bulletIndex = stage;
-    for (size_t i = 0; i < _gatherEffects.size(); ++i)
-        _gatherEffects[i]->show(i == static_cast<size_t>(stage));
+void MegaBuster::PlayShot(int kind) {
+    if (kind < 0 || kind >= std::ssize(_megaBusterBulletData)) return;
+    ClassicGun::PlayShot(kind);
+    Object& spray = *_megaBusterBulletData[static_cast<size_t>(kind)].attackEffect;
+    spray.hide();
+    spray.show();
+}
+
+void MegaBuster::showStage(int stage, bool fills) {
+    if (stage < 0 || stage >= std::ssize(_megaBusterBulletData)) return;
+    _stage = stage;
+    _isGather = fills;
+    _gatherTime = 0;
+    int index = 0;
+    for (const MegaBusterBulletData& data : _megaBusterBulletData) {
+        const bool isIt = index++ == stage;
+        if (data.gatherEffect) data.gatherEffect->show(isIt && fills);
+        if (data.gatherFinishEffect) data.gatherFinishEffect->show(isIt && !fills);
+    }
 }

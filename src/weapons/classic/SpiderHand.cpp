@@ -1,8 +1,8 @@
 #include "weapons/classic/SpiderHand.h"
 
-#include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Haul.h"
 
 namespace {
 const Registered<SpiderHand> registered("SpiderHand");
@@ -23,6 +23,11 @@ void SpiderHand::OnInit(GamingPlayerManager* manager, int playerIndex) {
     putBeside(*_objCowweb);
 }
 
+void SpiderHand::startRound() {
+    HookWeapon::startRound();
+    _sinceShot = -firstWait();
+}
+
 void SpiderHand::OnDisarm() {
     HookWeapon::OnDisarm();
     _second->hide();
@@ -36,8 +41,9 @@ void SpiderHand::ExitDisarm() {
 void SpiderHand::step() {
     HookWeapon::step();
     if (!decides() || !_dirPlayer) return;
-    _playerRoot->tranHandRight->get<Body>()->addForce(_direction.normalized() * speedMain);
-    KeepShooting(!_isUsingSkill);
+    if (_direction != Vec2())
+        Game::drive(*_playerRoot->tranHandRight->get<Body>(), _direction.normalized() * speedMain);
+    if (!_isUsingSkill) KeepShooting(true);
 }
 
 void SpiderHand::OnHooked(PlayerRoot& fighter, Object&) {
@@ -47,10 +53,10 @@ void SpiderHand::OnHooked(PlayerRoot& fighter, Object&) {
 }
 
 void SpiderHand::ShowObjCoweeb(int playerIndex) {
-    const PlayerRoot& wrapped =
-        *_playerRoot->gamingPlayerManager->playerRoots.at(static_cast<size_t>(playerIndex));
+    const PlayerRoot* wrapped = fighterAt(playerIndex);
+    if (!wrapped) return;
     _objCowweb->hide();
-    _objCowweb->setParent(wrapped.tranHead);
+    _objCowweb->setParent(wrapped->tranHead);
     _objCowweb->setLocalPosition({});
     _objCowweb->setLocalRotation({});
     _objCowweb->show();

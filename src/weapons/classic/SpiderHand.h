@@ -12,12 +12,13 @@ public:
     void ExitDisarm() override;
 
 protected:
+    void startRound() override;
     void OnHooked(PlayerRoot& fighter, Object& part) override;
 
 private:
     void ShowObjCoweeb(int playerIndex);  // on this fighter's head
 
     float cowTime = 1;       // seconds for which somebody is wrapped up
-    float speedMain = 0;     // newton that draw the other hand where he aims
+    float speedMain = 7;     // units a second at which the other hand goes where he aims
     Ref<Object> _objCowweb;  // what is seen of it; it hides by itself
 };

@@ -26,7 +26,7 @@ TEST_F(GrappinTest, DrawsWhomItMeets) {
     duel.useSkill();
     duel.stepsUntil([&] { return duel.health(1) < 1; }, 100);
     const float once = duel.health(1);
-    EXPECT_LT(once, 1);
+    EXPECT_FLOAT_EQ(once, 0.9f);
     EXPECT_LT(duel.stepsUntil([&] { return !isOut(); }), 150);
     EXPECT_LT(duel.place(1), start - 2);
     EXPECT_EQ(duel.health(1), once);

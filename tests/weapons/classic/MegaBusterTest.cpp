@@ -8,7 +8,7 @@ namespace {
 
 TEST(MegaBusterTest, TheLongerHeWaitsTheWetterTheyGet) {
     float last = 0;
-    for (const char* stage : {"pistol/low", "pistol/half", "pistol/full"}) {
+    for (const char* stage : {"pistol/filling", "pistol/half", "pistol/full"}) {
         WeaponDuel duel(43);
         duel.bringFoe(5);
         duel.untilReady();
@@ -18,7 +18,7 @@ TEST(MegaBusterTest, TheLongerHeWaitsTheWetterTheyGet) {
         const float before = duel.health(1);
         duel.push();
         duel.letGo();
-        EXPECT_TRUE(duel.shows("pistol/low"));
+        EXPECT_FALSE(duel.shows(stage));
         duel.ring.steps(30);
         const float wet = before - duel.health(1);
         EXPECT_GT(wet, last) << stage;

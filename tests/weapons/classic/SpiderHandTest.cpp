@@ -19,4 +19,13 @@ TEST(SpiderHandTest, WrapsUpWhomItMeetsForASecond) {
     EXPECT_FALSE(foe.tranHead->find("parcel"));
 }
 
+TEST(SpiderHandTest, TheStickSteersTheStrip) {
+    WeaponDuel duel(36);
+    duel.untilReady();
+    duel.useSkill({0, 0.25f});
+    const Body& strip = *duel.find("strip")->get<Body>();
+    for (int step = 0; step < 20; ++step) duel.push({-0.25f, 0});
+    EXPECT_LT(strip.velocity().x, -5);
+}
+
 }  // namespace

@@ -16,7 +16,7 @@ TEST_F(TridentTest, TakesOneAlongAndPinsHimToTheWall) {
     duel.useSkill();
     duel.stepsUntil([&] { return duel.health(1) < 1; });
     const float once = 1 - duel.health(1);
-    EXPECT_LT(once, 0.4f);
+    EXPECT_NEAR(once, 0.2f, 0.001f);
     duel.stepsUntil([&] { return duel.health(1) < 1 - 1.5f * once; }, 60);
     EXPECT_NEAR(1 - duel.health(1), 2 * once, 0.01f);
     EXPECT_GT(duel.place(1), start + 1);
