@@ -71,6 +71,7 @@ bool film(int map, const char* file, std::span<char*> moments) {
     ComputerDuel duel({.map = map, .weapons = {bat, bat}, .levels = {7, 7}});
     Film strip(1280, 720);
     strip.columns = 3;
+    strip.start = the<Clock>().seconds();
     float seconds = 0;
     for (const char* moment : moments) {
         for (; seconds < std::strtof(moment, nullptr); seconds += Clock::step) duel.step();

@@ -29,7 +29,7 @@ int main(int count, char** arguments) {
     settings.line.delay = std::atof(arguments[3]) / 1000;
     NetworkFight fight(settings);
     std::optional<Film> left, right;
-    fight.games.host([&] { left.emplace(1280, 720); });
+    fight.games.host([&] { left.emplace(1280, 720).start = the<Clock>().seconds(); });
     fight.games.joiner([&] { right.emplace(1280, 720); });
     left->columns = count > 8 ? 4 : 2;
     double seconds = 0;

@@ -126,9 +126,9 @@ int main(int count, char** arguments) {
     placeApart(static_cast<float>(wishes->options.at("--distance")));
     if (!arm(*wishes)) return explain();
     the<Input>().play(pushes(*wishes));
-    const double start = the<Clock>().seconds();
+    film.start = the<Clock>().seconds();
     for (const double second : wishes->seconds) {
-        while (the<Clock>().seconds() < start + second) app.frame(frameTime);
+        while (the<Clock>().seconds() < film.start + second) app.frame(frameTime);
         film.take();
     }
     return film.save(wishes->file) ? 0 : 1;

@@ -216,6 +216,7 @@ TEST_P(EverySkillTest, AnotherWeaponLeavesNothingOfIt) {
 }
 
 TEST_P(EverySkillTest, ItRunsOutAfterHeWasDisarmedInItsMiddle) {
+    const Names usual = inScene();
     beginSkill();
     bearer.abnormalState->EnterAbnormalState(AbnormalType::Disarm, 1);
     steps(450);
@@ -223,6 +224,7 @@ TEST_P(EverySkillTest, ItRunsOutAfterHeWasDisarmedInItsMiddle) {
     untilReady();
     weapon->OnDisarm();
     expectNoMarks();
+    EXPECT_THAT(inScene(), testing::IsSubsetOf(usual));
 }
 
 INSTANTIATE_TEST_SUITE_P(Weapons, EverySkillTest, testing::ValuesIn(allWeapons()));

@@ -69,7 +69,7 @@ OwnedSurface Film::sheet() const {
     for (int i = 0; i < count; ++i) {
         const auto x = static_cast<float>(gap + i % columns * right),
                    y = size.y - static_cast<float>(gap + i / columns * down + height);
-        the<Writing>().write(painter, fmt::format("{:.2f} s", _frames[static_cast<size_t>(i)].second),
+        the<Writing>().write(painter, fmt::format("{:.2f} s", _frames[static_cast<size_t>(i)].second - start),
                              {.size = 20, .color = {0, 0, 0, 1}, .align = Align::center},
                              {{x, y - label}, {x + static_cast<float>(width), y - 3}});
     }

@@ -13,7 +13,8 @@ public:
     void takeFrom(Film& other);  // the last picture of another game's
     bool save(const std::string& pngFile);
 
-    int columns = 0;  // 0: so that the sheet is about as wide as high
+    int columns = 0;   // 0: so that the sheet is about as wide as high
+    double start = 0;  // the second of game time from which the times below the pictures count
 
 private:
     OwnedSurface sheet() const;
