@@ -13,6 +13,7 @@
 #include "screens/framework/VideoWait.h"
 #include "screens/home/HomePageCtrl.h"
 #include "screens/pass/LevelPassItem.h"
+#include "screens/shop/ShopOffer.h"
 
 #include <algorithm>
 #include <optional>
@@ -137,11 +138,10 @@ void LevelPassView::ReSetItemContentPos(int passLevel) {
 // ---- the advanced track
 
 void LevelPassView::showPrice() {
-    const ShopConfig& shop = ConfigsManager::getInstance().GetShopConfig();
-    const ShopConfig::ShopItem* row = shop.GetShopItemByID(LevelPassManager::LevelPassShopID);
+    const ShopConfig::ShopItem* row = Shop::Offer::withId(LevelPassManager::LevelPassShopID);
     if (!row) return;
     _productName = row->productId;
-    _txtPrice->set(row->localizedPriceString.empty() ? "$" + row->value : row->localizedPriceString);
+    _txtPrice->set(Shop::Offer::price(*row));
 }
 
 void LevelPassView::GetVideoTime() {

@@ -46,4 +46,17 @@ TEST_F(GoldScreensTest, TheDialogOfGoldTellsItsEndAndPaysNothing) {
     EXPECT_EQ(gold(), before);
 }
 
+TEST_F(GoldScreensTest, TheDialogThatSellsGoldClosesOnceItHasPaid) {
+    const std::string dialog = "Canvas/ToastUI/BuyGold";
+    const int before = gold();
+    UIHandler::ShowBuyGold();
+    seconds(0.5f);
+    watchVideo(dialog + "/panel/watch", "close");
+    EXPECT_EQ(gold(), before);
+    watchVideo(dialog + "/panel/watch");
+    EXPECT_EQ(gold(), before + 60);
+    EXPECT_FALSE(find(dialog));
+    EXPECT_TRUE(sees(takeListed));
+}
+
 }  // namespace

@@ -1,6 +1,9 @@
 #include "engine/widgets/Screen.h"
+#include "profile/config/Global.h"
+#include "profile/economy/ShopManager.h"
 #include "screens/PrizesTest.h"
 #include "screens/pass/LevelPassItem.h"
+#include "screens/shop/ShopOffer.h"
 
 namespace {
 
@@ -44,6 +47,19 @@ TEST_F(LevelPassViewTest, AVideoCountsAfterTheViewHasGone) {
     seconds(0.1f);
     adverts().onAdRewarded();
     EXPECT_EQ(LevelPassManager::GetInstance().GetVideoTime().watched, 1);
+}
+
+TEST_F(LevelPassViewTest, WithPurchasesOnTheTrackIsBoughtAndNoVideoRuns) {
+    the<Global>().IAP_ENABLE = true;
+    open(4);
+    tap(watch);
+    EXPECT_FALSE(find("Film"));
+    EXPECT_THAT(reported.events, testing::Contains(testing::StartsWith("pass_buy")));
+    Shop::ShopManager::getInstance().onItemBuy(*Shop::Offer::withId(1));
+    EXPECT_TRUE(sees(watch));
+    Shop::ShopManager::getInstance().onItemBuy(*Shop::Offer::withId(8));
+    EXPECT_FALSE(sees(watch));
+    EXPECT_THAT(reported.events, testing::Contains(testing::StartsWith("pass_unlock")));
 }
 
 }  // namespace

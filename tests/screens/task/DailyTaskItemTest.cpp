@@ -25,4 +25,14 @@ TEST_F(DailyTaskItemTest, AsksBeforeWinsAreLostAndBeginsAnewAtMidnight) {
     EXPECT_EQ(text("Canvas/task/another/count/label"), "3");
 }
 
+TEST_F(DailyTaskItemTest, AFinishedTaskIsStampedAndCannotBeChanged) {
+    DailyTaskManager::GetInstance().Init();
+    DailyTaskManager::GetInstance().taskFinsh = true;
+    page("Prefabs/UI/Modes/DailyTask");
+    seconds(0.1f);
+    EXPECT_TRUE(sees("Canvas/task/done"));
+    EXPECT_FALSE(sees("Canvas/task/another"));
+    EXPECT_TRUE(find("Canvas/task/ground")->get<Image>()->grey);
+}
+
 }  // namespace
