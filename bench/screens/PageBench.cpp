@@ -6,7 +6,10 @@
 #include "engine/draw/Painter.h"
 #include "engine/object/World.h"
 #include "neighbours/Neighbours.h"
+#include "profile/economy/ItemManager.h"
 #include "profile/economy/LevelPassManager.h"
+#include "profile/economy/WeaponManager.h"
+#include "profile/maps/MapManager.h"
 #include "profile/progression/PlayerGradeManager.h"
 #include "screens/framework/MainRouteCtrl.h"
 #include "screens/framework/UIHandler.h"
@@ -52,6 +55,9 @@ const Page pages[] = {
     {"shop", [] { UIHandler::ShowShopIAP(); }},
     {"season pass", [] { screens().OpenLevelPassView(0, 0, {}); }},
     {"prize wheel", [] { screens().OnShow("Prefabs/UI/TurnTable/TurnTableMainView"); }},
+    {"recommendation",
+     [] { screens().ShowRecommendWeapon(Weapon::WeaponManager::getInstance().getLockedWeaponList(), {}); }},
+    {"free gold", [] { Item::ItemManager::getInstance().OnShowWithFreeGold(); }},
     {"rooms", [] { screens().OnShow("Prefabs/UI/Network/NetworkTypeSelectView"); }},
 };
 
@@ -66,6 +72,7 @@ void openPage(benchmark::State& state) {
         startServices();
         Game::PlayerGradeManager::GetInstance().SetLevel(10);
         LevelPassManager::GetInstance().autoShow = false;
+        Map::MapManager::GetInstance().OnLoad();  // as behind the title, which is skipped here
         the<World>().load("Main");
         for (int i = 0; i < 60; ++i) app.frame(frameTime);
         the<Display>().draw();

@@ -65,6 +65,7 @@ void Evening::awaitFight() {
 
 void Evening::fightRound(int attempt) {
     if (attempt >= fairAttempts || !_thumbs.fightUntil(roundEnd, roundLimit)) decideRound(true);
+    if (isThere(takeListed)) _thumbs.wait(2);  // until the result behind it stands
     tapIfThere("task done", takeListed);
 }
 

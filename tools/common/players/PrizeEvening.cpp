@@ -3,7 +3,10 @@
 #include "engine/object/World.h"
 #include "engine/store/Preferences.h"
 #include "neighbours/Neighbours.h"
+#include "profile/config/ConfigsManager.h"
+#include "profile/config/SystemConfig.h"
 #include "profile/economy/GoldManager.h"
+#include "profile/progression/DailyTaskManager.h"
 #include "profile/progression/PlayerGradeManager.h"
 #include "profile/store/UserDataManager.h"
 
@@ -11,13 +14,21 @@
 
 namespace {
 
-constexpr int tries = 40;
+constexpr int tries = 40, bat = 8;
+constexpr int given = 2;  // the attempt at which a round is his
 const std::string pass = "Canvas/MidUI/LevelPassView/safe/", wheel = "Canvas/MidUI/TurnTableMainView/safe/";
 
 const Object& firstOnCards(const char* button) {
     for (const Object* card : the<World>().find(pass + "lanes/scroll/content")->children())
         if (const Object* take = card->find(button); take && take->isShown()) return *take;
     throw std::runtime_error(std::string("no card has ") + button);
+}
+
+// As if he had drawn a task for what he fights with, and had won its first round before.
+void nearlyFinishTask() {
+    constexpr int twoWinsWithTheBat = 3;
+    DailyTaskManager::GetInstance().curTaskID = twoWinsWithTheBat;
+    DailyTaskManager::GetInstance().curTaskFinishCount = 1;
 }
 
 }  // namespace
@@ -33,6 +44,7 @@ void PrizeEvening::play() {
     spinWheel();
     buyFromShowcase();
     fight();
+    declineOffer();
 }
 
 void PrizeEvening::takePassRewards() {
@@ -92,12 +104,15 @@ void PrizeEvening::buyFromShowcase() {
 
 void PrizeEvening::fight() {
     const std::string page = "Canvas/FunPatternPage/safe/";
+    UserDataManager::GetInstance().settingSaveData->funDuelData.player1Weapon = bat;  // chosen, not drawn
     go(home + "left/solo");
     go(page + "task/another");
     show("daily task");
+    nearlyFinishTask();
     _thumbs.tap(page + "start");
     awaitFight();
-    fightRound();
+    fightRound(given);
+    if (!DailyTaskManager::GetInstance().taskFinsh) throw std::runtime_error("the task is not done");
     _thumbs.sees(goOn);
     _thumbs.wait(1);
     go(goOn);
@@ -106,4 +121,13 @@ void PrizeEvening::fight() {
     go("Canvas/GetItemDialog/panel/take");
     if (isThere(goOn)) throw std::runtime_error("the match does not go on");
     show("next round");
+}
+
+void PrizeEvening::declineOffer() {
+    loseRound();
+    _thumbs.wait(static_cast<float>(ConfigsManager::getInstance().GetSystemConfig().recommendWeaponTime));
+    go(goOn);
+    show("recommendation again");
+    go("Canvas/WeaponRecommendView/panel/close");
+    if (isThere(goOn)) throw std::runtime_error("the match does not go on");
 }
