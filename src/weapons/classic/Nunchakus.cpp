@@ -1,6 +1,7 @@
 #include "weapons/classic/Nunchakus.h"
 
 #include "engine/physics/Collider.h"
+#include "match/fighter/PlayerRoot.h"
 #include "match/weapons/SolidWhenFree.h"
 #include "network/match/NetworkWeaponBase.h"
 
@@ -20,8 +21,24 @@ void Nunchakus::describe(Fields& f) {
 
 void Nunchakus::OnInit(GamingPlayerManager* manager, int playerIndex) {
     ClassicWeapon::OnInit(manager, playerIndex);
+    _chainAnchor = _objChains.at(0)->get<HingeJoint>()->connectedAnchor();
     for (const Ref<Object>& link : _objChains) putBeside(*link);
     putBeside(_objOtherNunchaku->object());
+}
+
+void Nunchakus::OnDisarm() {
+    ClassicWeapon::OnDisarm();
+    hangChain(*_playerRoot->tranHandLeft->get<Body>(), {});
+}
+
+void Nunchakus::enabled() {
+    if (_playerRoot) hangChain(*_rigidbody, _chainAnchor);
+}
+
+void Nunchakus::hangChain(Body& on, Vec2 at) {
+    HingeJoint& first = *_objChains.at(0)->get<HingeJoint>();
+    first.setConnectedAnchor(at);
+    first.setConnectedBody(&on);
 }
 
 void Nunchakus::OnSkillStep() {

@@ -9,12 +9,17 @@ class Nunchakus : public ClassicWeapon<> {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
+    void OnDisarm() override;  // the chain hangs on his hand meanwhile
+    void enabled() override;
 
 protected:
     void OnSkillStep() override;
     void SetSkillActive(bool active) override;
 
 private:
+    void hangChain(Body& on, Vec2 at);
+
+    Vec2 _chainAnchor;                    // on the stick
     float _whip = 0;                      // newton that drive the last one round the hand
     float _whipSpeed = 10;                // units a second at which that is enough
     std::vector<Ref<Object>> _objChains;  // between the two; they and the heavy one stay when he is disarmed
