@@ -237,10 +237,10 @@ void Duellist::leaveByButton() {
     _thumbs.tap(toast + "AlertDialog/panel/answers/no", 10);
 }
 
-// What lies over the way: an advert, or the word that the other one is gone.
+// What lies over the way: an advert, the word that the other one is gone, or the season pass after a new grade.
 bool Duellist::closeNotices() {
     for (const char* end : {"Canvas/ToastUI/NetworkLoseTip/panel/go", "Pan/safe/close", "Plunger/safe/close",
-                            "Duck/safe/close"})
+                            "Duck/safe/close", "Canvas/MidUI/LevelPassView/safe/back"})
         if (the<World>().find(end)) return _thumbs.tap(end), true;
     return false;
 }
