@@ -99,6 +99,7 @@ TEST(SoundRoundTest, WhoLookedToTheLeftBeginsWithHisArmsOn) {
     steps(duel, 30);
     ASSERT_TRUE(duel.fighter(1).tranHead->get<Head>()->looksLeft());
     GameBegin::GetInstance()->ReEnter();
+    EXPECT_LT(widestGap(duel.fighter(1)), 0.05f) << "before a step could draw them on";
     Findings found;
     FighterWatch watch(duel.fighter(1), found);
     while (duel.match().IsGameReadying) {
