@@ -28,6 +28,7 @@ struct RuyiStickTest : testing::Test {
 
 TEST_F(RuyiStickTest, GrowsForTwoSecondsWithItsHitBox) {
     const float rest = length();
+    EXPECT_FLOAT_EQ(rest, 4.8f);
     use(zoom);
     duel.ring.steps(50);
     EXPECT_GT(length(), 2 * rest);
