@@ -16,25 +16,27 @@ namespace {
 
 constexpr const char* usage =
     R"(usage: tools/netduel [--rounds 10] [--pairs 1] [--delay MS] [--jitter MS] [--loss PERCENT] [--seed 1]
-       [--weapons A,B] [--map M] [--pictures FILE.png] [--networks HOST,JOINER] [--leave]
+       [--weapons A,B] [--map M] [--pictures FILE.png] [--networks HOST,JOINER] [--every] [--leave]
 
 Two games without a window, each a process of its own: one opens a room, the other finds it, and they fight round after round, all by touches and
 in real time. What both see is compared, and what the line carries is measured. Ends with an error when anything differs or hangs.
 --pairs shares the rounds out among so many duels side by side. Delay and jitter count for one way. Without --weapons and --map each duel
 draws its own. --networks names two network namespaces to play in. --pictures makes a film strip of the first fight: the host's on the left,
 the same moments on the joiner's device on the right. --leave tries all ways out of a duel instead, from every moment of it.
+--every plays as many duels as it takes for every weapon and every map to have had a turn, --pairs of them at a time.
 )";
 
 struct Wish {
     std::map<std::string, std::string> options{
         {"--rounds", "10"}, {"--pairs", "1"},  {"--delay", "0"}, {"--jitter", "0"},  {"--loss", "0"},
         {"--seed", "1"},    {"--weapons", ""}, {"--map", ""},    {"--pictures", ""}, {"--networks", ""}};
-    bool leaves = false;
+    bool leaves = false, every = false;
 
     bool read(int count, char** arguments) {
         for (int i = 1; i < count; ++i) {
             const std::string name = arguments[i];
             if (name == "--leave") leaves = true;
+            else if (name == "--every") every = true;
             else if (options.contains(name) && i + 1 < count) options[name] = arguments[++i];
             else return false;
         }
@@ -45,7 +47,7 @@ struct Wish {
     int whole(const char* name) const { return std::atoi(text(name).c_str()); }
 };
 
-// What can be played over the network. There are weapons in the table that are still to be made; their fighters get the bat.
+// What can be played over the network.
 struct Choices {
     std::vector<int> weapons, maps;
     Choices() {
@@ -58,15 +60,19 @@ struct Choices {
     }
 };
 
+const Choices& choices() {
+    static const Choices all;
+    return all;
+}
+
 WatchedDuel::Settings settingsFor(const Wish& wish, int number) {
-    static const Choices choices;
     std::mt19937 chance(static_cast<unsigned>(wish.whole("--seed") * 1000 + number));
     const auto one = [&](const std::vector<int>& of) { return of[chance() % of.size()]; };
     WatchedDuel::Settings settings;
     settings.number = getpid() % 60 * 100 + number;  // others may play on this device, too
     settings.seed = chance();
-    settings.weapons = {one(choices.weapons), one(choices.weapons)};
-    settings.map = one(choices.maps);
+    settings.weapons = {one(choices().weapons), one(choices().weapons)};
+    settings.map = one(choices().maps);
     std::sscanf(wish.text("--weapons").c_str(), "%d,%d", &settings.weapons[0], &settings.weapons[1]);
     if (!wish.text("--map").empty()) settings.map = wish.whole("--map");
     settings.line = {.delay = wish.number("--delay") / 1000,
@@ -167,6 +173,41 @@ bool fight(const Wish& wish) {
     return isRight;
 }
 
+// The seed says who meets whom, and where.
+bool fightWithEverything(const Wish& wish) {
+    Choices order = choices();
+    std::mt19937 chance(static_cast<unsigned>(wish.whole("--seed")));
+    for (std::vector<int>* ids : {&order.weapons, &order.maps})
+        std::shuffle(ids->begin(), ids->end(), chance);
+    const auto inTurn = [](const std::vector<int>& of, int turn) {
+        return of[static_cast<size_t>(turn) % of.size()];
+    };
+    const int count = static_cast<int>(std::max((order.weapons.size() + 1) / 2, order.maps.size()));
+    std::list<WatchedDuel> duels;
+    Sum sum;
+    bool isRight = true;
+    for (int next = 0; next < count || !duels.empty(); usleep(5000)) {
+        if (next < count && std::ssize(duels) < std::max(1, wish.whole("--pairs"))) {
+            WatchedDuel::Settings settings = settingsFor(wish, next);
+            settings.weapons = {inTurn(order.weapons, 2 * next), inTurn(order.weapons, 2 * next + 1)};
+            settings.map = inTurn(order.maps, next++);
+            settings.rounds = (wish.whole("--rounds") + count - 1) / count;
+            duels.emplace_back(settings);
+        }
+        duels.remove_if([&](WatchedDuel& duel) {
+            duel.watch();
+            if (!duel.isOver()) return false;
+            isRight &= tellWrong(duel);
+            std::fflush(stdout);
+            sum.add(duel.measured());
+            return true;
+        });
+    }
+    fmt::print("{} duels with {} weapons on {} maps\n", count, order.weapons.size(), order.maps.size());
+    sum.tell();
+    return isRight;
+}
+
 // ---- ways out
 
 bool leave(const Wish& wish) {
@@ -217,5 +258,5 @@ int main(int count, char** arguments) {
         return 2;
     }
     std::signal(SIGPIPE, SIG_IGN);  // an order to a game that has just ended is only lost
-    return (wish.leaves ? leave(wish) : fight(wish)) ? 0 : 1;
+    return (wish.leaves ? leave(wish) : wish.every ? fightWithEverything(wish) : fight(wish)) ? 0 : 1;
 }

@@ -59,6 +59,8 @@ Wire& Wire::add(WireCall call) {
     const WireCall* same = call.method == MethodId{} ? nullptr : find(call.method);
     if (same && same->name != call.name)
         throw std::logic_error("one method has two names: " + same->identity + " and " + call.identity);
+    if (const WireCall* twice = find(call.number); twice && twice->isCommand != call.isCommand)
+        throw std::logic_error(call.identity + " is both a call and a command");
     calls.push_back(std::move(call));
     return *this;
 }

@@ -9,7 +9,7 @@
 #include "network/rooms/NetworkDuelRoomManager.h"
 
 namespace {
-const Online<GameBegin, NetworkGameBegin> online("NetworkGameBegin");
+const Online<GameBegin, NetworkGameBegin> online("NetworkGameBegin", {{"ResetPlayerRigbody", ""}});
 constexpr float untilOldWeaponsAreGone = 0.5f;  // seconds; the host removes them by a message, like everybody
 
 // Wherever they were steered to when the last round ended.

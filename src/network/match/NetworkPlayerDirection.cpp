@@ -6,7 +6,7 @@
 
 namespace {
 const Online<PlayerDirection, NetworkPlayerDirection> online("NetworkPlayerDirection",
-                                                             {{"PlayJump", "RpcPlayJumpAudio"}});
+                                                             {{"PlayJump", "RpcPlayJumpAudio"}, {"lul", ""}});
 constexpr int heldBack = 30;  // steps by which a press may come late, and so closer to the next one
 }  // namespace
 

@@ -14,7 +14,8 @@
 #include "profile/progression/NetworkDuelData.h"
 
 namespace {
-const Online<PlayerRoot, NetworkPlayerRoot> online("NetworkPlayerRoot", {{"MoveTo", "RpcSetPlayerPosition"}});
+const Online<PlayerRoot, NetworkPlayerRoot> online("NetworkPlayerRoot",
+                                                   {{"MoveTo", "RpcSetPlayerPosition"}, {"OnPalsyed", ""}});
 }
 
 void NetworkPlayerRoot::wire(Wire& w) {

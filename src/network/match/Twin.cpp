@@ -46,13 +46,16 @@ const std::string& Twin::wireName(const std::string& operation) const {
     return at == names().end() ? operation : at->second;
 }
 
+// An operation whose name on the wire is empty stays on its device: it is described for `callLater`, and nobody else may run it.
 void Twin::wireOperations(Wire& w) const {
-    for (const Operation& change : ClassInfo::find(localType())->fields.operations)
+    for (const Operation& change : ClassInfo::find(localType())->fields.operations) {
+        if (wireName(change.name).empty()) continue;
         w.callByName(wireName(change.name) + "(" + typesOf(change) + ")",
                      [&change](Networked& self, std::span<const Value> arguments) {
                          change.call(static_cast<Component*>(dynamic_cast<Twin&>(self)._local.get()),
                                      arguments);
                      });
+    }
 }
 
 void Twin::send(Announcing& from, const Operation& change, std::vector<Value> arguments) {

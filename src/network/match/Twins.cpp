@@ -38,7 +38,7 @@ const Online<MapPlayerColliderObject> bubble("NetworkMapPlayerColliderObject");
 const Online<MapAbnormalState> trap("NetworkMapAbnormalState");
 const Online<MapJointDisableCollider>
     falling("NetworkMapJointDisableCollider",
-            {{"HideCollider", "NetworkMapJointDisableManager::HideCollider"}});
+            {{"HideCollider", "NetworkMapJointDisableManager::HideCollider"}, {"HideObject", ""}});
 const Online<CheckJointActive> bursting("NetworkCheckJointActive");
 const Online<MapStrain> strain("NetworkMapStrain");
 const Online<MapPortal> portal("NetworkMapPortal");
@@ -50,6 +50,7 @@ const Online<endgame> zone("NetworkEndgame");
 
 const Twin::Names& NetworkWeaponBase::usualNames() {
     static const Twin::Names names{{"SetSkillActive", "RpcSetSkillActive"},
-                                   {"SetReadyEffectActive", "RpcSetReadyEffectActive"}};
+                                   {"SetReadyEffectActive", "RpcSetReadyEffectActive"},
+                                   {"TakeSkill", ""}};  // travels the other way, as a command
     return names;
 }

@@ -6,7 +6,6 @@
 #include "profile/config/SystemConfig.h"
 
 #include <random>
-#include <unistd.h>
 
 namespace {
 const Registered<TolvarenNetworkDiscovery> registered("TolvarenNetworkDiscovery");
@@ -15,8 +14,7 @@ const Registered<TolvarenNetworkDiscovery> registered("TolvarenNetworkDiscovery"
 void TolvarenNetworkDiscovery::created() {
     std::random_device chance;  // two devices may have begun with the same seed
     ServerId = static_cast<int64_t>(static_cast<uint64_t>(chance()) << 32 | chance());
-    // Tests and tools only find rooms of their own process, whatever else runs on this machine.
-    if (!App::current().settings().live) port = 20000 + getpid() % 40000;
+    port = otherPort.value_or(port);
 }
 
 std::optional<DiscoveryResponse> TolvarenNetworkDiscovery::respond(const DiscoveryRequest&, const Endpoint&) {

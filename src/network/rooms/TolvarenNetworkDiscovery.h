@@ -13,6 +13,9 @@ class TolvarenNetworkDiscovery : public Discovery<DiscoveryRequest, DiscoveryRes
 public:
     void created() override;
 
+    // In place of the template's, for all games of this program. It is set before the first one starts.
+    static inline std::optional<int> otherPort;
+
     // A room; each host answers again and again. It can be joined at the address that stands in there.
     Event<DiscoveryResponse> OnServerFound;
 

@@ -8,7 +8,7 @@ namespace Game {
 
 namespace {
 const Registered<DeathNote> registered("DeathNote");
-const OnlineWeapon<DeathNote> online("NetworkDeathNote");
+const OnlineWeapon<DeathNote> online("NetworkDeathNote", {{"HideMonster", ""}});
 constexpr float sulkingTime = 1;  // seconds for which a monster that came too late stays
 }  // namespace
 

@@ -12,7 +12,7 @@ namespace Game {
 
 namespace {
 const Registered<Rasengan> registered("Rasengan");
-const OnlineWeapon<Rasengan> online("NetworkRasengan", {{"SetCharging", "RpcSetState"}});
+const OnlineWeapon<Rasengan> online("NetworkRasengan", {{"SetCharging", "RpcSetState"}, {"UnFreeze", ""}});
 constexpr float leastSize = 0.02f;  // a body needs some
 constexpr float stopTime = 0.05f;   // seconds
 

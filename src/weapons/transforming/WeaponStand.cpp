@@ -19,7 +19,8 @@ const Registered<StandAreaTrigger> registeredArea("StandAreaTrigger");
 const OnlineWeapon<WeaponStand> online("NetworkStand", {{"SetSkillActive", "RpcSetState"},
                                                         {"SetReadyEffectActive", "RpcShowReadySkillEffect"},
                                                         {"SetSkillCD", "RpcSetSkillActiveAndCD"},
-                                                        {"ShowStandEffect", "RpcShowStandEffect"}});
+                                                        {"ShowStandEffect", "RpcShowStandEffect"},
+                                                        {"UnFreezeLeg", ""}});
 constexpr float ringAlpha = 130 / 255.0f;
 }  // namespace
 
