@@ -266,7 +266,7 @@ void TopToolbarCtrl::EnterResultModel() {
     for (const auto& part : {homeBtn, _objExp, _objGold}) show(part, true);
     put(homeBtn, leftMiddle, _homeInResult);
     put(_objGold, rightMiddle, _goldInResult);
-    for (const auto& part : {homeBtn, _objGold}) popUp(part, _resultDelay);
+    for (const auto& part : {homeBtn, _objExp, _objGold}) popUp(part, _resultDelay);
     ChangeExpData();
 }
 
@@ -274,5 +274,5 @@ void TopToolbarCtrl::ExitResultModel() {
     showPaused(false);
     put(homeBtn, rightMiddle, _homeInMatch);
     put(_objGold, rightMiddle, _goldInMatch);
-    for (const auto& part : {homeBtn, _objGold}) popUp(part, 0);
+    for (const auto& part : {homeBtn, _objExp, _objGold}) popUp(part, 0);
 }
