@@ -10,6 +10,7 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <map>
 
 namespace {
 
@@ -17,13 +18,16 @@ constexpr const char* usage =
     R"(usage: tools/preview ID ...
 
 Takes the picture of each of these maps and puts it where the game looks for it, assets/Map/Preview/ID.png. Do so again when a map has changed.
-A map may have a child "preview": its place is the middle of the picture, and its scale shows so many times more. Its depth is the
-seconds to wait, for what only comes after a while.
+A map may have a child "preview": its place is the middle of the picture, and its scale shows so many times more.
 )";
 
 constexpr int width = 576, height = 324, corner = 28;  // pixels
 constexpr float halfHeight = 5.4f, above = 3.9f;       // units that it shows; from the floor up to its middle
 constexpr float settling = 0.5f;                       // seconds
+
+// By map: seconds more to wait, for what only comes after a while.
+const std::map<int, float> secondsToWait = {{12, 4},    {13, 15.4f}, {14, 6.1f}, {15, 1}, {16, 5.6f},
+                                            {17, 5.6f}, {21, 6},     {22, 5},    {24, 3}, {29, 9.3f}};
 
 // Cut like a sticker.
 void roundOff(SDL_Surface& picture) {
@@ -47,7 +51,7 @@ bool take(int id) {
     const Object* frame = made->find("preview");
     camera.size = halfHeight * (frame ? frame->localScale().y : 1);
     camera.object().setPosition(frame ? frame->position2() : made->position2() + Vec2(0, above));
-    const float seconds = settling + (frame ? frame->localPosition().z : 0);
+    const float seconds = settling + (secondsToWait.contains(id) ? secondsToWait.at(id) : 0);
     for (float passed = 0; passed < seconds; passed += Clock::step) app.frame(Clock::step);
     the<Display>().draw();
     const OwnedSurface picture(the<Painter>().copy());
