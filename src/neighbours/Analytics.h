@@ -5,7 +5,7 @@ namespace Duel {
 enum class DuelType;
 }
 
-// Events about what players do. Whoever reports hands over what only it knows; grade, gold and counts are added by who answers.
+// Events about what players do. `onEvent` takes one as it stands; to the named ones, who answers adds grade, gold and counts.
 // All of them are dropped in the end, so nothing may depend on one.
 class Analytics {
 public:
