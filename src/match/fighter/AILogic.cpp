@@ -9,8 +9,9 @@
 
 namespace {
 const Registered<AILogic> registered("AILogic");
-constexpr float sight = 100;  // units
-constexpr float afloat = 10;  // seconds; only without gravity does anybody stay so long below the floor
+constexpr float sight = 100;      // units
+constexpr int longestDetour = 3;  // times the first one: from wall to wall
+constexpr float afloat = 10;      // seconds; only without gravity does anybody stay so long below the floor
 constexpr float betweenCalls = 0.5f;  // seconds
 
 bool isFloor(const RayHit& hit) {
@@ -97,7 +98,7 @@ void AILogic::jumpForLostTarget() {
 // To the left first. Where that was in vain, to the other side and further, or two with a long ledge between them would never meet.
 void AILogic::takeDetour() {
     _backFor = 0;
-    _forceLeftMoveTime = FORCE_LEFT_MOVE_TIME * static_cast<float>(++_detours);
+    _forceLeftMoveTime = FORCE_LEFT_MOVE_TIME * static_cast<float>(std::min(++_detours, longestDetour));
 }
 
 void AILogic::countWalk() {
