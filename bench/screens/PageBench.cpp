@@ -16,11 +16,24 @@
 
 #include <algorithm>
 #include <benchmark/benchmark.h>
+#include <ctime>
 
 // What a player waits for. Each time anew, since only the first time has to read templates, letters and pictures.
 namespace {
 
 constexpr float frameTime = 1 / 60.0f;
+
+// How many seconds of this thread's processor time it takes: other work on the machine counts for little.
+template <class Run> double timedByProcessor(Run run) {
+    const auto now = [] {
+        timespec time;
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+        return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
+    };
+    const double start = now();
+    run();
+    return now() - start;
+}
 
 // From the start of the program to the first picture.
 void firstPicture(benchmark::State& state) {
@@ -77,12 +90,12 @@ void openPage(benchmark::State& state) {
         for (int i = 0; i < 60; ++i) app.frame(frameTime);
         the<Display>().draw();
         const auto draw = [] { the<Display>().draw(); };
-        const double first = timed([&] {
+        const double first = timedByProcessor([&] {
             page.open();
             app.frame(frameTime);
             draw();
         });
-        state.SetIterationTime(first - std::min(timed(draw), timed(draw)));
+        state.SetIterationTime(first - std::min(timedByProcessor(draw), timedByProcessor(draw)));
     }
 }
 BENCHMARK(openPage)

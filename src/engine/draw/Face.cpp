@@ -4,6 +4,9 @@
 #include "engine/draw/OwnedSurface.h"
 
 #include <algorithm>
+#include <filesystem>
+#include <fstream>
+#include <map>
 #include <mutex>
 
 namespace engine {
@@ -19,6 +22,19 @@ std::mutex library;
 void prepareLibrary() {
     static const int ready = TTF_Init();
     if (ready != 0) throw std::runtime_error(std::string("no letters can be drawn: ") + TTF_GetError());
+}
+
+// The library asks its file for every few bytes of a letter, so small files are kept in memory for good. Only under the lock.
+SDL_RWops* readerOf(const std::string& file) {
+    constexpr uintmax_t largestKept = 1 << 20;
+    static std::map<std::string, std::string> kept;
+    std::error_code missing;
+    const uintmax_t size = std::filesystem::file_size(file, missing);
+    if (missing || size > largestKept) return SDL_RWFromFile(file.c_str(), "rb");
+    const auto [known, isNew] = kept.try_emplace(file, size, '\0');
+    std::string& bytes = known->second;
+    if (isNew) std::ifstream(file, std::ios::binary).read(bytes.data(), std::ssize(bytes));
+    return SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
 }
 
 // Where letters have been drawn, in pixels `fine` times smaller than those that are shown.
@@ -81,7 +97,8 @@ Face::Face(Settings settings) : _settings(std::move(settings)) {
 }
 
 Face::Font Face::open(int pixels) const {
-    Font font(TTF_OpenFontIndex(_settings.file.c_str(), pixels, _settings.index));
+    SDL_RWops* reader = readerOf(_settings.file);
+    Font font(reader ? TTF_OpenFontIndexRW(reader, 1, pixels, _settings.index) : nullptr);
     if (!font) throw std::runtime_error(_settings.file + ": " + TTF_GetError());
     TTF_SetFontHinting(font.get(), TTF_HINTING_NONE);
     TTF_SetFontKerning(font.get(), 0);  // fat letters need their full width
