@@ -57,7 +57,8 @@ void AbnormalState::created() {
 }
 
 bool AbnormalState::isActive(AbnormalType type) const {
-    return _until.at(static_cast<size_t>(type)) != never;
+    const auto index = static_cast<size_t>(type);
+    return index < _until.size() && _until[index] != never;
 }
 
 void AbnormalState::EnterAbnormalState(AbnormalType type, float seconds) {
@@ -69,6 +70,7 @@ void AbnormalState::ExitAbnormalState(AbnormalType type) {
 }
 
 void AbnormalState::Begin(AbnormalType type, float seconds) {
+    if (static_cast<size_t>(type) >= _until.size()) return;  // a host can send any number
     const bool onlyOnce = type == AbnormalType::Lessen || type == AbnormalType::BigHead;
     if (onlyOnce && isActive(type)) return;
     _until.at(static_cast<size_t>(type)) = the<Clock>().seconds() + seconds;

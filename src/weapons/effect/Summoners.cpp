@@ -11,7 +11,6 @@ class BladeWhirlwind : public StaysLit<SummoningWeapon> {};
 class DemonicVoice : public StaysLit<SummoningWeapon> {};
 class RedAnnihilator : public StaysLit<SummoningWeapon> {};
 class MoonSword : public StaysLit<SummoningWeapon> {};
-class ChristmasBell : public StaysLit<SummoningWeapon> {};
 
 class JudgmentBoxing : public StaysLit<SummoningWeapon> {
     // Straight up and straight down count as left.
@@ -21,10 +20,8 @@ class JudgmentBoxing : public StaysLit<SummoningWeapon> {
 };
 
 template <class Weapon> struct Summoner {
-    Summoner(const char* name, const char* nameOnline, const char* summon, const char* ready,
-             const char* end = "SetSkillCD")
-        : local(name),
-          online(nameOnline, {{"Summon", summon}, {"SetReadyEffectActive", ready}, {"SetSkillCD", end}}) {}
+    Summoner(const char* name, const char* nameOnline, const char* summon, const char* ready)
+        : local(name), online(nameOnline, {{"Summon", summon}, {"SetReadyEffectActive", ready}}) {}
     Registered<Weapon> local;
     OnlineWeapon<Weapon> online;
 };
@@ -38,8 +35,6 @@ const Summoner<DemonicVoice> accordion("DemonicVoice", "NetworkDemonicVoice", "R
 const Summoner<RedAnnihilator> train("RedAnnihilator", "Game.NetworkRedAnnihilator", "RpcUseSkill",
                                      "RpcSkillReady");
 const Summoner<MoonSword> bananas("MoonSword", "Game.NetworkMoonSword", "RpcTakeSkill", "RpcSkillReady");
-const Summoner<ChristmasBell> bell("ChristmasBell", "NetworkChristmasBell", "RpcUserSkill", "RpcSkillReady",
-                                   "RpcSkillEnd");
 
 }  // namespace
 

@@ -50,7 +50,8 @@ void SummoningWeapon::SetSkillActive(bool active) {
 }
 
 void SummoningWeapon::Summon(Vec2 place, Vec2 aim, int chance) {
-    bringUp(*_objSkills.at(0), place, aim, chance);
+    if (_objSkills.empty()) return;
+    bringUp(*_objSkills[0], place, aim, chance);
     if (_second && _objSkills.size() > 1) bringUp(*_objSkills[1], _second->position2(), aim, chance);
 }
 

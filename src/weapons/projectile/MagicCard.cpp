@@ -42,7 +42,7 @@ void MagicCard::showDealt(const Object& card) {
 }
 
 void MagicCard::OnSkillStart() {
-    deal(_yellow, _yellowCard.get(), fireAxis());
+    ThrowYellowCard();
 }
 
 void MagicCard::deal(BulletPool<StraightBullet>& pool, const Object* card, Vec2 way) {

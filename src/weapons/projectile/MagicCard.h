@@ -21,6 +21,7 @@ protected:
 
 private:
     void deal(BulletPool<StraightBullet>& pool, const Object* card, Vec2 way);
+    void ThrowYellowCard() { deal(_yellow, _yellowCard.get(), fireAxis()); }
     // The deck takes the colour of what it has dealt.
     void ThrowBlueCard() { showDealt(*_blueCard); }
     void ThrowGreenCard() { showDealt(*_greenCard); }

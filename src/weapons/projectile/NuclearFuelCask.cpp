@@ -20,7 +20,13 @@ void NuclearFuelCask::describe(Fields& f) {
     TimedSkill::describe(f);
     f("_bigHeadTime", _bigHeadTime)("_effectDamage", _effectDamage)("_dropInterval", _dropInterval);
     f("_dropSpeed", _dropSpeed)("_spray", _spray)("_apart", _apart)("_dropEffect", _dropEffect);
-    f("_venomEffect", _venomEffect);
+    f("_venomEffect", _venomEffect)("_daisy", _daisies.original);
+    f.operation("GrowDaisy", &NuclearFuelCask::GrowDaisy);
+}
+
+void NuclearFuelCask::undoSkill() {
+    _allEnemy.clear();
+    _daisies.takeBack();
 }
 
 void NuclearFuelCask::OnSkillStep() {
@@ -47,11 +53,17 @@ void NuclearFuelCask::VomenEnemy(Object& touched) {
     const PlayerRoot* enemy = struckFighter(touched);
     if (!enemy) return;
     AbnormalState& states = *enemy->object().get<AbnormalState>();
-    if (!states.isActive(AbnormalType::BigHead))
+    if (!states.isActive(AbnormalType::BigHead)) {
         states.EnterAbnormalState(AbnormalType::BigHead, _bigHeadTime);
+        announce(&NuclearFuelCask::GrowDaisy, enemy->playerIndex);
+    }
     const double now = the<Clock>().seconds();
     if (std::exchange(_allEnemy[enemy], now + static_cast<double>(_bigHeadTime)) <= now)
         takeHealth(*enemy, _effectDamage);
+}
+
+void NuclearFuelCask::GrowDaisy(int fighter) {
+    if (const PlayerRoot* wet = fighterAt(fighter)) _daisies.give(*wet->tranHead);
 }
 
 void NuclearFuelCask::CreateVenomEffect(Vec2 place) {

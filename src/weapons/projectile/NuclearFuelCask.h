@@ -1,4 +1,5 @@
 #pragma once
+#include "weapons/effect/Keepsakes.h"
 #include "weapons/parts/DelayedStrike.h"
 #include "weapons/parts/Rhythm.h"
 #include "weapons/parts/Shooting.h"
@@ -16,13 +17,14 @@ public:
     void describe(Fields& f) override;
 
 protected:
-    void undoSkill() override { _allEnemy.clear(); }
+    void undoSkill() override;
     void OnSkillStep() override;
     void OnSkillTimeOver() override;
 
 private:
     void Drop();
     void VomenEnemy(Object& touched);
+    void GrowDaisy(int fighter);
     void CreateVenomEffect(Vec2 place);
 
     float _bigHeadTime = 2;             // seconds
@@ -34,6 +36,7 @@ private:
 
     BulletPool<WallFailCollision> _dropPool;
     BulletPool<DelayedStrike> _allVenom;
+    Keepsakes _daisies;
     Rhythm _drops;
     std::map<const PlayerRoot*, double> _allEnemy;  // until when each is wet, in game time
 };

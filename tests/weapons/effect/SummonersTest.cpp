@@ -55,6 +55,19 @@ TEST(SummonersTest, TheTrolleyFliesWhereTheBellPoints) {
     EXPECT_TRUE(duel.shows("ribbon"));
 }
 
+TEST(SummonersTest, WhomTheTrolleyRunsOverHoldsACupUntilTheNextRound) {
+    WeaponDuel duel(55);
+    const Object& hand = *duel.ring.fighter(1).tranHandRight;
+    duel.untilReady();
+    duel.bringFoe(6);
+    duel.useSkill();
+    duel.stepsUntil([&] { return hand.find("cup") != nullptr; }, 150);
+    ASSERT_TRUE(hand.find("cup"));
+    duel.weapon().get<Game::NewWeaponBase>()->ResetWeapon();
+    duel.ring.steps(2);
+    EXPECT_FALSE(hand.find("cup"));
+}
+
 TEST(SummonersTest, AStickStraightUpPutsTheMittsOnTheLeft) {
     WeaponDuel duel(9);
     duel.untilReady();

@@ -7,7 +7,7 @@ namespace {
 TEST(ChristmasTreeTest, EachSignIsAnotherTrick) {
     WeaponDuel duel(54);
     duel.ring.fighter(1).object().hide();
-    const Object &flower = *duel.find("yellow"), &fruit = *duel.find("red");
+    const Object &flower = *duel.find("yellow"), &fruit = *duel.find("ChristmasBullet");
     std::array<int, 3> tricks{};
     for (int round = 0; round < 20; ++round) {
         duel.stepsUntil([&] { return duel.shows("thorns") || duel.shows("flower") || duel.shows("fruit"); });

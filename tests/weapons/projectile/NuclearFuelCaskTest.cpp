@@ -1,5 +1,6 @@
 #include "match/weapons/WeaponDuel.h"
 
+#include "match/fighter/AbnormalState.h"
 #include "weapons/parts/DelayedStrike.h"
 
 #include <gtest/gtest.h>
@@ -41,6 +42,20 @@ TEST(NuclearFuelCaskTest, WhoStaysUnderItIsStungOnceAndSwellsAgain) {
     duel.ring.steps(190);
     EXPECT_NEAR(duel.health(1), 0.999f, 1e-5f);
     EXPECT_NEAR(head.localScale().x, usual * 2, 1e-4f);
+    ASSERT_TRUE(head.find("daisy"));
+    EXPECT_TRUE(head.find("daisy")->isShown());
+    duel.ring.steps(150);
+    EXPECT_FALSE(head.find("daisy")->isShown()) << "it goes with the big head";
+}
+
+TEST(NuclearFuelCaskTest, AStateThatDoesNotExistIsIgnored) {
+    WeaponDuel duel(79);
+    AbnormalState& states = *duel.ring.fighter(1).object().get<AbnormalState>();
+    for (const int number : {-1, 99}) {
+        const auto unknown = static_cast<AbnormalType>(number);
+        states.EnterAbnormalState(unknown, 1);
+        EXPECT_FALSE(states.isActive(unknown));
+    }
 }
 
 }  // namespace

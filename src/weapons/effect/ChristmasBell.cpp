@@ -1,0 +1,42 @@
+#include "match/fighter/PlayerRoot.h"
+#include "network/match/NetworkWeaponBase.h"
+#include "weapons/effect/Keepsakes.h"
+#include "weapons/parts/AreaHit.h"
+#include "weapons/parts/StaysLit.h"
+#include "weapons/parts/SummoningWeapon.h"
+
+namespace Game {
+
+namespace {
+
+// Calls the tea trolley. Whom that runs over is left with a cup in his hand.
+class ChristmasBell : public StaysLit<SummoningWeapon> {
+public:
+    void describe(Fields& f) override {
+        StaysLit::describe(f);
+        f("_cup", _cups.original);
+    }
+    void OnInit(GamingPlayerManager* manager, int playerIndex) override {
+        StaysLit::OnInit(manager, playerIndex);
+        for (const Ref<Object>& trolley : _objSkills)
+            if (AreaHit* bumper = trolley->getBelow<AreaHit>(Hidden::include))
+                bumper->hit.add(this, &ChristmasBell::serve);
+    }
+
+protected:
+    void undoSkill() override { _cups.takeBack(); }
+
+private:
+    void serve(PlayerRoot& guest) { _cups.give(*guest.tranHandRight); }
+
+    Keepsakes _cups;
+};
+
+const Registered<ChristmasBell> registered("ChristmasBell");
+const OnlineWeapon<ChristmasBell> online("NetworkChristmasBell", {{"Summon", "RpcUserSkill"},
+                                                                  {"SetReadyEffectActive", "RpcSkillReady"},
+                                                                  {"SetSkillCD", "RpcSkillEnd"}});
+
+}  // namespace
+
+}  // namespace Game
