@@ -80,8 +80,8 @@ void FighterWatch::lookWhetherStuck() {
     if (distance(at, _lastPlace) > 0.3f) {
         _lastPlace = at;
         _stuckSteps = 0;
-    } else if (wants && ++_stuckSteps > stuckAtMost)
-        complain(fmt::format("stuck at {:.0f}, {:.0f}", at.x, at.y));
+    } else if (wants && ++_stuckSteps > stuckAtMost && complain("stuck"))
+        _findings.wrong.back() += fmt::format(" at {:.1f}, {:.1f}", at.x, at.y);
 }
 
 bool FighterWatch::complain(const std::string& what) {
