@@ -74,8 +74,11 @@ void Journey::learn() {
     show("walk");
     _thumbs.push("Canvas/controls/left/ring", {1, 0}, 2.2f);
     show("jump");
-    _thumbs.push("Canvas/controls/left/ring", {0, 1}, 1.5f);
-    _thumbs.sees("Canvas/skill");
+    // Letting go of the stick has used his skill, and while that holds him up he can't jump.
+    for (int tried = 0; tried < 5; ++tried) {
+        _thumbs.push("Canvas/controls/left/ring", {0, 1}, 4);
+        if (_thumbs.sees("Canvas/skill", 2)) break;
+    }
     _page("tutorial's fight");
     if (!_thumbs.fightUntil("Canvas/end")) throw std::runtime_error("the tutorial does not end");
     show("tutorial done");
