@@ -61,16 +61,6 @@ void throwFighter(const Object& part, Vec2 by) {
     for (Body* body : fighter->object().allBelow<Body>()) body->setVelocity(body->velocity() + by);
 }
 
-void whirl(const PlayerRoot& fighter, float speed) {
-    const Body& middle = *fighter.corpsDeAutreStick;
-    const Vec2 center = middle.position(), along = middle.velocity();
-    for (Body* body : fighter.object().allBelow<Body>()) {
-        const Vec2 out = body->position() - center;
-        body->setVelocity(along + Vec2(-out.y, out.x) * (speed * degreesToRadians));
-        body->setAngularVelocity(speed);
-    }
-}
-
 void passUntilFree(const PlayerRoot& fighter) {
     for (skinad* part : fighter.object().allBelow<skinad>()) part->passUntilFree();
     for (SolidWhenFree* held : fighter.object().allBelow<SolidWhenFree>()) held->pass();

@@ -26,8 +26,6 @@ bool hurtPart(const engine::Object& part, float damage);  // the same, but the h
 float massOf(const PlayerRoot& fighter);  // with what he holds
 // Everything of him gets faster by this, in units a second: who is thrown by one limb is torn apart.
 void throwFighter(const engine::Object& part, engine::Vec2 by);
-// He turns about his middle as if he were one piece, with so many degrees a second. It has to be said in each step.
-void whirl(const PlayerRoot& fighter, float speed);
 
 // He and what he holds go through others until nobody is inside them any more. For whoever appears where somebody may stand.
 void passUntilFree(const PlayerRoot& fighter);
