@@ -66,6 +66,7 @@ void NetworkObjects::introduceAll(Connection& to) {
     for (const auto& [id, object] : _all)
         if (!object->object().isMarked()) objects.push_back(object);
     introduce(to, objects);
+    _network.snapshots().sendAll();
 }
 
 // First what they all are, then their values, which may refer to any of them.
@@ -85,7 +86,6 @@ void NetworkObjects::introduce(Connection& to, const std::vector<NetworkObject*>
         message.bytes += state.bytes;
     }
     _network.post().send(to, MessageKind::spawn, message);
-    _network.snapshots().sendAll();
 }
 
 // On another device. What it has already is only told its owner anew.

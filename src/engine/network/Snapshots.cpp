@@ -21,26 +21,52 @@ constexpr double longestSpare = 25;  // steps; after a pause it goes on from the
 constexpr int trusted = 5;           // calm seconds in a row
 constexpr double haste = 0.1;        // how much faster it plays to catch up
 
-void write(MessageWriter& m, const Streamed::Pose& p, bool scales) {
-    for (const int16_t v : {p.x, p.y}) m.fixed(static_cast<uint16_t>(v), 2);
-    m.fixed(p.turn, 2);
+// Most of what travels are limbs, each close to the one before it. Such a part takes four bytes instead of six: how far it is from
+// there, and a turn that is a tenth of a degree coarse.
+constexpr int wayBits = 10, turnBits = 12;
+constexpr int reach = 1 << (wayBits - 1), turnStep = 1 << (16 - turnBits);
+
+bool isNear(const Streamed::Pose& p, const Streamed::Pose& before) {
+    return std::abs(p.x - before.x) < reach && std::abs(p.y - before.y) < reach;
+}
+
+// `near` is the pose that this one is counted from, or nothing.
+void write(MessageWriter& m, const Streamed::Pose& p, const Streamed::Pose* near, bool scales) {
+    if (near) {
+        const auto x = static_cast<uint64_t>(p.x - near->x + reach), y = static_cast<uint64_t>(p.y - near->y + reach);
+        const auto turn = static_cast<uint64_t>((p.turn + turnStep / 2) / turnStep);
+        m.fixed(x | y << wayBits | turn << 2 * wayBits, 4);
+    } else {
+        for (const int16_t v : {p.x, p.y}) m.fixed(static_cast<uint16_t>(v), 2);
+        m.fixed(p.turn, 2);
+    }
     if (scales)
         for (const int16_t v : {p.scaleX, p.scaleY}) m.fixed(static_cast<uint16_t>(v), 2);
 }
 
-Streamed::Pose read(MessageReader& m, bool scales) {
+Streamed::Pose read(MessageReader& m, const Streamed::Pose* near, bool scales) {
     const auto next = [&] { return static_cast<int16_t>(m.fixed(2)); };
     Streamed::Pose p;
-    p.x = next(), p.y = next();
-    p.turn = static_cast<uint16_t>(m.fixed(2));
+    if (near) {
+        const uint64_t bits = m.fixed(4);
+        const auto way = [bits](int at) { return static_cast<int>(bits >> at) & (2 * reach - 1); };
+        p.x = static_cast<int16_t>(near->x + way(0) - reach);
+        p.y = static_cast<int16_t>(near->y + way(wayBits) - reach);
+        p.turn = static_cast<uint16_t>((bits >> 2 * wayBits) * turnStep);
+    } else {
+        p.x = next(), p.y = next();
+        p.turn = static_cast<uint16_t>(m.fixed(2));
+    }
     if (scales) p.scaleX = next(), p.scaleY = next();
     return p;
 }
 
-// The parts of one object for which `isDue` answers yes, in groups: the object, the group with a bit for scales, a bit for each part, places.
+// The parts of one object for which `isDue` answers yes, in groups: the object, the group with a bit for scales, a bit for each part,
+// another for each that is near the one before it, places.
 template <class Due> void writeObject(MessageWriter& m, const NetworkObject& object, Due isDue) {
     for (size_t first = 0; first < object.streamed.size(); first += groupSize) {
-        uint64_t chosen = 0;
+        uint64_t chosen = 0, near = 0;
+        const Streamed::Pose* before = nullptr;
         bool scales = false;
         MessageWriter poses;
         const size_t end = std::min(first + groupSize, object.streamed.size());
@@ -49,11 +75,15 @@ template <class Due> void writeObject(MessageWriter& m, const NetworkObject& obj
             Streamed* part = object.streamed[i].get();
             if (!part || !isDue(*part, part->pose())) continue;
             chosen |= uint64_t{1} << (i - first);
-            write(poses, part->sent, scales);
+            const bool isClose = before && isNear(part->sent, *before);
+            near |= uint64_t{isClose} << (i - first);
+            write(poses, part->sent, isClose ? before : nullptr, scales);
+            before = &part->sent;
         }
         if (!chosen) continue;
         m(object.id).whole(first / groupSize * 2 + scales);
         m.whole(chosen);
+        if (!std::has_single_bit(chosen)) m.whole(near);
         m.bytes += poses.bytes;
     }
 }
@@ -118,10 +148,13 @@ void Snapshots::take(MessageReader& message) {
     while (message.left()) {
         const NetworkObject* object = _network.objects().find(message.take<uint32_t>());
         const uint64_t group = message.whole(), chosen = message.whole();
+        const uint64_t near = std::has_single_bit(chosen) ? 0 : message.whole();
         if (group > 1000 || chosen >> groupSize) return message.fail();
+        Streamed::Pose pose;
         for (uint64_t bits = chosen; bits && message.good(); bits &= bits - 1) {
-            const Streamed::Pose pose = read(message, group & 1);
-            const size_t i = group / 2 * groupSize + static_cast<size_t>(std::countr_zero(bits));
+            const int inGroup = std::countr_zero(bits);
+            pose = read(message, near >> inGroup & 1 ? &pose : nullptr, group & 1);
+            const size_t i = group / 2 * groupSize + static_cast<size_t>(inGroup);
             Streamed* part = object && i < object->streamed.size() ? object->streamed[i].get() : nullptr;
             if (!part || !message.good()) continue;
             if (atOnce) part->jump(step, pose);

@@ -1,5 +1,6 @@
 #include "engine/network/TestMatch.h"
 
+#include "engine/network/NetworkObject.h"
 #include "engine/network/Snapshots.h"
 #include "engine/physics/Body.h"
 
@@ -86,6 +87,54 @@ TEST_F(StreamedTest, TurnsAndSizesTravelToo) {
         EXPECT_NEAR(hand()->degrees(), 10, 0.1f);
         EXPECT_EQ(hand()->localScale(), Vec3(-2, 0.5f, 1));
     });
+}
+
+// A part within two units of the one before it travels in a shorter form.
+TEST_F(StreamedTest, PartsArriveWhereTheyAreHoweverFarApart) {
+    games.both([] { the<Network>().registerTemplate("Prefabs/Puppet"); });
+    const uint32_t id = games.host([] {
+        Object& made = *instantiate(resources().prefab("Prefabs/Puppet"));
+        the<Network>().spawn(made);
+        return made.get<NetworkObject>()->id;
+    });
+    const auto parts = [id] { return the<Network>().find(id)->allBelow<Streamed>(); };
+    for (const float apart : {0.0f, 0.3f, -0.3f, 511 / 256.0f, -511 / 256.0f, 2.0f, -2.0f, 9.0f}) {
+        SCOPED_TRACE(apart);
+        const auto placeOf = [apart](float i) { return Vec2(-3 + i * apart, 5 - i * apart / 2); };
+        const auto turnOf = [](float i) { return 359.99f - i * 29.03f; };
+        games.host([&] {
+            for (float i = 0; const Streamed* part : parts()) {
+                part->object().setPosition(placeOf(i));
+                part->object().setDegrees(turnOf(i++));
+            }
+        });
+        games.frames(20);
+        games.joiner([&] {
+            for (float i = 0; const Streamed* part : parts()) {
+                EXPECT_LT(distance(part->object().position2(), placeOf(i)), 0.004f);
+                EXPECT_NEAR(wrappedDegrees(part->object().degrees() - turnOf(i++)), 0, 0.05f);
+            }
+        });
+    }
+}
+
+TEST_F(StreamedTest, WhatRestsIsNotSentAgainForEachBullet) {
+    games.both([] {
+        for (const char* path : {"Prefabs/Puppet", "Prefabs/Bullet"}) the<Network>().registerTemplate(path);
+    });
+    const auto spawn = [&](const char* path) {
+        games.host([=] { the<Network>().spawn(*instantiate(resources().prefab(path))); });
+    };
+    const auto bytesOfASecond = [&] {
+        const uint64_t before = games.line.fromHost().bytes;
+        games.frames(50);
+        return games.line.fromHost().bytes - before;
+    };
+    for (int i = 0; i < 5; ++i) spawn("Prefabs/Puppet");
+    games.frames(20);
+    const uint64_t atRest = bytesOfASecond();
+    spawn("Prefabs/Bullet");
+    EXPECT_LT(bytesOfASecond(), atRest + 200) << "its coming, and its own place six times";
 }
 
 TEST_F(StreamedTest, WhoComesLaterSeesWhatHasLongBeenAtRest) {
