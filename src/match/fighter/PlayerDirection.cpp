@@ -70,29 +70,29 @@ void PlayerDirection::ChangeLayer(int newLayerIndex) {
 
 void PlayerDirection::step() {
     if (!gameManager) return;  // no match has taken him in yet
-    if (!decides()) return follow();
+    if (link()) follow();
+    if (!decides()) return;
     stunBras /= 1.4f;
     direction = (wantedDirection() + Vec2(Devx, Devy)).normalized() * ability;
     if (direction.y > 0) direction.y *= DirectionHaut;
     if (_shieldTempTime >= 0) _shieldTempTime -= Clock::step;
     if (isDizzy) return;
     if (!usesButtons()) charge();
-    else if (ownedHere()) TwoHandController::GetInstance().TwoHandFixedUpdata(*this);
-    else ClearAbilityBarre();
+    else if (link()) ClearAbilityBarre();
+    else TwoHandController::GetInstance().TwoHandFixedUpdata(*this);
     holdByShield();
-    countGroundContact();
+    if (!link()) countGroundContact();
     if (stunBras > 1) return;
     rb->moveBy(direction * (PauseCherche * speed * Clock::step));
     ability = 1;
 }
 
-// Where the host moves him. The own player sees him turn at once all the same.
+// In a network match, on every device: the buttons of host and joiner come back alike, also while he is dizzy.
 void PlayerDirection::follow() {
-    if (ownedHere()) {
-        direction = wantedDirection().normalized();
-        if (usesButtons()) TwoHandController::GetInstance().TwoHandFixedUpdata(*this);
-    }
     countGroundContact();
+    if (!ownedHere()) return;
+    if (!decides()) direction = wantedDirection().normalized();  // he is seen to turn before the host has moved him
+    if (usesButtons()) TwoHandController::GetInstance().TwoHandFixedUpdata(*this);
 }
 
 Vec2 PlayerDirection::wantedDirection() {

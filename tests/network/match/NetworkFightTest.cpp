@@ -5,6 +5,7 @@
 #include "match/arena/MapReset.h"
 #include "match/arena/MovibleObject.h"
 #include "match/controls/TwoHandController.h"
+#include "match/effects/RepeatedEffect.h"
 #include "match/fighter/BaseAbnormalState.h"
 #include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/Head.h"
@@ -12,6 +13,8 @@
 #include "match/fighter/barre.h"
 #include "match/round/GameEndCtrl.h"
 #include "match/weapons/NewWeaponBase.h"
+#include "match/weapons/NewWeaponManager.h"
+#include "network/match/NetworkRegisterWeapons.h"
 #include "network/rooms/NetworkDuelRoomManager.h"
 #include "network/rooms/NetworkDuelRoomPlayer.h"
 
@@ -265,6 +268,62 @@ TEST(NetworkFightTest, StatesOfAFighterAreSeenOnBothDevicesUntilTheyEnd) {
         EXPECT_FALSE(isMarked());
         EXPECT_NEAR(headSize(), 1, 1e-5f);
     });
+}
+
+TEST(NetworkFightTest, TheGroundIsForgottenAlikeOnBothDevicesAlsoWhileHeIsDizzy) {
+    Fight fight({.rules = {true, false, false}});  // without gravity no foot touches it anew
+    fight.games.host([] {
+        Fight::fighter(1).corpsDeAutreStick->teleportGroup({0, 4});
+        Fight::fighter(1).abnormalState->EnterAbnormalState(AbnormalType::Dizzy, 3);
+    });
+    fight.games.frames(20);
+    fight.games.both([] { Fight::fighter(1).playerDirection->SetColTime(100); });
+    fight.games.frames(40);
+    fight.games.both([] { EXPECT_EQ(Fight::fighter(1).playerDirection->GetColTime(), 60); });
+}
+
+// It has no id, so no round registers it.
+TEST(NetworkFightTest, TheJoinersLanceBindsOnTheHostAndBothSeeIt) {
+    const std::string lance = "Prefabs/Duel/Weapons/Lancier/Lancier";
+    Fight fight({.line = {.delay = 0.02}, .hasButtons = false});
+    fight.games.both([&] {
+        for (const std::string& path : GetNetworkRegisterWeapons(lance)) the<Network>().registerTemplate(path);
+    });
+    fight.games.host([&] { Game::NewWeaponManager::instance().handOut(lance, 2, {}); });
+    fight.games.frames(150);
+    fight.games.both([] { EXPECT_EQ(weapon(1)->object().name(), "lance"); });
+
+    fight.games.joiner([] { Fight::stick().pushed = {-0.25f, 0}; });
+    fight.games.frames(10);
+    fight.games.joiner([] { Fight::stick().pushed = {}; });
+    const auto isBound = [](size_t i) {
+        return (Fight::fighter(i).corpsDeAutreStick->constraints() & Freeze::rotation) != 0;
+    };
+    ASSERT_TRUE(fight.untilBoth([] { return the<World>().find("streamers") != nullptr; }, 20));
+    ASSERT_TRUE(fight.untilBoth([] { return the<World>().find("bond") != nullptr; }, 60));
+    fight.games.host([&] { EXPECT_TRUE(isBound(0) && !isBound(1)); });
+    const auto ring = [] { return the<World>().find("streamers")->position2(); };
+    const Vec2 flown = fight.games.host(ring);
+    fight.games.frames(10);
+    EXPECT_LT(fight.games.joiner(ring).x, flown.x) << "it flies on there too";
+    fight.games.frames(80);
+    fight.games.host([&] { EXPECT_FALSE(isBound(0)); });
+    fight.games.both([] { EXPECT_EQ(Fight::fighter(0).barre->Hp, 1); });
+    expectNoComplaints(fight);
+}
+
+TEST(NetworkFightTest, AClashIsShownThoughTheSparksOfTheLastOneStillFly) {
+    Fight fight({.levels = {9, 9}, .rules = {false, false, true}});
+    const auto sparksFly = [] {
+        return Fight::fighter(0).weaponEff->isShown() || Fight::fighter(1).weaponEff->isShown();
+    };
+    for (int frame = 0; frame < 1500 && !fight.games.joiner(sparksFly); ++frame) {
+        fight.games.host([] {
+            for (const size_t i : {0, 1}) showAnew(*Fight::fighter(i).weaponEff, {});
+        });
+        fight.games.frames(1);
+    }
+    EXPECT_TRUE(fight.games.joiner(sparksFly));
 }
 
 TEST(NetworkFightTest, AWeaponCanMakeItsThingsUntilItIsReplaced) {
