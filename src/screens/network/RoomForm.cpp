@@ -4,6 +4,7 @@
 #include "neighbours/Neighbours.h"
 #include "network/rooms/NetworkDuelRoomManager.h"
 #include "profile/store/UserDataManager.h"
+#include "screens/network/joining.h"
 
 void RoomForm::describe(Fields& f) {
     f("_inputRoomName", _inputRoomName)("_inputPassword", _inputPassword);
@@ -17,6 +18,7 @@ void RoomForm::firstRun() {
 }
 
 void RoomForm::OnCreateButtonClick() {
+    if (!isOnLocalNetwork()) tellUnconnected();
     NetworkDuelRoomManager::ActiveNewrokComponent();
     const std::string& password = _inputPassword->text();
     if (!NetworkDuelRoomManager::instance()->CreatePlayerRoom(_inputRoomName->text(), password))

@@ -1,4 +1,5 @@
 #include "common/network/TwoGames.h"
+#include "engine/device/Device.h"
 #include "engine/network/RoomManager.h"
 #include "engine/store/Preferences.h"
 #include "engine/widgets/TextField.h"
@@ -81,6 +82,14 @@ TEST_F(RoomPagesTest, ALockedRoomIsFoundAndOpensToWhoKnowsThePassword) {
         EXPECT_TRUE(sees(page + "left") && sees(page + "right"));
     });
     host.run([] { EXPECT_TRUE(!sees(page + "nobody") && sees(page + "right")); });
+}
+
+TEST_F(RoomPagesTest, WithoutANetworkBothAreToldSoAndGoOn) {
+    games.both([] { the<Device>().reachability = Reachability::none; });
+    open();
+    EXPECT_TRUE(games.host([] { return sees(toast + "NoticeMessage") && sees(page + "nobody"); }));
+    join();
+    EXPECT_TRUE(games.joiner([] { return sees(toast + "NoticeMessage") && sees(page + "right"); }));
 }
 
 TEST_F(RoomPagesTest, WhoClosesTheListIsNotDraggedIntoARoom) {
