@@ -19,11 +19,13 @@ constexpr const char* usage =
        [--weapons A,B] [--map M] [--pictures FILE.png] [--networks HOST,JOINER] [--every] [--leave]
 
 Two games without a window, each a process of its own: one opens a room, the other finds it, and they fight round after round, all by touches and
-in real time. What both see is compared, and what the line carries is measured. Ends with an error when anything differs or hangs.
+in real time. What both see is compared, and what the line carries is measured. Ends with an error when anything differs or hangs,
+when a game logs a warning or an error, and when a round takes more than 20 kB/s to the joiner or 2 kB/s to the host.
 --pairs shares the rounds out among so many duels side by side. Delay and jitter count for one way. Without --weapons and --map each duel
 draws its own. --networks names two network namespaces to play in. --pictures makes a film strip of the first fight: the host's on the left,
 the same moments on the joiner's device on the right. --leave tries all ways out of a duel instead, from every moment of it.
---every plays as many duels as it takes for every weapon and every map to have had a turn, --pairs of them at a time.
+--every plays as many duels as it takes for every weapon and every map to have had a turn, --pairs of them at a time, and shares
+the rounds out among them.
 )";
 
 struct Wish {
@@ -190,8 +192,8 @@ bool fightWithEverything(const Wish& wish) {
         if (next < count && std::ssize(duels) < std::max(1, wish.whole("--pairs"))) {
             WatchedDuel::Settings settings = settingsFor(wish, next);
             settings.weapons = {inTurn(order.weapons, 2 * next), inTurn(order.weapons, 2 * next + 1)};
-            settings.map = inTurn(order.maps, next++);
-            settings.rounds = (wish.whole("--rounds") + count - 1) / count;
+            settings.map = inTurn(order.maps, next);
+            settings.rounds = std::max(1, (wish.whole("--rounds") + next++) / count);
             duels.emplace_back(settings);
         }
         duels.remove_if([&](WatchedDuel& duel) {

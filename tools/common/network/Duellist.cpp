@@ -132,6 +132,7 @@ void Duellist::fight() {
     while (!isFighting()) _thumbs.wait(0.02f);
     _started = seconds();
     say("go");
+    checkChoices();
     answerStick();
     reach(Moment::fight);
     while (isFighting()) act();
@@ -148,6 +149,15 @@ void Duellist::fight() {
         if (time > 20) throw std::runtime_error("no further round begins");
         _thumbs.wait(0.1f);
     }
+}
+
+// What the room doesn't allow becomes a matter of chance, and nobody would notice that it had no turn.
+void Duellist::checkChoices() {
+    const auto& drawn = dynamic_cast<const Duel::NetworkDuelData&>(*match().duelData);
+    const int weapon = _settings.isHost ? drawn.player1DuelWeaponID : drawn.player2DuelWeaponID;
+    if (_settings.weapon != 0 && weapon != _settings.weapon) say("log", "he was given weapon", weapon);
+    if (_settings.isHost && _settings.map != 0 && match().map != _settings.map)
+        say("log", "they fight on map", match().map);
 }
 
 void Duellist::comeAgain() {

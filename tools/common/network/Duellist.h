@@ -44,6 +44,7 @@ private:
 
     void enterGame();
     void enterRoom();
+    void checkChoices();
     void comeAgain();
     bool closeNotices();
     void startMatch();

@@ -14,6 +14,7 @@ namespace {
 
 constexpr int firstPort = 20000;
 constexpr double patience = 60;  // seconds without anything new
+constexpr double mostFromHost = 20000, mostToHost = 2000;  // bytes a second, over a round
 constexpr int strip = 8;         // pictures
 constexpr double pictureAfter = 0.4;
 
@@ -183,6 +184,12 @@ void WatchedDuel::compare() {
     for (size_t i = 0; i < std::min(host.size(), joiner.size()); ++i)
         if (host[i] != joiner[i])
             wrong.push_back(fmt::format("the host has seen \"{}\", the joiner \"{}\"", host[i], joiner[i]));
+    const Player& line = _players[1];
+    if (line.toHost.size() < joiner.size()) wrong.push_back("the line was not measured in every round");
+    for (size_t i = 0; i < line.toHost.size(); ++i)
+        if (line.fromHost[i] > mostFromHost || line.toHost[i] > mostToHost)
+            wrong.push_back(fmt::format("too much in round {}: {:.1f} kB/s to the joiner, {:.1f} kB/s to the host", i + 1,
+                                        line.fromHost[i] / 1000, line.toHost[i] / 1000));
 }
 
 WatchedDuel::Measured WatchedDuel::measured() const {
