@@ -33,7 +33,8 @@ bool isNear(const Streamed::Pose& p, const Streamed::Pose& before) {
 // `near` is the pose that this one is counted from, or nothing.
 void write(MessageWriter& m, const Streamed::Pose& p, const Streamed::Pose* near, bool scales) {
     if (near) {
-        const auto x = static_cast<uint64_t>(p.x - near->x + reach), y = static_cast<uint64_t>(p.y - near->y + reach);
+        const auto x = static_cast<uint64_t>(p.x - near->x + reach),
+                   y = static_cast<uint64_t>(p.y - near->y + reach);
         const auto turn = static_cast<uint64_t>((p.turn + turnStep / 2) / turnStep);
         m.fixed(x | y << wayBits | turn << 2 * wayBits, 4);
     } else {

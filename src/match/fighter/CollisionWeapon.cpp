@@ -125,7 +125,8 @@ void CollisionWeapon::clash(Vec2 at, float& force) {
         driver->stunBras = (force - 30) * 0.5f;
     force = std::min(force, 80.0f);
     const Object* shown = spark(effectType);
-    const bool isFree = shown && (link() || !shown->isShown());  // between two devices every clash starts it anew
+    const bool isFree =
+        shown && (link() || !shown->isShown());  // between two devices every clash starts it anew
     if (force > 15 && isFree) announce(&CollisionWeapon::ShowClash, effectType, at);
     push((at - object().position2()).normalized() * force * chocpowerWeapon);
     announce(&CollisionWeapon::PlayBlow, the<Random>().range(0, soundsOfAKind), at);

@@ -91,7 +91,8 @@ void PlayerDirection::step() {
 void PlayerDirection::follow() {
     countGroundContact();
     if (!ownedHere()) return;
-    if (!decides()) direction = wantedDirection().normalized();  // he is seen to turn before the host has moved him
+    if (!decides())
+        direction = wantedDirection().normalized();  // he is seen to turn before the host has moved him
     if (usesButtons()) TwoHandController::GetInstance().TwoHandFixedUpdata(*this);
 }
 

@@ -46,7 +46,6 @@ const std::string& Twin::wireName(const std::string& operation) const {
     return at == names().end() ? operation : at->second;
 }
 
-// An operation whose name on the wire is empty stays on its device: it is described for `callLater`, and nobody else may run it.
 void Twin::wireOperations(Wire& w) const {
     for (const Operation& change : ClassInfo::find(localType())->fields.operations) {
         if (wireName(change.name).empty()) continue;

@@ -14,7 +14,8 @@
 class Twin : public Networked, public Announcing::Link {
 public:
     // What an operation is called on the wire, where that is another name: {"PlayShot", "RPCPlayShootAudio"}, or
-    // {"NetwrokEndRound", "NetworkGameBegin::RpcNetworkEndRound"} where the class is another one, too.
+    // {"NetwrokEndRound", "NetworkGameBegin::RpcNetworkEndRound"} where the class is another one, too. The empty name,
+    // {"lul", ""}, keeps it off the wire: give that to each one that is never announced, or another device could run it.
     using Names = std::map<std::string, std::string, std::less<>>;
 
     void treeChanged() override;

@@ -287,7 +287,8 @@ TEST(NetworkFightTest, TheJoinersLanceBindsOnTheHostAndBothSeeIt) {
     const std::string lance = "Prefabs/Duel/Weapons/Lancier/Lancier";
     Fight fight({.line = {.delay = 0.02}, .hasButtons = false});
     fight.games.both([&] {
-        for (const std::string& path : GetNetworkRegisterWeapons(lance)) the<Network>().registerTemplate(path);
+        for (const std::string& path : GetNetworkRegisterWeapons(lance))
+            the<Network>().registerTemplate(path);
     });
     fight.games.host([&] { Game::NewWeaponManager::instance().handOut(lance, 2, {}); });
     fight.games.frames(150);

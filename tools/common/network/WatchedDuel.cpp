@@ -13,9 +13,9 @@
 namespace {
 
 constexpr int firstPort = 20000;
-constexpr double patience = 60;  // seconds without anything new
+constexpr double patience = 60;                            // seconds without anything new
 constexpr double mostFromHost = 20000, mostToHost = 2000;  // bytes a second, over a round
-constexpr int strip = 8;         // pictures
+constexpr int strip = 8;                                   // pictures
 constexpr double pictureAfter = 0.4;
 
 double seconds() {
@@ -188,8 +188,9 @@ void WatchedDuel::compare() {
     if (line.toHost.size() < joiner.size()) wrong.push_back("the line was not measured in every round");
     for (size_t i = 0; i < line.toHost.size(); ++i)
         if (line.fromHost[i] > mostFromHost || line.toHost[i] > mostToHost)
-            wrong.push_back(fmt::format("too much in round {}: {:.1f} kB/s to the joiner, {:.1f} kB/s to the host", i + 1,
-                                        line.fromHost[i] / 1000, line.toHost[i] / 1000));
+            wrong.push_back(
+                fmt::format("too much in round {}: {:.1f} kB/s to the joiner, {:.1f} kB/s to the host", i + 1,
+                            line.fromHost[i] / 1000, line.toHost[i] / 1000));
 }
 
 WatchedDuel::Measured WatchedDuel::measured() const {
