@@ -168,7 +168,7 @@ TEST_P(EverySkillTest, TheButtonFiresItAndTellsWhenItCanBeUsedAgain) {
     } else {
         constexpr int telescope = 21, guitar = 46, toothbrushes = 68, torch = 77, umbrella = 38;
         constexpr int wool = 57, honey = 60, flour = 62;
-        if (is({wool, honey, flour})) {
+        if (is({wool, honey, flour})) {  // they fill it from the press on, and never grey it for that
             EXPECT_TRUE(button.IsActiveState());
             EXPECT_TRUE(button.isCooling());
         } else if (!is({torch, umbrella})) {

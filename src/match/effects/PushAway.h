@@ -8,6 +8,8 @@ public:
     void describe(Fields& f) override { f("acceleration", _acceleration)("along", _along); }
     void triggerStay(Collider& other) override;
 
+    uint32_t colliderMask = ~0u;  // the layers that it pushes
+
 private:
     float _acceleration = 60;  // units a second, each second
     bool _along = false;

@@ -4,10 +4,8 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/Physics.h"
 #include "engine/sound/Sounds.h"
-#include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
-#include "match/state/GameManager.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/StaysLit.h"
@@ -95,15 +93,15 @@ void ChickenNestEffect::collisionEnter(const Collision&) {
 
 void ChickenNestEffect::triggerEnter(Collider& other) {
     PlayerRoot* fighter = fighterOf(other.object());
-    if (!decides() || !fighter || CollisionWeapon::zoneDamage(other.object(), 1) <= 0) return;
+    if (!decides() || !fighter || !isBodyPart(other.object())) return;
     const bool known =
-        std::find(_targetPlayerRoots.begin(), _targetPlayerRoots.end(), fighter) != _targetPlayerRoots.end();
+        std::ranges::any_of(_targetPlayerRoots, [&](const auto& one) { return one.get() == fighter; });
     if (_stage == Stage::stay) {
         _followTarget = fighter;
         _targetPlayerRoots.push_back(fighter);
         _stage = Stage::move;
         announce(&ChickenNestEffect::HideChicknStay);
-    } else if (_stage == Stage::attack && !known && !GameManager::Instance()->isNotHurtSetting) {
+    } else if (_stage == Stage::attack && !known && damageCounts()) {
         _targetPlayerRoots.push_back(fighter);
     }
 }
@@ -142,8 +140,8 @@ void ChickenNestEffect::peck() {
     _skillDamageTempInterval += Clock::step;
     if (_skillDamageTempInterval + Clock::step / 2 < _skillDamageInterval) return;
     _skillDamageTempInterval = 0;
-    for (const PlayerRoot* fighter : _targetPlayerRoots)
-        if (fighter->object().isShown()) fighter->barre->TakeDamage(_damage);
+    for (const Ref<PlayerRoot>& fighter : _targetPlayerRoots)
+        if (fighter && fighter->object().isShown()) fighter->barre->TakeDamage(_damage);
 }
 
 }  // namespace Game

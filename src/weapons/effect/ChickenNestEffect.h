@@ -44,7 +44,7 @@ private:
 
     Stage _stage = Stage::egg;
     Ref<PlayerRoot> _followTarget;
-    std::vector<const PlayerRoot*> _targetPlayerRoots;  // whom it pecks
+    std::vector<Ref<PlayerRoot>> _targetPlayerRoots;  // whom it pecks
     float _tempSkillTime = 0, _skillDamageTempInterval = 0;
 };
 

@@ -22,6 +22,12 @@ public:
             if (AreaHit* bumper = trolley->getBelow<AreaHit>(Hidden::include))
                 bumper->hit.add(this, &ChristmasBell::serve);
     }
+    // The ribbon of a ride that the round has cut short stays on.
+    void ResetWeapon() override {
+        const bool hadRibbon = _skillEffect->ownFlag();
+        StaysLit::ResetWeapon();
+        _skillEffect->show(hadRibbon);
+    }
 
 protected:
     void undoSkill() override { _cups.takeBack(); }

@@ -1,8 +1,11 @@
 #include "weapons/effect/DeathNote.h"
 
 #include "match/effects/RepeatedEffect.h"
+#include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/effect/DeathNoteApple.h"
+#include "weapons/parts/AreaHit.h"
+#include "weapons/parts/LeavesWith.h"
 
 namespace Game {
 
@@ -18,7 +21,7 @@ void DeathNote::describe(Fields& f) {
     f("_timeOutEffect", _timeOutEffect)("_monsterReadyEffect", _monsterReadyEffect);
     f("_activeMonsterAudio", _activeMonsterAudio)("_monsterAttackAudio", _monsterAttackAudio);
     f("_monsterHieAudio", _monsterHieAudio)("_skillCD", _skillCD)("_minShowMonsterTime", _minShowMonsterTime);
-    f("_moveSpeed", _moveSpeed)("_near", _near);
+    f("_moveSpeed", _moveSpeed)("_near", _near)("_boomForce", _boomForce);
     f.operation("SetMonsterReady", &DeathNote::SetMonsterReady);
     f.operation("ShowMonster", &DeathNote::ShowMonster).operation("HideMonster", &DeathNote::HideMonster);
     f.operation("MonsterAttack", &DeathNote::MonsterAttack)
@@ -27,7 +30,16 @@ void DeathNote::describe(Fields& f) {
 
 void DeathNote::OnInit(GamingPlayerManager* manager, int playerIndex) {
     ThrowingWeapon::OnInit(manager, playerIndex);
-    for (const Ref<Object>& part : {_noteMonster, _objboom, _timeOutEffect}) putInScene(*part);
+    for (const Ref<Object>& part : {_noteMonster, _objboom, _timeOutEffect}) {
+        putInScene(*part);
+        LeavesWith::tie(*part, _playerRoot->object());
+    }
+    for (AreaHit* burst : _objboom->all<AreaHit>()) burst->hit.add(this, &DeathNote::pushHead);
+}
+
+void DeathNote::pushHead(PlayerRoot& fighter) {
+    Body& head = *fighter.headRigibody;
+    head.addForce((head.position() - _objboom->position2()).normalized() * _boomForce);
 }
 
 void DeathNote::undoSkill() {
@@ -49,6 +61,7 @@ void DeathNote::OnSkillStart() {
 }
 
 void DeathNote::OnSkillStep() {
+    if (!_playerRoot->object().isShown()) return EndSkill();  // he has fallen
     if (_deathNodeState == DeathNodeState::ActiveMonster) return Fly();
     if (_noteApple->followTarget() || _curTime <= _minShowMonsterTime) return ForceShowMonster();
     if (_deathNodeState == DeathNodeState::MonsterReady || _stateTime - _curTime < _skillCD) return;
@@ -63,6 +76,7 @@ void DeathNote::OnUsedAgain() {
 
 void DeathNote::ForceShowMonster() {
     _deathNodeState = DeathNodeState::ActiveMonster;
+    _isSkillReady = false;
     _noteMonster->setPosition(object().position2());
     announce(&DeathNote::ShowMonster, object().position2());
     announce(&DeathNote::SetSkillInActiveState);

@@ -32,8 +32,8 @@ constexpr float nearFloor = 1;  // units
 }  // namespace
 
 void FireBottleEffect::describe(Fields& f) {
-    f("_bottle", _bottle)("_picture", _picture)("_puddle", _puddle)("_breakClip", _breakClip)("_objFires",
-                                                                                              _objFires);
+    f("_bottle", _bottle)("_picture", _picture)("_puddle", _puddle)("_breakClip", _breakClip);
+    f("_objFires", _objFires)("_redFace", _redFaces.original);
     f("_boomTime", _boomTime)("_skillDamageTime", _skillDamageTime)("_damage", _damage);
     f("_skillDamageInterval", _skillDamageInterval)("_sauce", _sauce);
     f.operation("PlayeFireEffect", &FireBottleEffect::PlayeFireEffect);
@@ -47,11 +47,13 @@ void FireBottleEffect::enabled() {
 void FireBottleEffect::disabled() {
     setBroken(false);
     _playerRoots.clear();
+    _redFaces.takeBack();
     for (const Ref<Object>& fire : _objFires)
         if (fire) fire->hide();
 }
 
 void FireBottleEffect::destroyed() {
+    _redFaces.takeBack();
     for (const Ref<Object>& fire : _objFires)
         if (fire) fire->destroy();
 }
@@ -89,6 +91,7 @@ void FireBottleEffect::triggerEnter(Collider& other) {
     if (std::ranges::any_of(_playerRoots, [&](const auto& one) { return one.get() == fighter; })) return;
     _playerRoots.emplace_back(fighter);
     for (int i = 0; i < flamesEach; ++i) AddFire(*fighter);
+    _redFaces.give(*fighter->tranHead);
 }
 
 void FireBottleEffect::AddFire(const PlayerRoot& fighter) {

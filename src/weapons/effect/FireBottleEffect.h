@@ -1,5 +1,6 @@
 #pragma once
 #include "match/state/Announcing.h"
+#include "weapons/effect/Keepsakes.h"
 
 #include "engine/physics/Collider.h"
 #include "engine/sound/Sound.h"
@@ -33,6 +34,7 @@ private:
     Ref<Object> _sauce;             // what is seen of it on a floor
     const Sound* _breakClip = nullptr;
     std::vector<Ref<Object>> _objFires;  // on those who burn, used in turn
+    Keepsakes _redFaces;
     float _boomTime = 0.1f;              // seconds in which somebody must be caught
     float _skillDamageTime = 3;          // seconds until it is dry
     float _skillDamageInterval = 0.1f;   // seconds from then until it hurts

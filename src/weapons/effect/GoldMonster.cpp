@@ -2,7 +2,7 @@
 
 #include "engine/object/Layers.h"
 #include "engine/physics/Physics.h"
-#include "match/fighter/CollisionWeapon.h"
+#include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
 
 #include <algorithm>
@@ -33,7 +33,7 @@ int GoldMonster::chance() const {
                middle = placeOfSummoned() + Vec2(side() * offset.x, offset.y);
     const std::vector<Collider*> near = the<Physics>().inCircle(middle, _collider2DSlashs->radius());
     return std::any_of(near.begin(), near.end(), [this](const Collider* c) {
-        return CollisionWeapon::zoneDamage(c->object(), 1) > 0 &&
+        return isBodyPart(c->object()) &&
                the<Layers>().meet(object().layer(), c->object().layer());
     });
 }

@@ -1,7 +1,9 @@
 #include "weapons/effect/GundamShield.h"
 
 #include "match/fighter/PlayerRoot.h"
+#include "match/fighter/barre.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/LeavesWith.h"
 
 namespace Game {
 
@@ -11,6 +13,7 @@ const OnlineWeapon<GundamShield> online("NetworkGundamShield", {{"ActiveCannon",
                                                                 {"SetSkillActive", "RpcUseSkill"},
                                                                 {"SetReadyEffectActive", "RpcSkillReady"},
                                                                 {"SetSkillCD", "RpcSkillEnd"}});
+constexpr float staysOnTarget = 0.5f;  // seconds
 }  // namespace
 
 void GundamShield::describe(Fields& f) {
@@ -25,6 +28,7 @@ void GundamShield::OnInit(GamingPlayerManager* manager, int playerIndex) {
     for (const Ref<Object>& cannon : _gundamCannons) {
         _offsets.emplace_back(cannon->localPosition());
         putInScene(*cannon);
+        LeavesWith::tie(*cannon, _playerRoot->object());
     }
 }
 
@@ -36,18 +40,37 @@ void GundamShield::SetSkillActive(bool active) {
     for (const Ref<Object>& cannon : _gundamCannons) cannon->hide();
 }
 
+void GundamShield::OnSkillStart() {
+    activeIndex = 0;
+    _looksAround.restart();
+}
+
 void GundamShield::OnSkillStep() {
+    chooseTarget();
+    aimCannons();
+    takeOff();
+}
+
+void GundamShield::chooseTarget() {
+    if (_looksAround.due(staysOnTarget) || !_targetPlayerRoot || _targetPlayerRoot->barre->Hp <= 0)
+        _targetPlayerRoot = &nearestEnemy();
+}
+
+void GundamShield::aimCannons() {
     const Vec2 head = _playerRoot->tranHead->position2();
-    const Object& target = *nearestEnemy().tranHead;
     for (size_t i = 0; i < _gundamCannons.size(); ++i) {
         Object& cannon = *_gundamCannons[i];
         cannon.setPosition(head + _offsets[i]);
-        cannon.pointRight(target.position2() - cannon.position2());
+        cannon.pointRight(_targetPlayerRoot->tranHead->position2() - cannon.position2());
     }
-    const float since = _stateTime - _curTime;
-    if (activeIndex < static_cast<int>(_gundamCannons.size()) &&
-        since + Clock::step / 2 >= _activeSkillTime * static_cast<float>(activeIndex + 1))
-        announce(&GundamShield::ActiveCannon, activeIndex++);
+}
+
+void GundamShield::takeOff() {
+    const auto next = static_cast<size_t>(activeIndex);
+    const float due = _activeSkillTime * static_cast<float>(next + 1);
+    if (next >= _gundamCannons.size() || sinceUse() + Clock::step / 2 < due) return;
+    _gundamCannons[next]->setPosition(object().position2() + _offsets[next]);
+    announce(&GundamShield::ActiveCannon, activeIndex++);
 }
 
 void GundamShield::ActiveCannon(int index) {

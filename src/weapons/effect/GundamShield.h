@@ -1,5 +1,6 @@
 #pragma once
-#include "weapons/parts/TimedSkill.h"
+#include "weapons/parts/Rhythm.h"
+#include "weapons/parts/StaysLit.h"
 
 #include "engine/draw/Sprite.h"
 #include "engine/physics/Collider.h"
@@ -10,17 +11,20 @@ namespace Game {
 
 // What lies on this tray takes off, one after the other, floats around its fighter's head, turns to the nearest enemy's and squirts. Meanwhile
 // there is no tray.
-class GundamShield : public TimedSkill {
+class GundamShield : public StaysLit<TimedSkill> {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
 
 protected:
-    void OnSkillStart() override { activeIndex = 0; }
+    void OnSkillStart() override;
     void OnSkillStep() override;
     void SetSkillActive(bool active) override;
 
 private:
+    void chooseTarget();
+    void aimCannons();
+    void takeOff();
     void ActiveCannon(int index);
 
     Ref<Sprite> _objShield;
@@ -29,6 +33,8 @@ private:
     std::vector<Vec2> _offsets;
     float _activeSkillTime = 0.06f;  // seconds from one to the next
     int activeIndex = 0;             // the next one to take off
+    Ref<PlayerRoot> _targetPlayerRoot;
+    Rhythm _looksAround;
 };
 
 }  // namespace Game

@@ -2,6 +2,7 @@
 
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/Follower.h"
+#include "weapons/parts/Volley.h"
 
 namespace Game {
 
@@ -14,7 +15,27 @@ const OnlineWeapon<OnePunch> online("NetworkOnePunch", {{"Summon", "RpcUseSkill"
 
 void OnePunch::OnInit(GamingPlayerManager* manager, int playerIndex) {
     SummoningWeapon::OnInit(manager, playerIndex);
-    _objSkills.at(0)->get<Follower>()->target = &object();
+    for (const Ref<Object>& hail : _objSkills)
+        for (Follower* follower : hail->all<Follower>()) follower->target = &object();
+}
+
+void OnePunch::OnDisarm() {
+    SummoningWeapon::OnDisarm();
+    pauseHail(true);
+}
+
+void OnePunch::ExitDisarm() {
+    SummoningWeapon::ExitDisarm();
+    pauseHail(false);
+}
+
+void OnePunch::pauseHail(bool paused) {
+    for (const Ref<Object>& hail : _objSkills)
+        for (Volley* volley : hail->all<Volley>()) volley->pause(paused);
+}
+
+void OnePunch::undoSkill() {
+    for (const Ref<Object>& hail : _objSkills) hail->hide();
 }
 
 }  // namespace Game

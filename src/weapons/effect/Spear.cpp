@@ -19,10 +19,15 @@ void Spear::describe(Fields& f) {
 
 void Spear::SetWeaponColor(Color color, int) {
     _spearSpriteRenderer->color = paintOf(color);
-    const std::string& name = _spearSpriteRenderer->object().name();
-    for (const Ref<Object>& candle : _objSkills.at(0)->getBelow<Volley>(Hidden::include)->things())
-        for (Sprite* part : candle->allBelow<Sprite>(Hidden::include))
-            if (part->object().name() == name) part->color = _spearSpriteRenderer->color;
+    for (const Ref<Object>& summoned : _objSkills)
+        for (const Volley* rows : summoned->all<Volley>())
+            for (const Ref<Object>& candle : rows->things()) paintLikeItself(*candle);
+}
+
+void Spear::paintLikeItself(Object& candle) const {
+    for (Sprite* part : candle.allBelow<Sprite>(Hidden::include))
+        if (part->object().name() == _spearSpriteRenderer->object().name())
+            part->color = _spearSpriteRenderer->color;
 }
 
 }  // namespace Game

@@ -13,6 +13,8 @@ public:
     void SetWeaponColor(Color color, int colorIndex) override;
 
 private:
+    void paintLikeItself(Object& candle) const;
+
     Ref<Sprite> _spearSpriteRenderer;  // what is coloured; on the others, the sprite of the same name
 };
 

@@ -20,6 +20,7 @@ const Registered<AreaHit> registered("AreaHit");
 void AreaHit::describe(Fields& f) {
     f("_interval", _interval)("_onEntry", _onEntry)("_sharedRest", _sharedRest);
     f("_harmlessAfter", _harmlessAfter)("_passesShields", _passesShields);
+    f("_throughWeapons", _throughWeapons)("_restsAfterAnything", _restsAfterAnything);
     f("_damage", _damage)("_shares", _shares)("_palsyTime", _palsyTime)("_push", _push)("_throw", _throw);
     f("_knock", _knock)("_knockClip", _knockClip)("_clip", _clip)("_spark", _spark.original);
     f("_hurtsAlways", _hurtsAlways)("_palsyNeedsDamage", _palsyNeedsDamage)("_shieldClip", _shieldClip);
@@ -38,8 +39,8 @@ void AreaHit::triggerEnter(Collider& other) {
     if (isHarmless()) return;
     if (_shieldClip && isBodyPart(other.object()) && !struckFighter(other.object()))
         the<Sounds>().play(_shieldClip, other.object().position2());
-    if (!other.object().hasTag("arme")) touch(other.object());
-    else if (_knock > 0 && !other.isTrigger() && other.body()) knock(*other.body());
+    touch(other.object());
+    if (_knock > 0 && other.object().hasTag("arme") && !other.isTrigger() && other.body()) knock(*other.body());
 }
 
 void AreaHit::triggerStay(Collider& other) {
@@ -52,26 +53,32 @@ double& AreaHit::restOf(const PlayerRoot* fighter) {
     return _struck.emplace_back(fighter, -1).restsUntil;
 }
 
+PlayerRoot* AreaHit::victimOf(const Object& part) const {
+    if (!isBodyPart(part) && !(_throughWeapons && part.hasTag("arme"))) return nullptr;
+    PlayerRoot* fighter = fighterOf(part);
+    return fighter && (_passesShields || !isShielded(*fighter)) ? fighter : nullptr;
+}
+
 void AreaHit::touch(const Object& part) {
-    PlayerRoot* fighter = _passesShields && isBodyPart(part) ? fighterOf(part) : struckFighter(part);
-    if (!fighter) return;
+    PlayerRoot* fighter = victimOf(part);
+    if (!fighter && !_restsAfterAnything) return;
     const double now = the<Clock>().seconds();
     double& restsUntil = restOf(_sharedRest ? nullptr : fighter);
     if (now + Clock::moment < restsUntil) return;
     const bool onlyOnce = _interval <= 0 && !_onEntry;
     restsUntil = onlyOnce ? std::numeric_limits<double>::infinity() : now + static_cast<double>(_interval);
-    strike(*fighter, part);
+    if (fighter) strike(*fighter, part);
 }
 
 void AreaHit::strike(PlayerRoot& fighter, const Object& part) {
     const float damage = _shares ? CollisionWeapon::zoneDamage(part, _damage) : _damage;
     if (_hurtsAlways) fighter.barre->TakeDamage(damage);
     else takeHealth(fighter, damage);
-    if (_palsyTime > 0 && (damageCounts() || !_palsyNeedsDamage))
-        fighter.abnormalState->EnterAbnormalState(AbnormalType::Palsy, _palsyTime);
+    const bool acts = damageCounts() || !_palsyNeedsDamage;
+    if (acts && _palsyTime > 0) fighter.abnormalState->EnterAbnormalState(AbnormalType::Palsy, _palsyTime);
 
     const Vec2 place = part.position2();
-    if (_push != 0)
+    if (acts && _push != 0)
         throwFighter(part, (place - object().position2()).normalized() * (_push / massOf(fighter)));
     throwFighter(part, object().affine().direction(_throw));
     _spark.showAt(place);

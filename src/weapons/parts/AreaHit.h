@@ -35,6 +35,7 @@ private:
         double restsUntil;  // in game time
     };
     bool isHarmless() const;
+    PlayerRoot* victimOf(const Object& part) const;
     void touch(const Object& part);
     void strike(PlayerRoot& fighter, const Object& part);
     void knock(Body& weapon);
@@ -45,6 +46,8 @@ private:
     bool _onEntry = false, _sharedRest = false;
     float _harmlessAfter = 0;  // seconds from when it is shown; 0: never
     bool _passesShields = false;
+    bool _throughWeapons = false;      // it also hits him by what he holds
+    bool _restsAfterAnything = false;  // a weapon or a wall that enters begins the shared rest too
 
     // ---- what a hit does
     float _damage = 0.1f;  // parts of a full health bar; with 0 it only pushes
@@ -58,7 +61,8 @@ private:
     RepeatedEffect _spark;
 
     // ---- in a match without damage it pushes and stiffens all the same, unless:
-    bool _hurtsAlways = false, _palsyNeedsDamage = false;
+    bool _hurtsAlways = false;
+    bool _palsyNeedsDamage = false;  // then it neither stiffens nor pushes
 
     std::vector<Struck> _struck;
     double _shownAt = 0;  // in game time

@@ -1,8 +1,9 @@
 #include "weapons/parts/SummoningWeapon.h"
 
+#include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
 #include "weapons/parts/Follower.h"
-#include "weapons/parts/Ground.h"
+#include "weapons/parts/LeavesWith.h"
 #include "weapons/parts/Volley.h"
 
 namespace Game {
@@ -23,6 +24,7 @@ void SummoningWeapon::OnInit(GamingPlayerManager* manager, int playerIndex) {
     TimedSkill::OnInit(manager, playerIndex);
     for (const Ref<Object>& summoned : _objSkills) {
         putInScene(*summoned);
+        LeavesWith::tie(*summoned, _playerRoot->object());
         for (Follower* follower : summoned->allBelow<Follower>(Hidden::include))
             follower->target = _playerRoot->tranBodyUpper;
         for (Volley* volley : summoned->allBelow<Volley>(Hidden::include)) volley->fill();
@@ -31,8 +33,8 @@ void SummoningWeapon::OnInit(GamingPlayerManager* manager, int playerIndex) {
 
 Vec2 SummoningWeapon::placeOfSummoned() const {
     if (_place == SummonPlace::hand) return object().position2();
-    const Vec2 chest = _playerRoot->tranBodyUpper->position2();
-    return _place == SummonPlace::body ? chest : groundBelow(chest);
+    if (_place == SummonPlace::fist) return _dirPlayer->object().position2();
+    return _playerRoot->tranBodyUpper->position2();
 }
 
 void SummoningWeapon::OnSkillStart() {

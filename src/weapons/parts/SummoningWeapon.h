@@ -3,7 +3,7 @@
 
 namespace Game {
 
-enum class SummonPlace { hand, body, ground };  // ground: what he stands on or is above
+enum class SummonPlace { hand, body, fist };  // hand: where the weapon is; fist: what the stick leads him by
 // side: mirrored when he aims to the left; along: turned to where he aims
 enum class SummonFacing { nowhere, side, along };
 
@@ -38,7 +38,7 @@ template <> struct engine::EnumNames<Game::SummonPlace> {
     static constexpr std::pair<const char*, Game::SummonPlace> all[] = {
         {"hand", Game::SummonPlace::hand},
         {"body", Game::SummonPlace::body},
-        {"ground", Game::SummonPlace::ground}};
+        {"fist", Game::SummonPlace::fist}};
 };
 template <> struct engine::EnumNames<Game::SummonFacing> {
     static constexpr std::pair<const char*, Game::SummonFacing> all[] = {

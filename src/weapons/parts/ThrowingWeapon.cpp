@@ -1,6 +1,8 @@
 #include "weapons/parts/ThrowingWeapon.h"
 
 #include "match/controls/IJoystick.h"
+#include "match/fighter/PlayerRoot.h"
+#include "weapons/parts/LeavesWith.h"
 
 namespace Game {
 
@@ -17,6 +19,7 @@ void ThrowingWeapon::describe(Fields& f) {
 void ThrowingWeapon::OnInit(GamingPlayerManager* manager, int playerIndex) {
     TimedSkill::OnInit(manager, playerIndex);
     putInScene(*_objSkill);
+    LeavesWith::tie(*_objSkill, _playerRoot->object());
 }
 
 void ThrowingWeapon::OnSkillStart() {

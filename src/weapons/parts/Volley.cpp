@@ -6,10 +6,11 @@ namespace Game {
 
 namespace {
 const Registered<Volley> registered("Volley");
-}
+constexpr float rounding = 1e-4f;  // seconds
+}  // namespace
 
 void Volley::describe(Fields& f) {
-    f("radius", _radius);
+    f("radius", _radius)("keepsBeat", _keepsBeat);
     f("thing", _thing)("most", _most)("first", _first)("count", _count)("interval", _interval);
     f("seconds", _seconds)("area", _area)("apart", _apart)("tilt", _tilt)("clip", _clip);
 }
@@ -23,7 +24,9 @@ void Volley::fill() {
 
 void Volley::enabled() {
     _time = 0;
-    _left = _interval;
+    if (!_keepsBeat || !_hasRun) _left = _interval;
+    _hasRun = true;
+    _isPaused = false;
     show(_first);
 }
 
@@ -38,9 +41,10 @@ void Volley::destroyed() {
 }
 
 void Volley::step() {
+    if (_isPaused) return;
     _time += Clock::step;
     _left -= Clock::step;
-    if (_left > 0 || _time > _seconds) return;
+    if (_left > rounding || _time > _seconds) return;
     _left += _interval;
     show(_count);
 }

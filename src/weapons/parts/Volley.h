@@ -20,6 +20,7 @@ public:
     void step() override;
 
     void seed(int seed) { _random.seed(static_cast<uint64_t>(seed)); }
+    void pause(bool paused) { _isPaused = paused; }  // those that are out go on
     void fill();  // makes them all, on its own layer
     const std::vector<Ref<Object>>& things() const { return _things; }
 
@@ -33,6 +34,7 @@ private:
     int _count = 1;          // then each time
     float _interval = 0.5f;  // seconds
     float _seconds = 4;      // in which they come
+    bool _keepsBeat = false;  // what was left of the interval when it was hidden counts the next time
     Vec2 _area;              // half the width and height of where they come
     float _radius = 0;       // in place of that: of a ball, so that more come near its middle
     float _apart = 0;        // units between those of one time, in place of chance
@@ -43,6 +45,7 @@ private:
     Random _random;
     size_t _next = 0;
     float _time = 0, _left = 0;
+    bool _hasRun = false, _isPaused = false;
 };
 
 }  // namespace Game

@@ -1,3 +1,6 @@
+#include "match/controls/TwoHandButton.h"
+#include "match/controls/TwoHandController.h"
+#include "match/controls/TwoHandUI.h"
 #include "weapons/effect/NearDuel.h"
 
 namespace {
@@ -47,6 +50,27 @@ TEST_F(DeathNoteTest, ABeeThatComesTooLateStaysForASecond) {
     duel.stepsUntil([&] { return !part("honey").isShown(); });
     EXPECT_NEAR(duel.stepsUntil([&] { return !part("DeathNoteMonster").isShown(); }), 50, 3);
     EXPECT_FALSE(part("DeathNoteBoom").isShown());
+}
+
+TEST_F(DeathNoteTest, TheButtonFillsForASecondIsGreyWhileTheBeeFliesAndThenFillsForFive) {
+    TwoHandUI& buttons = Object::make("buttons").add<TwoHandUI>();
+    buttons.jumpButton = &buttons.object().add<JumpButton>();
+    SkillButton& button = *(buttons.skillButton = &buttons.object().add<SkillButton>());
+    TwoHandController::GetInstance().twoHandUI = &buttons;
+    TwoHandController::GetInstance().weapon = duel.weapons[1].get();
+    duel.ring.fighter().playerDirection->hasButtons = true;
+    duel.weapons[1]->SetControllerType();
+    const auto press = [&] {
+        use({-0.2f, 0.15f});
+        button.OnClick();
+    };
+    press();
+    EXPECT_NEAR(duel.stepsUntil([&] { return !button.isCooling(); }), 50, 2);
+    duel.ring.steps(2);
+    press();
+    EXPECT_FALSE(button.IsActiveState());
+    ASSERT_LT(duel.stepsUntil([&] { return button.IsActiveState(); }, 260), 260);
+    EXPECT_NEAR(duel.stepsUntil([&] { return !button.isCooling(); }), 250, 2);
 }
 
 }  // namespace

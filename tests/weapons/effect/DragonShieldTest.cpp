@@ -29,7 +29,7 @@ TEST_F(DragonShieldTest, TheEndOfARoundBringsHimBack) {
     duel.weapons[1]->GameEndResetWeapon();
     EXPECT_TRUE(isThere());
     EXPECT_TRUE(hasLid());
-    EXPECT_FALSE(part("kettle").isShown());
+    EXPECT_FALSE(part("DragonShieldEffect").isShown());
 }
 
 }  // namespace

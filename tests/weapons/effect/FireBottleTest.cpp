@@ -15,11 +15,13 @@ TEST_F(FireBottleTest, WhoStandsInThePuddleBurnsUntilItIsDry) {
     foe.barre->Hp = 1;
     duel.ring.steps(5);
     enemyAt(30);
+    EXPECT_TRUE(foe.tranHead->find("red face"));
     EXPECT_NEAR(duel.stepsUntil([&] { return !burns(); }), 144, 4) << "he has run away, on fire";
     EXPECT_NEAR(lost(), 0.28f, 0.01f);
     const float before = lost();
     duel.ring.steps(10);
     EXPECT_EQ(lost(), before);
+    EXPECT_FALSE(foe.tranHead->find("red face"));
 }
 
 TEST_F(FireBottleTest, ItBurnsWhereItHitsAlsoHighInTheAir) {

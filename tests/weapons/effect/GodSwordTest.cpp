@@ -31,4 +31,14 @@ TEST_F(GodSwordTest, TheCutleryHurtsAsLongAsOneStaysInIt) {
     EXPECT_EQ(lost(), 0);
 }
 
+TEST_F(GodSwordTest, WhoWalksInWaitsForTheNextTwitch) {
+    use();
+    duel.ring.steps(74);  // 0.2 s after the first one
+    enemyAt(3);
+    EXPECT_NEAR(duel.stepsUntil([&] { return lost() > 0; }), 15, 3);
+    EXPECT_TRUE(foe.headRigibody->constraints() & Freeze::rotation);
+    duel.ring.steps(150);
+    EXPECT_NEAR(lost(), 5 * 0.05f, 1e-4f);
+}
+
 }  // namespace

@@ -1,4 +1,6 @@
 #include "engine/physics/Collider.h"
+#include "match/round/GameEndCtrl.h"
+#include "match/state/TeamBattleManager.h"
 #include "weapons/effect/NearDuel.h"
 
 namespace {
@@ -26,6 +28,26 @@ TEST_F(GundamShieldTest, TheBoxesTakeOffOneByOneAndSquirtAtTheNearestHead) {
     duel.ring.steps(105);
     EXPECT_EQ(flying(), 0);
     EXPECT_TRUE(duel.weapon().get<Collider>()->isEnabled());
+}
+
+TEST(LunchTrayTest, ItLooksForANearerEnemyEveryHalfSecond) {
+    WeaponDuel duel(0, 3);
+    GameManager::Instance()->duelType = Duel::DuelType::TeamBattle;
+    auto& team = TeamBattleManager::GetInstance().duelTeamPlayerDatas;
+    team.assign(3, {.isActive = true});
+    for (int i = 0; i < 3; ++i) team[static_cast<size_t>(i)].teamID = i + 1;
+    GameEndCtrl::of(*duel.ring.fighter().gamingPlayerManager)->survivePlayers = {0, 1, 2};
+    const auto bringThird = [&](float away) {
+        duel.ring.fighter(2).corpsDeAutreStick->teleportGroup({duel.place(0) + away - duel.place(2), 0});
+    };
+    duel.give(50);
+    duel.untilReady();
+    duel.bringFoe(12);
+    bringThird(-20);
+    duel.useSkill();
+    duel.ring.steps(10);
+    bringThird(-8);
+    EXPECT_NEAR(duel.stepsUntil([&] { return duel.find("second box")->right().x < 0; }), 15, 1);
 }
 
 }  // namespace

@@ -1,10 +1,16 @@
 #include "weapons/AllWeapons.h"
 #include "weapons/effect/NearDuel.h"
+#include "weapons/parts/AreaHit.h"
 #include "weapons/parts/Volley.h"
 
 #include <set>
 
 namespace {
+
+int outOf(const WeaponDuel& duel, const char* volley) {
+    const std::vector<Ref<Object>>& things = duel.find(volley)->get<Game::Volley>()->things();
+    return static_cast<int>(std::ranges::count_if(things, [](const auto& one) { return one->isShown(); }));
+}
 
 struct BananasTest : NearDuel {
     BananasTest() : NearDuel(19) {}
@@ -93,11 +99,96 @@ TEST(SummonersTest, FiftyOneGlovesComeAndTheLastFlyOnAfterTheSkill) {
     EXPECT_GT(flying.size(), 10u);
 }
 
-TEST(SummonersTest, ASignThatWasLitStaysLitInTheNextRound) {
-    WeaponDuel duel(4);
+TEST(SummonersTest, TheHailOfGlovesWaitsWhileHeIsDisarmed) {
+    WeaponDuel duel(59);
     duel.untilReady();
-    EXPECT_TRUE(duel.give(4).isCooling());
-    EXPECT_TRUE(duel.shows("ready"));
+    duel.useSkill();
+    duel.ring.steps(50);
+    duel.weapons[1]->OnDisarm();
+    duel.ring.steps(10);
+    EXPECT_GT(outOf(duel, "hail"), 10);
+    duel.ring.steps(200);
+    EXPECT_EQ(outOf(duel, "hail"), 0);
+    duel.weapons[1]->ExitDisarm();
+    duel.ring.steps(90);
+    EXPECT_GT(outOf(duel, "hail"), 15);
+}
+
+TEST(SummonersTest, SevenRowsOfCandlesComeAndTheNextTimeTheFirstOneAtOnce) {
+    WeaponDuel duel(24);
+    duel.untilReady();
+    duel.useSkill();
+    EXPECT_NEAR(duel.stepsUntil([&] { return outOf(duel, "SpearEffect") == 5; }), 25, 1);
+    int rows = 1;
+    for (int i = 0; i < 380; ++i) {
+        const int before = outOf(duel, "SpearEffect");
+        duel.ring.steps(1);
+        rows += outOf(duel, "SpearEffect") > before;
+    }
+    EXPECT_EQ(rows, 7);
+    duel.useSkill();
+    duel.ring.steps(1);
+    EXPECT_EQ(outOf(duel, "SpearEffect"), 5);
+}
+
+TEST(SummonersTest, APencilThatFliesOffHurtsThreeTimesAsMuch) {
+    const auto firstHitAfter = [](int steps) {
+        WeaponDuel duel(4);
+        duel.untilReady();
+        duel.useSkill();
+        duel.ring.steps(steps);
+        Game::AreaHit& pencil = *duel.find("BladeWhirlwindEffect/1")->get<Game::AreaHit>();
+        pencil.triggerStay(*duel.ring.fighter(1).tranHead->get<Collider>());
+        return 1 - duel.health(1);
+    };
+    const float circling = firstHitAfter(145);
+    EXPECT_GT(circling, 0);
+    EXPECT_NEAR(firstHitAfter(155), 3 * circling, 1e-5f);
+}
+
+TEST(SummonersTest, TheAccordionBlowsEnemiesAwayButNoPartOfTheMap) {
+    WeaponDuel duel(13);
+    duel.untilReady();
+    duel.bringFoe(3);
+    Body& balloon = duel.ring.addBox("sol", {duel.place(0) - 3, 4}, {0.5f, 0.5f}).add<Body>();
+    balloon.setGravityScale(0);
+    duel.useSkill();
+    duel.ring.steps(100);
+    EXPECT_GT(duel.place(1) - duel.place(0), 4);
+    EXPECT_EQ(balloon.velocity(), Vec2());
+}
+
+TEST(SummonersTest, ASignThatWasLitStaysLitInTheNextRound) {
+    for (const int id : {1, 2, 4, 9, 13, 16, 17, 19, 24, 25, 28, 30, 50, 55, 59}) {
+        WeaponDuel duel(id);
+        duel.untilReady();
+        EXPECT_TRUE(duel.give(id).isCooling()) << id;
+        EXPECT_TRUE(duel.shows("ready")) << id;
+    }
+}
+
+TEST(SummonersTest, TheRibbonOutlastsARoundThatEndsDuringTheRide) {
+    WeaponDuel duel(55);
+    duel.untilReady();
+    duel.useSkill();
+    duel.give(55);
+    EXPECT_FALSE(duel.find("tea")->isShown());
+    EXPECT_TRUE(duel.shows("ribbon"));
+}
+
+TEST(SummonersTest, WhatHeHasCalledUpLeavesWhenHeFalls) {
+    for (const int id : {1, 4, 9, 13, 16, 17, 19, 24, 25, 28, 30, 50, 51, 55, 59, 60}) {
+        WeaponDuel duel(id);
+        duel.untilReady();
+        duel.useSkill({0.1f, 0.2f});
+        duel.ring.steps(15);
+        duel.ring.fighter().deadAnimation();
+        for (const int steps : {2, 200}) {
+            duel.ring.steps(steps);
+            for (const Ref<Object>& part : duel.weapons[1]->partsElsewhere())
+                EXPECT_TRUE(!part->isShown() || part->name() == "keeper") << id << " " << part->name();
+        }
+    }
 }
 
 // Whatever it has put beside him or into the world.

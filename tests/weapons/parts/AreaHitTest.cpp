@@ -47,6 +47,35 @@ TEST_F(AreaHitTest, WithASharedRestOnlyTheFirstPartThatEntersIsHit) {
     EXPECT_EQ(hits, 1);
 }
 
+TEST_F(AreaHitTest, AWeaponOnTheStoveMakesItRestToo) {
+    duel.give(8, 2);
+    show("DuelDisk/DuelDisk", {0, 20});
+    Game::AreaHit& stove = *area->get<Game::AreaHit>();
+    stove.triggerEnter(*duel.weapon(2).get<Collider>());
+    duel.ring.steps(5);
+    stove.triggerEnter(*foe.tranHead->get<Collider>());
+    EXPECT_EQ(lost(), 0);
+    duel.ring.steps(1);
+    stove.triggerEnter(*foe.tranHead->get<Collider>());
+    EXPECT_NEAR(lost(), 0.1f / 1.2f, 1e-5f);
+}
+
+TEST_F(AreaHitTest, TheTrolleyHurtsHimByHisWeaponToo) {
+    duel.give(8, 2);
+    show("ChristmasBell/ChristmasBell", {0, 20});
+    area->get<Game::AreaHit>()->triggerStay(*duel.weapon(2).get<Collider>());
+    EXPECT_GT(lost(), 0);
+}
+
+TEST_F(AreaHitTest, WithoutDamageTheTrolleyHurtsButNeitherStiffensNorShoves) {
+    GameManager::Instance()->isNotHurtSetting = true;
+    show("ChristmasBell/ChristmasBell");
+    duel.ring.steps(2);
+    EXPECT_GT(lost(), 0);
+    EXPECT_FALSE(foe.headRigibody->constraints() & Freeze::rotation);
+    EXPECT_LT(velocityOf(foe).length(), 0.5f);
+}
+
 TEST_F(AreaHitTest, WhoWalksIntoAnOldExplosionIsSafe) {
     for (const int steps : {35, 42}) {
         hits = 0;

@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/prelude.h"
+
+namespace Game {
+
+// Hides its object when a fighter has left the fight. For what his weapon has put into the scene: it would fight on without him.
+class LeavesWith : public Component {
+public:
+    static void tie(Object& thing, Object& fighter) { thing.add<LeavesWith>()._fighter = &fighter; }
+    void step() override {
+        if (!_fighter || !_fighter->isShown()) object().hide();
+    }
+
+private:
+    Ref<Object> _fighter;
+};
+
+}  // namespace Game
