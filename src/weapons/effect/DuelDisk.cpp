@@ -60,7 +60,8 @@ void DuelDisk::Summon(Vec2 place, Vec2 aim, int chance) {
 
 void DuelHealing::step() {
     const PlayerRoot* fighter = fighterOf(*object().get<Follower>()->target);
-    if (fighter && fighter->object().isShown() && fighter->barre->Hp < 1) fighter->barre->TakeHealing(_healing);
+    if (fighter && fighter->object().isShown() && fighter->barre->Hp < 1)
+        fighter->barre->TakeHealing(_healing);
 }
 
 void DuelDestroyRound::triggerEnter(Collider& other) {

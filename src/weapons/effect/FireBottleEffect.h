@@ -35,10 +35,10 @@ private:
     const Sound* _breakClip = nullptr;
     std::vector<Ref<Object>> _objFires;  // on those who burn, used in turn
     Keepsakes _redFaces;
-    float _boomTime = 0.1f;              // seconds in which somebody must be caught
-    float _skillDamageTime = 3;          // seconds until it is dry
-    float _skillDamageInterval = 0.1f;   // seconds from then until it hurts
-    float _damage = 0.002f;              // in each step; parts of a full health bar
+    float _boomTime = 0.1f;             // seconds in which somebody must be caught
+    float _skillDamageTime = 3;         // seconds until it is dry
+    float _skillDamageInterval = 0.1f;  // seconds from then until it hurts
+    float _damage = 0.002f;             // in each step; parts of a full health bar
 
     std::vector<Ref<const PlayerRoot>> _playerRoots;  // who burns
     size_t _fireIndex = 0;

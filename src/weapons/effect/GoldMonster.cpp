@@ -33,8 +33,7 @@ int GoldMonster::chance() const {
                middle = placeOfSummoned() + Vec2(side() * offset.x, offset.y);
     const std::vector<Collider*> near = the<Physics>().inCircle(middle, _collider2DSlashs->radius());
     return std::any_of(near.begin(), near.end(), [this](const Collider* c) {
-        return isBodyPart(c->object()) &&
-               the<Layers>().meet(object().layer(), c->object().layer());
+        return isBodyPart(c->object()) && the<Layers>().meet(object().layer(), c->object().layer());
     });
 }
 

@@ -17,7 +17,8 @@ class DemonicVoice : public StaysLit<SummoningWeapon> {
     void OnInit(GamingPlayerManager* manager, int playerIndex) override {
         SummoningWeapon::OnInit(manager, playerIndex);
         for (const Ref<Object>& voice : _objSkills)
-            for (PushAway* wind : voice->allBelow<PushAway>(Hidden::include)) wind->colliderMask = enemyMask();
+            for (PushAway* wind : voice->allBelow<PushAway>(Hidden::include))
+                wind->colliderMask = enemyMask();
     }
 };
 

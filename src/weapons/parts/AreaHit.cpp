@@ -40,7 +40,8 @@ void AreaHit::triggerEnter(Collider& other) {
     if (_shieldClip && isBodyPart(other.object()) && !struckFighter(other.object()))
         the<Sounds>().play(_shieldClip, other.object().position2());
     touch(other.object());
-    if (_knock > 0 && other.object().hasTag("arme") && !other.isTrigger() && other.body()) knock(*other.body());
+    if (_knock > 0 && other.object().hasTag("arme") && !other.isTrigger() && other.body())
+        knock(*other.body());
 }
 
 void AreaHit::triggerStay(Collider& other) {

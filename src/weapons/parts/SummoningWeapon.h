@@ -35,10 +35,9 @@ private:
 }  // namespace Game
 
 template <> struct engine::EnumNames<Game::SummonPlace> {
-    static constexpr std::pair<const char*, Game::SummonPlace> all[] = {
-        {"hand", Game::SummonPlace::hand},
-        {"body", Game::SummonPlace::body},
-        {"fist", Game::SummonPlace::fist}};
+    static constexpr std::pair<const char*, Game::SummonPlace> all[] = {{"hand", Game::SummonPlace::hand},
+                                                                        {"body", Game::SummonPlace::body},
+                                                                        {"fist", Game::SummonPlace::fist}};
 };
 template <> struct engine::EnumNames<Game::SummonFacing> {
     static constexpr std::pair<const char*, Game::SummonFacing> all[] = {

@@ -21,24 +21,24 @@ public:
 
     void seed(int seed) { _random.seed(static_cast<uint64_t>(seed)); }
     void pause(bool paused) { _isPaused = paused; }  // those that are out go on
-    void fill();  // makes them all, on its own layer
+    void fill();                                     // makes them all, on its own layer
     const std::vector<Ref<Object>>& things() const { return _things; }
 
 private:
     void show(int count);
     Vec2 placeOf(int thing, int count);
 
-    Ref<Object> _thing;      // the template, which is hidden
-    int _most = 10;          // so many at the same time; then the oldest one is taken again
-    int _first = 0;          // at once when it begins
-    int _count = 1;          // then each time
-    float _interval = 0.5f;  // seconds
-    float _seconds = 4;      // in which they come
+    Ref<Object> _thing;       // the template, which is hidden
+    int _most = 10;           // so many at the same time; then the oldest one is taken again
+    int _first = 0;           // at once when it begins
+    int _count = 1;           // then each time
+    float _interval = 0.5f;   // seconds
+    float _seconds = 4;       // in which they come
     bool _keepsBeat = false;  // what was left of the interval when it was hidden counts the next time
-    Vec2 _area;              // half the width and height of where they come
-    float _radius = 0;       // in place of that: of a ball, so that more come near its middle
-    float _apart = 0;        // units between those of one time, in place of chance
-    float _tilt = 0;         // degrees to either side
+    Vec2 _area;               // half the width and height of where they come
+    float _radius = 0;        // in place of that: of a ball, so that more come near its middle
+    float _apart = 0;         // units between those of one time, in place of chance
+    float _tilt = 0;          // degrees to either side
     const Sound* _clip = nullptr;
 
     std::vector<Ref<Object>> _things;
