@@ -1,5 +1,6 @@
 #include "app/Services.h"
 #include "common/TestApp.h"
+#include "common/asOftenAsAsked.h"
 #include "common/players/Thumbs.h"
 #include "engine/widgets/Canvases.h"
 #include "engine/widgets/Control.h"
@@ -12,7 +13,6 @@
 
 #include <gmock/gmock.h>
 
-#include <cstdlib>
 #include <optional>
 #include <set>
 
@@ -20,9 +20,10 @@
 // game, lead into a place without a way out, or leave the clock stopped for good.
 namespace {
 
+constexpr int highestGrade = 60;
+
 int taps() {
-    const char* wanted = std::getenv("TAPS");
-    return wanted ? std::atoi(wanted) : 1500;
+    return asOftenAsAsked("TAPS", 1500);
 }
 
 bool isReachable(const Object& button, Vec2 at) {
@@ -62,6 +63,7 @@ TEST_P(RandomTapsTest, NeverBreakTheGame) {
     TestApp app(static_cast<uint64_t>(seed));
     startServices();
     Game::PlayerGradeManager::GetInstance().SetLevel(grade);
+    ASSERT_EQ(Game::PlayerGradeManager::GetInstance().IsMax(), grade == highestGrade);
     UserDataManager::GetInstance().Guide = 1;
     Gold::GoldManager::getInstance().addGold(1000);
     the<World>().load("Main");
@@ -77,6 +79,7 @@ TEST_P(RandomTapsTest, NeverBreakTheGame) {
         const std::optional<Vec2> button = random.range(0, 4) > 0 ? someButton() : std::nullopt;
         thumbs.tap(button.value_or(anywhere()));
         thumbs.wait(random.range(0.0f, 0.5f));
+        ASSERT_GE(Gold::GoldManager::getInstance().getGold(), 0);
         const double now = the<Clock>().unscaledSeconds();
         if (!the<Clock>().stopped()) moving = now;
         longestStop = std::max(longestStop, now - moving);
@@ -86,4 +89,4 @@ TEST_P(RandomTapsTest, NeverBreakTheGame) {
     EXPECT_TRUE(wasEverywhere()) << "there is a way into a duel, and home";
 }
 INSTANTIATE_TEST_SUITE_P(Seeds, RandomTapsTest,
-                         testing::Combine(testing::Range(1, 5), testing::Values(0, 12)));
+                         testing::Combine(testing::Range(1, 4), testing::Values(0, 10, highestGrade)));

@@ -1,15 +1,13 @@
 // Whatever the other side sends, a game goes on. More messages: HOSTILE_MESSAGES=1000000 build/check/test-engine --gtest_filter='Mischief*'
 #include "engine/network/TestMatch.h"
 
+#include "common/asOftenAsAsked.h"
 #include "common/network/Mischief.h"
 
 namespace {
 
 struct MischiefTest : testing::Test, TestMatch {
-    MischiefTest() {
-        const char* wanted = std::getenv("HOSTILE_MESSAGES");
-        messages = wanted ? std::atoi(wanted) : 20000;
-    }
+    MischiefTest() { messages = asOftenAsAsked("HOSTILE_MESSAGES", 20000); }
     void disturb(GameThread& game) {
         game.run([this] {
             the<Network>().makeTransport = [this] {

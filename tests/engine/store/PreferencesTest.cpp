@@ -1,6 +1,7 @@
 #include "engine/store/Preferences.h"
 
 #include "common/TestApp.h"
+#include "common/asOftenAsAsked.h"
 #include "engine/store/PreferenceTable.h"
 
 #include <gtest/gtest.h>
@@ -147,7 +148,7 @@ TEST_F(PreferencesTest, AFullDiskTakesNothingFromThePlayer) {
 
 TEST_F(PreferencesTest, AKillAtAnyMomentLosesNothingOfAnEndedFrame) {
     int known = 0;
-    for (int kill = 0; kill < 40; ++kill) {
+    for (int kill = 0; kill < asOftenAsAsked("KILLS", 40); ++kill) {
         int ends[2];
         ASSERT_EQ(pipe(ends), 0);
         const pid_t writer = fork();
@@ -155,7 +156,7 @@ TEST_F(PreferencesTest, AKillAtAnyMomentLosesNothingOfAnEndedFrame) {
         close(ends[1]);
         int told = 0;
         ASSERT_EQ(read(ends[0], &told, sizeof told), static_cast<ssize_t>(sizeof told));
-        std::this_thread::sleep_for(std::chrono::microseconds(kill * 397));
+        std::this_thread::sleep_for(std::chrono::microseconds(kill * 397 % 16000));
         ::kill(writer, SIGKILL);
         waitpid(writer, nullptr, 0);
         while (read(ends[0], &told, sizeof told) == sizeof told) continue;

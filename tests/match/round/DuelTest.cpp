@@ -1,5 +1,6 @@
 #include "common/Scenery.h"
 #include "common/TestApp.h"
+#include "common/asOftenAsAsked.h"
 #include "common/fights/DuelStarter.h"
 #include "common/fights/skipControlQuestions.h"
 #include "common/neighbours/Unanswered.h"
@@ -27,7 +28,6 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
-#include <cstdlib>
 
 using Duel::DuelType;
 
@@ -98,8 +98,7 @@ class EachDuel : public testing::TestWithParam<DuelType> {};
 
 // `ROUNDS=100 tools/test '*RoundAfterRound*'` plays that many of each type.
 int roundsWanted() {
-    const char* wish = std::getenv("ROUNDS");
-    return wish ? std::max(4, std::atoi(wish)) : 4;
+    return std::max(4, asOftenAsAsked("ROUNDS", 4));
 }
 
 size_t objectsInScene() {

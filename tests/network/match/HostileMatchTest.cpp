@@ -1,5 +1,6 @@
 // Whatever the other side sends, a match of the real game goes on. More messages: HOSTILE_MESSAGES=1000000 build/check/test-network
 // --gtest_filter='HostileMatch*'
+#include "common/asOftenAsAsked.h"
 #include "common/fights/Ring.h"
 #include "common/network/Mischief.h"
 #include "common/network/NetworkFight.h"
@@ -14,17 +15,13 @@
 #include <gmock/gmock.h>
 
 #include <algorithm>
-#include <cstdlib>
 
 namespace {
 
 using Fight = NetworkFight;
 
 struct HostileMatchTest : testing::Test {
-    HostileMatchTest() {
-        const char* wanted = std::getenv("HOSTILE_MESSAGES");
-        messages = wanted ? std::atoi(wanted) : 10000;
-    }
+    HostileMatchTest() { messages = asOftenAsAsked("HOSTILE_MESSAGES", 10000); }
     Fight::Settings disturbed(size_t device) {
         Fight::Settings settings{.weapons = {48, 78}, .levels = {9, 9}};
         settings.around[device] = [this](std::unique_ptr<Transport> line) {

@@ -1,3 +1,4 @@
+#include "common/asOftenAsAsked.h"
 #include "common/neighbours/UnansweredAdverts.h"
 #include "engine/widgets/Control.h"
 #include "engine/widgets/Screen.h"
@@ -5,8 +6,6 @@
 #include "neighbours/Neighbours.h"
 #include "screens/MatchTest.h"
 #include "screens/toolbar/TopToolbarCtrl.h"
-
-#include <cstdlib>
 
 using Duel::DuelType;
 
@@ -99,8 +98,7 @@ struct LateAdverts : UnansweredAdverts {
 };
 
 int presses() {
-    const char* wanted = std::getenv("PRESSES");
-    return wanted ? std::atoi(wanted) : 1500;
+    return asOftenAsAsked("PRESSES", 1500);
 }
 
 struct Restless : PauseTest, testing::WithParamInterface<int> {
