@@ -4,13 +4,14 @@ using namespace Game;
 
 void ClassicGun::describe(Fields& f) {
     ClassicWeapon::describe(f);
-    f("_shootPoint", _shootPoint)("_bulletPres", _bulletPres)("_shootClips", _shootClips)("_attackTime",
-                                                                                          _attackTime);
+    f("_shootPoint", _shootPoint)("_bulletPres", _bulletPres)("_shootClips", _shootClips);
+    f("_attackTime", _attackTime)("_scatter", _scatter)("_shotsStay", _shotsStay);
     f.operation("PlayShot", &ClassicGun::PlayShot);
 }
 
 void ClassicGun::ResetWeapon() {
     ClassicWeapon::ResetWeapon();
+    if (_shotsStay) return;
     for (auto& kind : _bullets) kind.hide();
 }
 
@@ -31,12 +32,14 @@ void ClassicGun::KeepShooting(bool wanted) {
     Shoot(0, object().right());
 }
 
-void ClassicGun::Shoot(int kind, Vec2 way) {
+StraightBullet* ClassicGun::Shoot(int kind, Vec2 way) {
     const auto i = static_cast<size_t>(kind);
     StraightBullet* bullet = _bullets.at(i).TryGetBulletByPool(*this, _bulletPres.at(i).get());
-    if (!bullet) return;
-    bullet->OnFire(beforeWalls(_shootPoint->position2()), way);
+    if (!bullet) return nullptr;
+    const Vec3 off = _scatter > 0 ? the<Random>().inSphere() : Vec3();
+    bullet->OnFire(beforeWalls(_shootPoint->position2() + Vec2(off.x, off.y) * _scatter), way);
     announce(&ClassicGun::PlayShot, kind);
+    return bullet;
 }
 
 void ClassicGun::PlayShot(int kind) {

@@ -14,7 +14,7 @@ public:
 
 protected:
     void startRound() override;
-    void Shoot(int kind, Vec2 way);
+    Game::StraightBullet* Shoot(int kind, Vec2 way);
     virtual void PlayShot(int kind);
     // Once a step, for those that shoot all the time: the next shot leaves where it points when it is due and wanted.
     void KeepShooting(bool wanted);
@@ -24,6 +24,8 @@ protected:
     float _sinceShot = 0;     // seconds
 
 private:
+    float _scatter = 0;  // units around the muzzle within which a shot begins
+    bool _shotsStay = false;  // those in the air fly on when a new round begins
     std::vector<Ref<Object>> _bulletPres;  // templates
     std::vector<const Sound*> _shootClips;
     std::array<Game::BulletPool<Game::StraightBullet>, 3> _bullets;

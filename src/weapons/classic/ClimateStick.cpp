@@ -1,6 +1,7 @@
 #include "weapons/classic/ClimateStick.h"
 
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/classic/ClimateBubble.h"
 
 namespace {
 const Registered<ClimateStick> registered("ClimateStick");
@@ -18,8 +19,16 @@ void ClimateStick::describe(Fields& f) {
 
 void ClimateStick::OnInit(GamingPlayerManager* manager, int playerIndex) {
     ClassicWeapon::OnInit(manager, playerIndex);
-    putBeside(*_objWind);
+    _objBubble->get<ClimateBubble>()->SetLayerMask(enemyMask());
+    putInScene(*_objWind);
     putInScene(*_objLight);
+}
+
+// Weather that the new round cuts short still takes its time, and the whole rest after it.
+void ClimateStick::ResetWeapon() {
+    const float left = _isUsingSkill ? _curTime : 0;
+    ClassicWeapon::ResetWeapon();
+    if (left > 0) coolDown(left + _waitTime);
 }
 
 void ClimateStick::OnSkillStart() {

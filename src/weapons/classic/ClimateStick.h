@@ -8,6 +8,7 @@ class ClimateStick : public ClassicWeapon<Game::DrawnSkill> {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
+    void ResetWeapon() override;
 
 protected:
     void OnSkillStart() override;

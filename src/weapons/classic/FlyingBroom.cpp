@@ -22,12 +22,23 @@ void FlyingBroom::OnInit(GamingPlayerManager* manager, int playerIndex) {
     ClassicWeapon::OnInit(manager, playerIndex);
 }
 
+// Over the network a ride ends with the round.
+void FlyingBroom::GameEndResetWeapon() {
+    if (link() && _isUsingSkill) EndSkill();
+}
+
+// One that hung still would fetch him back to that place when he gets it again.
+void FlyingBroom::OnDisarm() {
+    _rigidbody->setType(BodyType::dynamic);
+    ClassicWeapon::OnDisarm();
+}
+
 void FlyingBroom::SetWeaponColor(Color color, int) {
     broomBody->color = bodyColor = paintOf(color);
 }
 
 void FlyingBroom::OnSkillStep() {
-    Game::ride(*_rigidbody, _direction, moveSpeed);
+    Game::ride(*_rigidbody, _direction, moveSpeed * Clock::step);
 }
 
 void FlyingBroom::SetSkillActive(bool active) {

@@ -9,6 +9,8 @@ class FlyingBroom : public ClassicWeapon<> {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
+    void GameEndResetWeapon() override;
+    void OnDisarm() override;
     void SetWeaponColor(Color color, int colorIndex) override;
 
 protected:
@@ -17,7 +19,7 @@ protected:
     void SetReadyEffectActive(bool active) override;
 
 private:
-    float moveSpeed = 200;                          // the force that moves him, in newton
+    float moveSpeed = 8000;  // times the length of a step: the force that moves him, in newton
     float _rideGravityScale = -12, _rideDrag = 24;  // of the broom during a ride: it carries his weight
     float _gravityScale = 1;                        // in the hand
     Ref<Sprite> broomBody;                          // the handle

@@ -1,8 +1,8 @@
 #include "weapons/classic/Gatling.h"
 
+#include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
-
-#include <algorithm>
+#include "weapons/parts/Networkball.h"
 
 namespace {
 const Registered<Gatling> registered("Gatling");
@@ -13,7 +13,7 @@ const OnlineWeapon<Gatling> online("NetworkGatling", {{"SetSkillActive", "RpcSki
 
 void Gatling::describe(Fields& f) {
     ClassicGun::describe(f);
-    f("_bulletTime", _bulletTime)("_bulletCount", _bulletCount)("_scatter", _scatter);
+    f("_bulletTime", _bulletTime)("_bulletCount", _bulletCount);
     f("gatlingBody", gatlingBody)("_hot", _hot)("_smokeEffects", _smokeEffects);
 }
 
@@ -23,10 +23,7 @@ void Gatling::startRound() {
 }
 
 void Gatling::step() {
-    if (_heat > 0) {
-        _heat = std::max(0.0f, _heat - Clock::step / _waitTime);
-        gatlingBody->color = mix(Color(), _hot, _heat);
-    }
+    gatlingBody->color = mix(gatlingBody->color, Color(), Clock::step);
     ClassicGun::step();
 }
 
@@ -38,7 +35,8 @@ void Gatling::OnSkillStart() {
 
 void Gatling::OnSkillStep() {
     if (!_shots.due(_bulletTime)) return;
-    Shoot(0, fireAxis().rotated(the<Random>().range(-_scatter, _scatter)));
+    if (const Game::StraightBullet* corn = Shoot(0, fireAxis()))
+        corn->object().get<Game::Networkball>()->shootExplosion = _playerRoot->bombEff;
     if (++_bulletIndex == _bulletCount) EndSkill();
 }
 
@@ -47,7 +45,7 @@ void Gatling::SetSkillActive(bool active) {
     const bool hasShot = _isShoting && !active;
     _isShoting = active;
     _smokeEffects->show(hasShot);
-    if (hasShot) _heat = 1;
+    if (hasShot) gatlingBody->color = _hot;
 }
 
 void Gatling::SetReadyEffectActive(bool active) {

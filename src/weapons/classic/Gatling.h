@@ -19,12 +19,10 @@ protected:
 
 private:
     float _bulletTime = 0.2f;  // seconds
-    float _scatter = 0;        // degrees to either side
     Ref<Sprite> gatlingBody;
     Color _hot;  // its colour then
     Ref<Object> _smokeEffects;
     int _bulletCount = 10, _bulletIndex = 0;
     Game::Rhythm _shots;
     bool _isShoting = false;
-    float _heat = 0;  // 1 to 0
 };

@@ -1,52 +1,76 @@
 #include "weapons/classic/HookWeapon.h"
 
-#include "engine/object/Layers.h"
+#include "match/fighter/HitEffect.h"
 #include "match/fighter/PlayerRoot.h"
-#include "match/weapons/WeaponHit.h"
 #include "weapons/parts/Haul.h"
 
-using namespace Game;
+#include <cmath>
+#include <utility>
+
+namespace {
+constexpr float stuckDrag = 100, stuckAngularDrag = 50;
+constexpr float longRope = 5;    // units beyond which the weapon
+constexpr float trails = 0.25f;  // is held back by this part of `speed`
+}  // namespace
 
 void HookWeapon::describe(Fields& f) {
     ClassicGun::describe(f);
-    f("_hook", _hook)("_shoot", _shoot)("_holdTime", _holdTime);
-    f("_near", _near)("_pullSpeed", _pullSpeed)("_pullForce", _pullForce);
-    f("_holdsWeapons", _holdsWeapons)("_steering", _steering);
+    f("_hook", _hook)("shoot", shoot)("_steering", _steering);
+    f("speed", speed)("_near", _near)("_holdTime", _holdTime)("_holdClip", _holdClip);
+    f.operation("ShowHold", &HookWeapon::ShowHold);
 }
 
 void HookWeapon::OnInit(GamingPlayerManager* manager, int playerIndex) {
     ClassicGun::OnInit(manager, playerIndex);
-    putBeside(hook());
-    _hook->OnInit(object().layer());
-    _hook->touched.add(this, &HookWeapon::OnTouch);
+    putInScene(hook());
+}
+
+void HookWeapon::CheckSkillReady() {
+    ClassicGun::CheckSkillReady();
+    if (_direction != Vec2()) power = _direction.normalized();
 }
 
 void HookWeapon::OnSkillStart() {
     _isHolding = false;
-    hook().get<Body>()->setConstraints(Freeze::none);
-    hook().get<Collider>()->setTrigger(false);
-    _hook->OnFire(beforeWalls(_shootPoint->position2()), _fireDir.normalized() * _shoot);
+    Body& body = *hook().get<Body>();
+    body.setDrag(0);
+    body.setAngularDrag(1);
+    _hook->OnFire(beforeWalls(_shootPoint->position2()), power * shoot);
 }
 
-void HookWeapon::OnTouch(Object& touched) {
-    if (!_isUsingSkill || _isHolding) return;
-    PlayerRoot* fighter = fighterOf(touched);
-    if (fighter && (isBodyPart(touched) || _holdsWeapons)) OnHooked(*fighter, touched);
-    else if (touched.layer() == the<Layers>().number("map")) hold();
-    else EndSkill();
+bool HookWeapon::givesHold(const Object& touched) {
+    return touched.hasTag("mur") || touched.hasTag("sol") || touched.hasTag("rebond");
 }
 
 void HookWeapon::hold() {
-    _isHolding = true;
     _curTime = _holdTime;
-    hook().get<Body>()->setConstraints(Freeze::all);
-    hook().get<Collider>()->setTrigger(true);
+    if (std::exchange(_isHolding, true)) return;
+    Body& body = *hook().get<Body>();
+    body.setDrag(stuckDrag);
+    body.setAngularDrag(stuckAngularDrag);
+    announce(&HookWeapon::ShowHold, hook().position2());
+}
+
+void HookWeapon::ShowHold(Vec2 at) {
+    PlayCollisionEffect(*_playerRoot, PlayerRootEffectType::bombEffect, at);
+    PlaySound(_holdClip);
 }
 
 void HookWeapon::OnSkillStep() {
     if (!_isHolding) return hook().get<Body>()->addForce(_direction.normalized() * _steering);
-    if (toHook().length() < _near) EndSkill();
-    else haul(*_playerRoot, toHook().normalized() * _pullSpeed, _pullForce);
+    if (Distance() < _near) OnArrived();
+    else pull();
+}
+
+float HookWeapon::pullSpeed() const {
+    return std::log(Distance()) * speed;
+}
+
+void HookWeapon::pull() {
+    Body& hand = *_playerRoot->tranHandLeft->get<Body>();
+    const Vec2 way = (hook().position2() - hand.position()).normalized();
+    Game::drive(hand, way * pullSpeed());
+    if (Distance() > longRope) Game::drive(*_rigidbody, way * (-speed * trails));
 }
 
 void HookWeapon::SetSkillActive(bool active) {

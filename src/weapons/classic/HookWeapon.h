@@ -2,35 +2,42 @@
 #include "weapons/classic/ClassicGun.h"
 #include "weapons/parts/ThrownBullet.h"
 
-class PlayerRoot;
-
-// Its skill casts a hook on a rope. Where it meets the map it holds, and the rope draws the fighter there until he has arrived or the
-// rope lets go. What happens to a fighter whom it meets is told by the weapon. Anything else brings it back.
+// Its skill casts a hook on a rope, to where he has aimed last. Once the hook holds, the rope draws him there by his hand, the faster the
+// farther it is, until he has arrived or the rope lets go. The hook itself says what it does with the things that it touches.
 class HookWeapon : public ClassicGun {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
 
+    // ---- for its hook
+    bool isOut() const { return decides() && _isUsingSkill; }
+    static bool givesHold(const Object& touched);  // a wall, a floor, or what one bounces off
+    void hold();                                   // it stays where it is; `_holdTime` counts anew
+    void comeBack() { EndSkill(); }
+
 protected:
+    void CheckSkillReady() override;
     void OnSkillStart() override;
     void OnSkillStep() override;
     void SetSkillActive(bool active) override;
-    virtual void OnHooked(PlayerRoot& fighter, Object& part) = 0;
+    virtual Vec2 ropeStart() const = 0;  // from where its length counts
+    virtual void pull();                 // each step while it holds
+    virtual void OnArrived() { comeBack(); }
 
-    void hold();  // it stays where it is; from now on `_holdTime` counts
     Object& hook() const { return _hook->object(); }
-    Vec2 toHook() const { return hook().position2() - _shootPoint->position2(); }
-
-    float _near = 3;                         // units at which who is drawn has arrived
-    float _pullSpeed = 12, _pullForce = 60;  // units a second, and so many faster each second
+    float Distance() const { return distance(ropeStart(), hook().position2()); }
+    float pullSpeed() const;  // units a second
 
 private:
-    void OnTouch(Object& touched);
+    void ShowHold(Vec2 at);
 
     Ref<Game::ThrownBullet> _hook;
-    float _shoot = 20;           // its speed, in units a second
-    float _holdTime = 4;         // seconds
-    float _steering = 0;         // newton by which his stick steers it in the air
-    bool _holdsWeapons = false;  // whose weapon it meets is met himself
+    Vec2 power;           // his last aim; a hook without one only drops
+    float shoot = 20;     // the speed of the cast, in units a second
+    float speed = 10;     // of the pull: units a second, times the logarithm of the rope's length
+    float _near = 3;      // units at which who is drawn has arrived
+    float _holdTime = 4;  // seconds
+    float _steering = 0;  // newton by which his stick steers it in the air
+    const Sound* _holdClip = nullptr;
     bool _isHolding = false;
 };

@@ -2,10 +2,14 @@
 
 #include "network/match/NetworkWeaponBase.h"
 
+#include <algorithm>
+#include <cmath>
+
 namespace {
 const Registered<MegaBuster> registered("MegaBuster");
 const OnlineWeapon<MegaBuster> online("NetworkMegaBuster",
                                       {{"SetSkillActive", "SetAttackEffect"}, {"PlayShot", "RpcShowBullet"}});
+constexpr float shake = 0.05f, shakeSpeed = 60;  // units, and radians a second
 }  // namespace
 
 void MegaBusterBulletData::describe(Fields& f) {
@@ -15,7 +19,7 @@ void MegaBusterBulletData::describe(Fields& f) {
 
 void MegaBuster::describe(Fields& f) {
     ClassicGun::describe(f);
-    f("_megaBusterBulletData", _megaBusterBulletData);
+    f("_megaBusterBulletData", _megaBusterBulletData)("_spriteMega", _spriteMega)("_water", _water);
     f.operation("EnterGatherStage", &MegaBuster::EnterGatherStage)
         .operation("SetGatherFinishEffect", &MegaBuster::GatherFinish);
 }
@@ -27,13 +31,22 @@ void MegaBuster::startRound() {
 
 void MegaBuster::step() {
     ClassicGun::step();
+    _gatherTime += Clock::step;
+    showTank();
     if (!decides() || !_dirPlayer) return;
     const MegaBusterBulletData& now = _megaBusterBulletData.at(static_cast<size_t>(_stage));
-    _gatherTime += Clock::step;
     if (_gatherTime < (_isGather ? now.gatherTime : now.startGatherTime)) return;
     if (_isGather) announce(&MegaBuster::GatherFinish, _stage);
     else if (_stage + 1 < std::ssize(_megaBusterBulletData))
         announce(&MegaBuster::EnterGatherStage, _stage + 1);
+}
+
+void MegaBuster::showTank() {
+    const float filling = _megaBusterBulletData.at(static_cast<size_t>(_stage)).gatherTime;
+    const float stages = static_cast<float>(_stage) + (_isGather ? std::min(1.0f, _gatherTime / filling) : 1);
+    const float level = stages / static_cast<float>(_megaBusterBulletData.size());
+    _water->setLocalScale({1, level, 1});
+    _spriteMega->setLocalPosition({0, level < 1 ? 0 : shake * std::sin(_gatherTime * shakeSpeed), 0});
 }
 
 // The first stage is full when it has cooled down.

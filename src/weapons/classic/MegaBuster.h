@@ -5,8 +5,8 @@
 struct MegaBusterBulletData {
     float gatherTime = 0;       // seconds
     float startGatherTime = 0;  // of the pause after it
-    Ref<Object> gatherEffect,
-        gatherFinishEffect;    // while it fills, and in that pause; the first stage has neither
+    // While it fills, with its sound, and in that pause. The first stage has neither.
+    Ref<Object> gatherEffect, gatherFinishEffect;
     Ref<Object> attackEffect;  // of its shot
     void describe(Fields& f);
 };
@@ -27,8 +27,10 @@ private:
     void EnterGatherStage(int stage) { showStage(stage, true); }
     void GatherFinish(int stage) { showStage(stage, false); }
     void showStage(int stage, bool fills);
+    void showTank();
 
     std::vector<MegaBusterBulletData> _megaBusterBulletData;
+    Ref<Object> _spriteMega, _water;  // shakes when it is full; is as high as it is full
     float _gatherTime = 0;  // seconds of this filling or pause
     int _stage = 0;         // that fills, or is full
     bool _isGather = true;

@@ -12,18 +12,13 @@ const OnlineWeapon<MicrophoneWeapon> online("NetworkMicrophone",
                                              {"PlayShot", "RpcCreateBullet"},
                                              {"SetSkillInActiveState", "RpcSetSkillActiveState"},
                                              {"SetSkillCD", "RpcSetSkillCDTimer"}});
-constexpr float leastSize = 0.05f;
+constexpr float leastSize = 0.01f;
 }  // namespace
-
-void MicrophoneWeapon::describe(Fields& f) {
-    ClassicGun::describe(f);
-    f("_ringSize", _ringSize);
-}
 
 void MicrophoneWeapon::step() {
     if (_skillEffect->isShown()) {
         _ringTime += Clock::step;
-        const float size = std::max(leastSize, _ringSize * std::min(1.0f, _ringTime / _stateTime));
+        const float size = std::min(_ringTime, _stateTime);
         _skillEffect->setLocalScale({size, size, 1});
     }
     ClassicGun::step();

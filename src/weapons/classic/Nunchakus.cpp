@@ -24,6 +24,24 @@ void Nunchakus::OnInit(GamingPlayerManager* manager, int playerIndex) {
     _chainAnchor = _objChains.at(0)->get<HingeJoint>()->connectedAnchor();
     for (const Ref<Object>& link : _objChains) putBeside(*link);
     putBeside(_objOtherNunchaku->object());
+    for (Body* link : chain()) _curl.push_back({link->position() - object().position2(), link->rotation()});
+}
+
+void Nunchakus::ResetWeapon() {
+    ClassicWeapon::ResetWeapon();
+    const Vec2 knot = object().toWorld(_chainAnchor) - _curl.at(0).place;
+    auto pose = _curl.begin();
+    for (Body* link : chain()) {
+        link->teleport(knot + pose->place, pose->degrees);
+        ++pose;
+    }
+}
+
+std::vector<Body*> Nunchakus::chain() const {
+    std::vector<Body*> links;
+    for (const Ref<Object>& link : _objChains) links.push_back(link->get<Body>());
+    links.push_back(_objOtherNunchaku.get());
+    return links;
 }
 
 void Nunchakus::OnDisarm() {

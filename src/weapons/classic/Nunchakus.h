@@ -9,6 +9,7 @@ class Nunchakus : public ClassicWeapon<> {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
+    void ResetWeapon() override;
     void OnDisarm() override;  // the chain hangs on his hand meanwhile
     void enabled() override;
 
@@ -17,6 +18,11 @@ protected:
     void SetSkillActive(bool active) override;
 
 private:
+    struct Pose {
+        Vec2 place;
+        float degrees;
+    };
+    std::vector<Body*> chain() const;  // from the hand outwards
     void hangChain(Body& on, Vec2 at);
 
     Vec2 _chainAnchor;                    // on the stick
@@ -25,4 +31,5 @@ private:
     std::vector<Ref<Object>> _objChains;  // between the two; they and the heavy one stay when he is disarmed
     Ref<Body> _objOtherNunchaku;          // the heavy one
     Ref<Sprite> _nomalSprites;            // the first one
+    std::vector<Pose> _curl;  // of the chain when a round begins
 };

@@ -1,6 +1,7 @@
 #include "weapons/classic/RuyiStick.h"
 
 #include "match/fighter/PlayerRoot.h"
+#include "match/weapons/NewWeaponManager.h"
 #include "match/weapons/SolidWhenFree.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/Haul.h"
@@ -14,10 +15,11 @@ const OnlineWeapon<RuyiStick> online("NetworkRuyiStick",
 void RuyiStick::describe(Fields& f) {
     ClassicWeapon::describe(f);
     f("_transStick", _transStick)("_boxCollider2D", _boxCollider2D);
-    f("_kindoRb", _kindoRb)("_kindoJoints", _kindoJoints);
+    f("_kindoRb", _kindoRb)("_kindoJoints", _kindoJoints)("_kindoPicture", _kindoPicture);
     f("_skillAudioClips", _skillAudioClips);
     f("zoomAnimationCurve", zoomAnimationCurve)("_maxZoomTime", _maxZoomTime);
     f("_maxFlyTime", _maxFlyTime)("_kindoMoveSpeed", _kindoMoveSpeed);
+    f.operation("RpcChangeFlyLeft", &RuyiStick::RpcChangeFlyLeft);
 }
 
 void RuyiStick::OnInit(GamingPlayerManager* manager, int playerIndex) {
@@ -27,6 +29,17 @@ void RuyiStick::OnInit(GamingPlayerManager* manager, int playerIndex) {
     putBeside(_kindoRb->object());
     _kindoJoints.at(0)->setConnectedBody(_playerRoot->tranLeftPied->get<Body>());
     _kindoJoints.at(1)->setConnectedBody(_playerRoot->tranRightPied->get<Body>());
+}
+
+// The straw lies among his bullets, the bubble among his weapons.
+void RuyiStick::SetLayer(int playerIndex) {
+    ClassicWeapon::SetLayer(playerIndex);
+    object().setLayer(Game::NewWeaponManager::GetBulletLayer(object().layer()));
+}
+
+// Over the network a flight ends with the round.
+void RuyiStick::GameEndResetWeapon() {
+    if (link() && _isUsingSkill && kind() == flight) EndSkill();
 }
 
 void RuyiStick::step() {
@@ -40,7 +53,14 @@ void RuyiStick::OnSkillStart() {
 
 void RuyiStick::OnSkillStep() {
     if (kind() == zoom) return;
-    Game::ride(*_kindoRb, _direction, _kindoMoveSpeed);
+    Game::ride(*_kindoRb, _direction, _kindoMoveSpeed * Clock::step);
+    const bool left = _direction.x <= 0;
+    if (_direction != Vec2() && left != _isFlyLeft) announce(&RuyiStick::RpcChangeFlyLeft, left);
+}
+
+void RuyiStick::RpcChangeFlyLeft(bool left) {
+    _isFlyLeft = left;
+    _kindoPicture->setLocalScale({left ? 1.0f : -1.0f, 1, 1});
 }
 
 void RuyiStick::SetSkillActive(bool active) {
@@ -57,6 +77,7 @@ void RuyiStick::placeUnderFeet() {
     const Vec2 middle =
         (_playerRoot->tranLeftPied->position2() + _playerRoot->tranRightPied->position2()) / 2;
     _kindoRb->object().setPosition(middle);
+    _kindoRb->object().setRotation({});
     _kindoRb->setType(BodyType::dynamic);
     _kindoRb->object().get<Game::SolidWhenFree>()->yield();
 }

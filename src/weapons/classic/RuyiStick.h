@@ -11,6 +11,8 @@ class RuyiStick : public ClassicWeapon<Game::DrawnSkill> {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
+    void SetLayer(int playerIndex) override;
+    void GameEndResetWeapon() override;
     void step() override;
 
 protected:
@@ -22,17 +24,19 @@ private:
     enum Skill { zoom, flight };
     void grow(float factor);
     void placeUnderFeet();
+    void RpcChangeFlyLeft(bool left);
 
     Ref<Object> _transStick;  // what is seen of the staff
     Ref<BoxCollider> _boxCollider2D;
     Ref<Body> _kindoRb;  // what carries him; a child of the fighter, so that it stays when he is disarmed
+    Ref<Object> _kindoPicture;  // with its trail; it faces left, or is mirrored
     std::vector<Ref<AnchoredJoint>> _kindoJoints;  // to his left and right foot
     std::vector<const Sound*> _skillAudioClips;    // for each skill, like the signs
     Curve zoomAnimationCurve;                      // how large it is, over the seconds of the zoom
     float _maxZoomTime = 2, _maxFlyTime = 4;       // seconds
-    float _kindoMoveSpeed = 200;                   // the force that moves him, in newton
+    float _kindoMoveSpeed = 10000;  // times the length of a step: the force that moves him, in newton
 
-    bool _isZoom = false;
+    bool _isZoom = false, _isFlyLeft = true;
     float _zoomTime = 0;
     Vec2 _stickSize, _stickOffset;  // of the hit box at rest
 };

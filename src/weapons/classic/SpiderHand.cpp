@@ -1,8 +1,12 @@
 #include "weapons/classic/SpiderHand.h"
 
 #include "match/fighter/PlayerRoot.h"
+#include "match/weapons/NewWeaponManager.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/classic/SpiderSilk.h"
 #include "weapons/parts/Haul.h"
+
+#include <utility>
 
 namespace {
 const Registered<SpiderHand> registered("SpiderHand");
@@ -14,31 +18,53 @@ const OnlineWeapon<SpiderHand> online("NetworkSpiderHand", {{"SetSkillActive", "
 
 void SpiderHand::describe(Fields& f) {
     HookWeapon::describe(f);
-    f("cowTime", cowTime)("speedMain", speedMain)("_objCowweb", _objCowweb);
+    f("speedMain", speedMain)("_objCowweb", _objCowweb);
     f.operation("ShowObjCoweeb", &SpiderHand::ShowObjCoweeb);
 }
 
 void SpiderHand::OnInit(GamingPlayerManager* manager, int playerIndex) {
     HookWeapon::OnInit(manager, playerIndex);
     putBeside(*_objCowweb);
+    wear(*_readyEffect, "head");
+    _sinceShot = -firstWait();
 }
 
-void SpiderHand::startRound() {
-    HookWeapon::startRound();
-    _sinceShot = -firstWait();
+// Both hands and the strip lie among his bullets.
+void SpiderHand::SetLayer(int playerIndex) {
+    HookWeapon::SetLayer(playerIndex);
+    object().setLayerBelow(Game::NewWeaponManager::GetBulletLayer(object().layer()));
+}
+
+// The short pieces keep their beat from round to round.
+void SpiderHand::ResetWeapon() {
+    const float sinceShot = _sinceShot;
+    HookWeapon::ResetWeapon();
+    _sinceShot = sinceShot;
+    _castsAgain = false;
+}
+
+void SpiderHand::DestroyWeapon() {
+    hook().get<SpiderSilk>()->ElectricChange();
+    HookWeapon::DestroyWeapon();
 }
 
 void SpiderHand::OnDisarm() {
     HookWeapon::OnDisarm();
     _second->hide();
+    hook().hide();
 }
 
 void SpiderHand::ExitDisarm() {
     HookWeapon::ExitDisarm();
     _second->show();
+    hook().show(_skillEffect->isShown());
 }
 
 void SpiderHand::step() {
+    if (std::exchange(_castsAgain, false)) {
+        _isStateCooling = false;
+        TakeSkill();
+    }
     HookWeapon::step();
     if (!decides() || !_dirPlayer) return;
     if (_direction != Vec2())
@@ -46,10 +72,28 @@ void SpiderHand::step() {
     if (!_isUsingSkill) KeepShooting(true);
 }
 
-void SpiderHand::OnHooked(PlayerRoot& fighter, Object&) {
-    fighter.OnPalsy(cowTime);
+void SpiderHand::TakeSkill() {
+    if (_isUsingSkill) directionChosen = true;
+    else HookWeapon::TakeSkill();
+}
+
+void SpiderHand::OnSkillStart() {
+    directionChosen = false;
+    HookWeapon::OnSkillStart();
+}
+
+Vec2 SpiderHand::ropeStart() const {
+    return _playerRoot->tranHandLeft->position2();
+}
+
+void SpiderHand::OnArrived() {
+    _castsAgain = directionChosen;
+    comeBack();
+}
+
+void SpiderHand::OnBound(const PlayerRoot& fighter) {
     announce(&SpiderHand::ShowObjCoweeb, fighter.playerIndex);
-    EndSkill();
+    OnArrived();
 }
 
 void SpiderHand::ShowObjCoweeb(int playerIndex) {

@@ -1,6 +1,5 @@
 #include "weapons/classic/Torch.h"
 
-#include "match/fighter/CollisionWeapon.h"
 #include "network/match/NetworkWeaponBase.h"
 
 namespace {
@@ -12,8 +11,7 @@ const OnlineWeapon<Torch> online("NetworkTorch", {{"SetSkillActive", "RpcTakeSki
 
 void Torch::describe(Fields& f) {
     ClassicWeapon::describe(f);
-    f("torchFlamePrefab", torchFlamePrefab)("_damage", _damage)("maxTorchCount", maxTorchCount)("fireForce",
-                                                                                                fireForce);
+    f("torchFlamePrefab", torchFlamePrefab)("maxTorchCount", maxTorchCount)("fireForce", fireForce);
     f("_callSpeed", _callSpeed)("flameAudioClips", flameAudioClips);
     f.operation("PlayFlame", &Torch::PlayFlame);
 }
@@ -26,8 +24,7 @@ void Torch::collisionEnter(const Collision&) {
     if (_isUsingSkill || torchFlames.inUse() >= maxTorchCount) return;
     TorchFlame* flame = torchFlames.TryGetBulletByPool(*this, torchFlamePrefab.get());
     if (!flame) return;
-    flame->OnFire(object().toWorld({1.3f, 0}), Vec2(fireForce, 0).rotated(the<Random>().range(0.0f, 360.0f)));
-    setDamage(_damage);
+    flame->OnFire(firePlace(), Vec2(fireForce, 0).rotated(the<Random>().range(0.0f, 360.0f)));
 }
 
 // Only the button waits at the start of a round.
@@ -36,22 +33,17 @@ void Torch::startRound() {
     _curTime = 0;
 }
 
-// Without a spark there is nothing to call.
-void Torch::TakeSkill() {
-    if (torchFlames.inUse() > 0) ClassicWeapon::TakeSkill();
-}
-
 void Torch::CheckSkillReady() {
     ClassicWeapon::CheckSkillReady();
-    if (torchFlames.inUse() == 0) _isSkillReady = false;
+    if (!canUseSkill()) _isSkillReady = false;
 }
 
-void Torch::setDamage(float damage) {
-    torchFlames.each([damage](TorchFlame& flame) { flame.object().get<CollisionWeapon>()->DAMAGE = damage; });
+void Torch::OnSkillStart() {
+    torchFlames.each([](TorchFlame& flame) { flame.callHome(); });
 }
 
 void Torch::OnSkillStep() {
-    const Vec2 home = object().toWorld({1.3f, 0});
+    const Vec2 home = firePlace();
     torchFlames.each([&](TorchFlame& flame) {
         flame.object().get<Body>()->setVelocity((home - flame.object().position2()) * _callSpeed);
     });

@@ -9,22 +9,20 @@ class Torch : public Game::Shooting<ClassicWeapon<>> {
 public:
     Torch() : Shooting(torchFlames) {}
     void describe(Fields& f) override;
-    void TakeSkill() override;
     void collisionEnter(const Collision& c) override;
 
 protected:
     void startRound() override;
     void CheckSkillReady() override;
-    void OnSkillStart() override { setDamage(2 * _damage); }
+    bool canUseSkill() const override { return torchFlames.inUse() > 0; }
+    void OnSkillStart() override;
     void OnSkillStep() override;
     void OnSkillTimeOver() override;
 
 private:
-    void setDamage(float damage);
     void PlayFlame() { PlaySound(flameAudioClips); }
 
     Ref<Object> torchFlamePrefab;
-    float _damage = 0.04f;  // of a spark
     int maxTorchCount = 5;
     float fireForce = 8;              // units a second at which one flies off
     float _callSpeed = 2;             // they come nearer by this part of the way each second

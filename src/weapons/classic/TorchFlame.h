@@ -4,6 +4,16 @@
 // A spark that the sparkler has lost. It burns until it is called home, or lands where a fighter would be out.
 class TorchFlame : public Game::ThrownBullet {
 public:
-    void step() override;  // and has no time
+    void describe(Fields& f) override;
+    void disabled() override { OnRecycleFinish(); }  // however its way home has ended
+    void step() override;                            // and has no time
     void collisionEnter(const Collision& c) override;
+
+    void callHome() { announce(&TorchFlame::OnRecycleBegin); }
+
+private:
+    void OnRecycleBegin();  // it hurts twice as much
+    void OnRecycleFinish();
+
+    Ref<Object> _tail;  // shown on its way home
 };

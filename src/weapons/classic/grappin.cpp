@@ -1,8 +1,8 @@
 #include "weapons/classic/grappin.h"
 
-#include "match/fighter/PlayerRoot.h"
-#include "match/weapons/WeaponHit.h"
+#include "match/weapons/NewWeaponManager.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/classic/GrappinArrow.h"
 #include "weapons/parts/Haul.h"
 
 namespace {
@@ -12,27 +12,25 @@ const OnlineWeapon<grappin> online("NetworkGrappin", {{"SetSkillActive", "RpcSki
 
 void grappin::describe(Fields& f) {
     HookWeapon::describe(f);
-    f("_damage", _damage)("_spriteGrappin", _spriteGrappin)("_whole", _whole)("_bare", _bare);
+    f("_spriteGrappin", _spriteGrappin)("_whole", _whole)("_bare", _bare);
 }
 
-void grappin::OnSkillStart() {
-    movePlayer = nullptr;
-    HookWeapon::OnSkillStart();
+void grappin::SetLayer(int playerIndex) {
+    HookWeapon::SetLayer(playerIndex);
+    hook().setLayer(Game::NewWeaponManager::GetBulletLayer(object().layer()));
 }
 
-void grappin::OnHooked(PlayerRoot& fighter, Object& part) {
-    Game::hurtFighter(part, _damage);
-    hold();
-    hook().get<Body>()->setConstraints(Freeze::none);  // it goes where he goes
-    movePlayer = &fighter;
-    _part = &part;
+// Only the stick has to wait at the start of a round.
+void grappin::TakeSkill() {
+    if (!_isUsingSkill && !isDisarmed()) _isStateCooling = false;
+    HookWeapon::TakeSkill();
 }
 
-void grappin::OnSkillStep() {
-    if (!movePlayer) return HookWeapon::OnSkillStep();
-    hook().setPosition(_part->position2());
-    if (toHook().length() < _near) EndSkill();
-    else Game::haul(*movePlayer, toHook().normalized() * -_pullSpeed, _pullForce);
+void grappin::pull() {
+    Body* hooked = hook().get<GrappinArrow>()->movePlayer.get();
+    if (!hooked) return HookWeapon::pull();
+    Game::drive(*hooked, (object().position2() - hook().position2()).normalized() * pullSpeed());
+    hook().setPosition(hooked->position());
 }
 
 void grappin::SetSkillActive(bool active) {

@@ -21,8 +21,10 @@ void StraightBullet::describe(Fields& f) {
     f.operation("HideGameObject", &StraightBullet::Hide).operation("PlayHit", &StraightBullet::PlayHit);
 }
 
+// A weapon that lies among the bullets itself has its shots on the layer of weapons.
 void StraightBullet::OnInit(int layer) {
-    announce(&StraightBullet::Lie, NewWeaponManager::GetBulletLayer(layer));
+    const int usual = NewWeaponManager::GetBulletLayer(layer);
+    announce(&StraightBullet::Lie, usual != 0 ? usual : NewWeaponManager::GetWeaponLayer(layer));
 }
 
 void StraightBullet::OnFire(Vec2 from, Vec2 direction) {

@@ -1,5 +1,8 @@
 #include "match/weapons/WeaponDuel.h"
 
+#include "match/effects/PushAway.h"
+#include "weapons/classic/ClimateBubble.h"
+
 #include <gtest/gtest.h>
 
 namespace {
@@ -13,7 +16,7 @@ TEST(ClimateStickTest, EveryWeatherReachesWhoStandsBeforeHim) {
         for (int tries = 0; tries < 40 && !isIt; ++tries) {
             duel.stepsUntil([&] { return duel.shows("ready"); });
             isIt = duel.shows(sign);
-            duel.bringFoe(isIt ? 2.3f : 30);
+            duel.bringFoe(isIt ? 2.8f : 30);
             duel.push();
             const float place = duel.place(1), health = duel.health(1);
             duel.letGo();
@@ -23,6 +26,35 @@ TEST(ClimateStickTest, EveryWeatherReachesWhoStandsBeforeHim) {
         EXPECT_TRUE(isIt) << sign;
     }
     EXPECT_EQ(seen, 3);
+}
+
+TEST(ClimateStickTest, TheBoltsStrikeOneAfterTheOtherFromOneSecondOn) {
+    WeaponDuel duel(41);
+    duel.weapons[1]->alwaysDraw(0);
+    duel.untilReady();
+    duel.useSkill({0, 0.25f});
+    int steps = 0;
+    for (int i = 0; i < 5; ++i) {
+        const Object& strike = *duel.find(fmt::format("lightning/bolt {}/strike", i + 1));
+        steps += duel.stepsUntil([&] { return strike.isShown(); }, 100);
+        EXPECT_NEAR(steps, 50 + 10 * i, 1);
+        EXPECT_NEAR(strike.position().x, duel.place(0), 1.5f) << "along the staff";
+    }
+}
+
+TEST(ClimateStickTest, WhateverEntersTheBubblesMakesThemRestForFiveSteps) {
+    WeaponDuel duel(41);
+    ClimateBubble& bubbles = *duel.weapon().find("bubbles")->get<ClimateBubble>();
+    Collider& head = *duel.ring.fighter(1).tranHead->get<Collider>();
+    bubbles.step();
+    bubbles.triggerEnter(*duel.ring.addBox("mur", {0, 20}, {1, 1}).get<Collider>());
+    for (int step = 0; step < 5; ++step) bubbles.step();
+    bubbles.triggerEnter(head);
+    EXPECT_EQ(duel.health(1), 1);
+    bubbles.step();
+    bubbles.triggerEnter(head);
+    EXPECT_LT(duel.health(1), 1);
+    EXPECT_EQ(bubbles.object().get<PushAway>()->colliderMask, 0x3F081800u);
 }
 
 }  // namespace

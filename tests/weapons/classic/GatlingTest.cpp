@@ -1,21 +1,49 @@
 #include "match/weapons/WeaponDuel.h"
 
 #include "engine/sound/Sounds.h"
+#include "weapons/parts/StraightBullet.h"
 
+#include <algorithm>
 #include <gtest/gtest.h>
 
 namespace {
 
-TEST(GatlingTest, GrindsTenCorns) {
+long shots() {
+    return std::ranges::count_if(the<Sounds>().played(),
+                                 [](const Sounds::Played& one) { return one.sound->name() == "click"; });
+}
+
+TEST(GatlingTest, GrindsTenCornsInTwoSecondsAndCoolsForFour) {
     WeaponDuel duel(35);
+    const Color& wood = duel.weapon().get<Sprite>()->color;
     duel.untilReady();
     duel.useSkill();
-    duel.stepsUntil([&] { return duel.shows("smoke"); });
-    int shots = 0;
-    for (const Sounds::Played& one : the<Sounds>().played()) shots += one.sound->name() == "click";
-    EXPECT_EQ(shots, 10);
-    duel.stepsUntil([&] { return duel.shows("ready"); });
-    EXPECT_FALSE(duel.shows("smoke"));
+    EXPECT_NEAR(duel.stepsUntil([&] { return duel.shows("smoke"); }), 100, 1);
+    EXPECT_EQ(shots(), 10);
+    EXPECT_LT(wood.g, 0.5f);
+    EXPECT_NEAR(duel.stepsUntil([&] { return !duel.shows("smoke"); }), 200, 1);
+    EXPECT_GT(wood.g, 0.97f);
+    EXPECT_FALSE(duel.weapons[1]->isCooling());
+}
+
+TEST(GatlingTest, CornsScatterAroundItsMouthFlyAlongItAndDarken) {
+    WeaponDuel duel(35);
+    duel.untilReady();
+    duel.useSkill({0, 0.25f});
+    float widest = 0;
+    for (long corn = 1; corn <= 10; ++corn) {
+        duel.stepsUntil([&] { return shots() == corn; });
+        const Game::StraightBullet& last = *WeaponDuel::sentOut<Game::StraightBullet>().back();
+        const Object& mouth = *duel.weapon().find("mouth");
+        widest = std::max(widest, std::abs(last.object().position().x - mouth.position().x));
+        EXPECT_GT(dot(last.direction(), mouth.right()), 0.99f);
+        const Color& colour = last.object().find("corn")->get<Sprite>()->color;
+        EXPECT_GT(colour.g, 0.9f);
+        duel.ring.steps(8);
+        EXPECT_LT(colour.g, 0.7f);
+    }
+    EXPECT_GT(widest, 0.3f);
+    EXPECT_LT(widest, 1.2f);
 }
 
 }  // namespace

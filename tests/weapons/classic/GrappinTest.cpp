@@ -1,11 +1,13 @@
 #include "match/weapons/WeaponDuel.h"
 
+#include "match/fighter/AbnormalState.h"
+
 #include <gtest/gtest.h>
 
 namespace {
 
 struct GrappinTest : testing::Test {
-    bool isOut() const { return duel.ring.fighter().object().find("hook")->isShown(); }
+    bool isOut() const { return duel.find("hook")->isShown(); }
     WeaponDuel duel{3};
 };
 
@@ -35,7 +37,36 @@ TEST_F(GrappinTest, DrawsWhomItMeets) {
 TEST_F(GrappinTest, ComesBackWithNothing) {
     duel.untilReady();
     duel.useSkill({0, 0.25f});
-    EXPECT_NEAR(duel.stepsUntil([&] { return !isOut(); }), 60, 2);
+    EXPECT_NEAR(duel.stepsUntil([&] { return !isOut(); }), 58, 1);
+}
+
+TEST_F(GrappinTest, ALooseThingOrAWeaponSendsItBack) {
+    for (const char* tag : {"Untagged", "arme"}) {
+        const float start = duel.place(0);
+        Object& thing = duel.ring.addBox(tag, {start + 7, 3}, {1, 6});
+        duel.untilReady();
+        duel.useSkill();
+        EXPECT_LT(duel.stepsUntil([&] { return !isOut(); }), 20) << tag;
+        EXPECT_LT(duel.place(0), start + 1) << tag;
+        thing.destroy();
+    }
+}
+
+TEST_F(GrappinTest, OnlyTheStickHasToWaitAtFirst) {
+    duel.useSkill();
+    EXPECT_FALSE(isOut());
+    duel.weapons[1]->TakeSkill();
+    EXPECT_TRUE(isOut());
+}
+
+TEST_F(GrappinTest, TheHookStillHurtsWhileHeIsDisarmed) {
+    duel.bringFoe(7);
+    duel.untilReady();
+    duel.useSkill();
+    duel.ring.fighter().abnormalState->EnterAbnormalState(AbnormalType::Disarm, 3);
+    duel.ring.steps(100);
+    EXPECT_FLOAT_EQ(duel.health(1), 0.9f);
+    EXPECT_TRUE(isOut());
 }
 
 }  // namespace

@@ -6,7 +6,7 @@ namespace {
 
 TEST(MicrophoneWeaponTest, TheLongNoteDazesWhomItReaches) {
     WeaponDuel duel(37);
-    duel.bringFoe(4);
+    duel.bringFoe(9);
     const PlayerDirection& foe = *duel.ring.fighter(1).playerDirection;
     duel.untilReady();
     duel.useSkill({0, 0.25f});

@@ -17,4 +17,16 @@ TEST(NunchakusTest, TheChainStaysWithHimWhileHeIsDisarmed) {
     EXPECT_LT(link.get<HingeJoint>()->gap(), 0.1f);
 }
 
+TEST(NunchakusTest, TheChainBeginsEachRoundAboveTheFloor) {
+    WeaponDuel duel;
+    for (int round = 0; round < 2; ++round) {
+        duel.ring.fighter().ResetLocalPositionAndRotate();
+        duel.give(39);
+        const float hand = duel.ring.fighter().tranHandLeft->position().y;
+        for (const char* link : {"second", "third", "fat"})
+            EXPECT_GT(duel.find(link)->toWorld({0.66f, 0}).y, hand - 0.5f) << link << " in round " << round;
+        duel.ring.steps(100);
+    }
+}
+
 }  // namespace

@@ -58,6 +58,16 @@ TEST_F(RuyiStickTest, TheBubbleCarriesHimWhereHeSteersAndHangsStillWhenHeRests) 
     EXPECT_LT(height(), before + 1) << "he is down again";
 }
 
+TEST_F(RuyiStickTest, TheBubbleStaysUprightAndFacesWhereHeSteers) {
+    use(flight);
+    const std::pair<Vec2, float> mirrored[] = {{{0.25f, 0}, -1}, {{}, -1}, {{0, 0.25f}, 1}};
+    for (const auto& [way, scale] : mirrored) {
+        for (int step = 0; step < 20; ++step) duel.push(way);
+        EXPECT_EQ(bubble.find("picture")->localScale().x, scale);
+        EXPECT_NEAR(bubble.degrees(), 0, 0.1f);
+    }
+}
+
 TEST_F(RuyiStickTest, ANewRoundOrWeaponEndsTheFlight) {
     use(flight);
     duel.give(47);

@@ -33,7 +33,18 @@ TEST(TorchTest, TheButtonCallsNothingWhenThereIsNoSpark) {
     duel.untilReady();
     for (Game::ThrownBullet* spark : sparks()) spark->HideGameObj();
     duel.weapons[1]->TakeSkill();
-    EXPECT_TRUE(duel.shows("ready"));
+    EXPECT_FALSE(duel.weapons[1]->isUsingSkill());
+}
+
+TEST(TorchTest, ASparkWhoseWayHomeIsCutShortHurtsAsUsualAgain) {
+    WeaponDuel duel(44);
+    for (int step = 0; step < 500 && sparks().empty(); ++step) duel.push({0.05f, -0.25f});
+    const float& damage = sparks().at(0)->object().get<CollisionWeapon>()->DAMAGE;
+    const float usual = damage;
+    duel.useSkill();
+    ASSERT_EQ(damage, 2 * usual);
+    duel.give(44);
+    EXPECT_EQ(damage, usual);
 }
 
 }  // namespace
