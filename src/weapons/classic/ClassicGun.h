@@ -24,8 +24,8 @@ protected:
     float _sinceShot = 0;     // seconds
 
 private:
-    float _scatter = 0;  // units around the muzzle within which a shot begins
-    bool _shotsStay = false;  // those in the air fly on when a new round begins
+    float _scatter = 0;                    // units around the muzzle within which a shot begins
+    bool _shotsStay = false;               // those in the air fly on when a new round begins
     std::vector<Ref<Object>> _bulletPres;  // templates
     std::vector<const Sound*> _shootClips;
     std::array<Game::BulletPool<Game::StraightBullet>, 3> _bullets;

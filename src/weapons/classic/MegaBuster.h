@@ -31,7 +31,7 @@ private:
 
     std::vector<MegaBusterBulletData> _megaBusterBulletData;
     Ref<Object> _spriteMega, _water;  // shakes when it is full; is as high as it is full
-    float _gatherTime = 0;  // seconds of this filling or pause
-    int _stage = 0;         // that fills, or is full
+    float _gatherTime = 0;            // seconds of this filling or pause
+    int _stage = 0;                   // that fills, or is full
     bool _isGather = true;
 };

@@ -31,5 +31,5 @@ private:
     std::vector<Ref<Object>> _objChains;  // between the two; they and the heavy one stay when he is disarmed
     Ref<Body> _objOtherNunchaku;          // the heavy one
     Ref<Sprite> _nomalSprites;            // the first one
-    std::vector<Pose> _curl;  // of the chain when a round begins
+    std::vector<Pose> _curl;              // of the chain when a round begins
 };

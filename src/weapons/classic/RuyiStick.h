@@ -29,7 +29,7 @@ private:
     Ref<Object> _transStick;  // what is seen of the staff
     Ref<BoxCollider> _boxCollider2D;
     Ref<Body> _kindoRb;  // what carries him; a child of the fighter, so that it stays when he is disarmed
-    Ref<Object> _kindoPicture;  // with its trail; it faces left, or is mirrored
+    Ref<Object> _kindoPicture;                     // with its trail; it faces left, or is mirrored
     std::vector<Ref<AnchoredJoint>> _kindoJoints;  // to his left and right foot
     std::vector<const Sound*> _skillAudioClips;    // for each skill, like the signs
     Curve zoomAnimationCurve;                      // how large it is, over the seconds of the zoom

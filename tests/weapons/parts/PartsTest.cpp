@@ -159,7 +159,7 @@ TEST(NetworkballTest, VanishesAFewStepsAfterItsFirstTouch) {
                  {"Gatling/Peppercorn", "arme", 3, true},
                  {"Arc/Arrow", "mur", 7, true},
                  {"Microphone/MicrophoneBullet", "mur", 2, true},
-                 {"MegaBuster/Drop", "arme", 1, false}};
+                 {"MegaBuster/MegaBusterBullet", "arme", 1, false}};
     for (const auto& one : cases) {
         WeaponDuel duel;
         duel.ring.addBox(one.touched, {3, 10}, {2, 4});
