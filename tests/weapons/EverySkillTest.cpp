@@ -17,7 +17,7 @@ namespace {
 
 using Names = std::set<std::string>;
 
-constexpr int bat = 8, sparkler = 44;
+constexpr int bat = 8, sparkler = 44, flour = 62;
 constexpr int longest = 1500;  // steps that no skill takes with its cool-down
 constexpr Vec2 atHim{0.25f, 0};
 
@@ -68,7 +68,7 @@ protected:
     void use() {
         aim();
         duel.ring.stick().pushed = {};
-        steps(1);
+        steps(is({flour}) ? 2 : 1);  // the bag opens a step later
     }
     void beginSkill() {
         untilReady();
@@ -131,7 +131,8 @@ TEST_P(EverySkillTest, TheSecondUseDoesWhatTheFirstDid) {
         seen.clear();
         use();
         ASSERT_TRUE(weapon->isCooling()) << "use " << i + 1;
-        steps(350);
+        constexpr int fish = 42;  // its mother bites after eight seconds
+        steps(is({fish}) ? 450 : 350);
         uses.emplace_back(lost > 0.1f, seen);
         if (weapon->isUsingSkill()) use();  // the umbrella stays open until he closes it
         if (uses.front().first) {
@@ -139,8 +140,7 @@ TEST_P(EverySkillTest, TheSecondUseDoesWhatTheFirstDid) {
         }
     }
     constexpr int cards = 33, waterPistol = 43;  // take turns; shoots what it has gathered
-    constexpr int fish = 42;                     // its mother comes when it is ready again
-    if (is({cards, waterPistol, fish})) return;
+    if (is({cards, waterPistol})) return;
     EXPECT_EQ(uses[1].second, uses[0].second);
 }
 
@@ -167,7 +167,7 @@ TEST_P(EverySkillTest, TheButtonFiresItAndTellsWhenItCanBeUsedAgain) {
         EXPECT_TRUE(button.isCooling());
     } else {
         constexpr int telescope = 21, guitar = 46, toothbrushes = 68, torch = 77, umbrella = 38;
-        constexpr int wool = 57, honey = 60, flour = 62;
+        constexpr int wool = 57, honey = 60;
         if (is({wool, honey, flour})) {  // they fill it from the press on, and never grey it for that
             EXPECT_TRUE(button.IsActiveState());
             EXPECT_TRUE(button.isCooling());
@@ -176,6 +176,11 @@ TEST_P(EverySkillTest, TheButtonFiresItAndTellsWhenItCanBeUsedAgain) {
                 << "grey, unless a second press counts";
         }
         if (is({umbrella})) return;
+        if (is({wool})) {  // nine seconds, however soon it hits
+            steps(445);
+            EXPECT_TRUE(button.isCooling());
+            steps(10);
+        }
     }
     untilReady();
     steps(2);

@@ -7,6 +7,7 @@ namespace {
 const Registered<barre> registered("barre");
 constexpr int visibleFor = 100;    // steps
 constexpr float aboveHead = 3;     // units
+constexpr float hatHeight = 1.7f;  // from the middle of a head of the usual size
 constexpr float followSpeed = 10;  // the part of the way that it makes up in a second
 constexpr float lostPerStep = 0.01f;
 }  // namespace
@@ -58,7 +59,8 @@ void barre::step() {
 }
 
 void barre::followHead() {
-    const Vec2 way = _headTran->position2() + Vec2(0, aboveHead) - object().position2();
+    const float swollen = std::max(0.0f, _headTran->localScale().y - 1);
+    const Vec2 way = _headTran->position2() + Vec2(0, aboveHead + swollen * hatHeight) - object().position2();
     object().move(way * followSpeed * the<Clock>().frame());
 }
 

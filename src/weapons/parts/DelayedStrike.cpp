@@ -21,13 +21,13 @@ void DelayedStrike::OnInit(int layer) {
     announce(&DelayedStrike::Lie, NewWeaponManager::GetBulletLayer(layer));
 }
 
-void DelayedStrike::OnFire(Vec2 place) {
+void DelayedStrike::OnFire(Vec2 place, float waitTime) {
     _isCalled = true;
-    announce(&DelayedStrike::Warn, place);
+    announce(&DelayedStrike::Warn, place, waitTime);
 }
 
-void DelayedStrike::Warn(Vec2 place) {
-    _left = _waitTime;
+void DelayedStrike::Warn(Vec2 place, float waitTime) {
+    _left = waitTime;
     // What hurts lasts shorter than what is seen, and has hidden itself the last time.
     for (HideAfter* brief : _strike->allBelow<HideAfter>(Hidden::include)) brief->object().show();
     _strike->hide();

@@ -13,13 +13,14 @@ public:
 
     bool IsGameObjectDirty() const override { return _isCalled || object().isShown(); }
     void OnInit(int layer) override;
-    void OnFire(Vec2 place);
+    void OnFire(Vec2 place) { OnFire(place, _waitTime); }
+    void OnFire(Vec2 place, float waitTime);
     void HideGameObj() override;
 
 private:
     // Everybody counts by himself.
     void Lie(int layer) { object().setLayerBelow(layer); }
-    void Warn(Vec2 place);
+    void Warn(Vec2 place, float waitTime);
     void Hide();
 
     float _waitTime = 1, _strikeTime = 0.5f;  // seconds

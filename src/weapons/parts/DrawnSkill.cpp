@@ -10,7 +10,11 @@ void DrawnSkill::describe(Fields& f) {
 
 void DrawnSkill::OnSkillReady() {
     TimedSkill::OnSkillReady();
-    announce(&DrawnSkill::SetType, drawn(the<Random>().range(0, static_cast<int>(_signs.size()))));
+    announce(&DrawnSkill::SetType, drawn(nextKind()));
+}
+
+int DrawnSkill::drawKind() const {
+    return the<Random>().range(0, static_cast<int>(_signs.size()));
 }
 
 void DrawnSkill::SetType(int kind) {

@@ -14,9 +14,12 @@ protected:
     void SetSkillActive(bool active) override;
     virtual bool keepsSign() const { return false; }  // until the skill is over
     int kind() const { return _kind; }                // of the skill that is ready or lasts, as in `_signs`
+    int drawKind() const;
+    virtual int nextKind() const { return drawKind(); }  // asked when it gets ready
+    bool showsSign() const { return _signs.at(static_cast<size_t>(_kind))->ownFlag(); }
+    void SetType(int kind);
 
 private:
-    void SetType(int kind);
     void hideSigns();
 
     std::vector<Ref<Object>> _signs;  // one for each skill

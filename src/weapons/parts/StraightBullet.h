@@ -22,6 +22,7 @@ public:
     void OnFire(Vec2 from, Vec2 direction);
     void HideGameObj() override;
     void setSpeed(float speed) { _speed = speed; }  // on every device
+    void setSpin(float spin) { _spin = spin; }
     Vec2 direction() const { return _dir; }
 
 protected:

@@ -1,6 +1,6 @@
 #include "weapons/projectile/AmethystWand.h"
 
-#include "match/fighter/BaseAbnormalState.h"
+#include "match/fighter/AbnormalState.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
@@ -20,7 +20,8 @@ const OnlineWeapon<AmethystWand> online("NetworkAmethystWand",
 void AmethystWand::describe(Fields& f) {
     TimedSkill::describe(f);
     f("_lessenTime", _lessenTime)("_weaponScale", _weaponScale)("_damage", _damage)("_bullet", _bullet);
-    f.operation("SetEnemyWeapon", &AmethystWand::SetEnemyWeapon);
+    f("_pucker", _puckers.original);
+    f.operation("SetEnemyWeapon", &AmethystWand::SetEnemyWeapon).operation("Pucker", &AmethystWand::Pucker);
 }
 
 void AmethystWand::step() {
@@ -40,6 +41,7 @@ void AmethystWand::OnSkillStart() {
 
 void AmethystWand::undoSkill() {
     UpdateEnemyWeaponState(true);
+    _puckers.takeBack();
     for (const Ref<PlayerRoot>& enemy : std::exchange(_allEnemy, {}))
         if (enemy) enemy->abnormalState->ExitAbnormalState(AbnormalType::Lessen);
 }
@@ -47,7 +49,14 @@ void AmethystWand::undoSkill() {
 void AmethystWand::SetEnemy(PlayerRoot& fighter) {
     if (std::count(_allEnemy.begin(), _allEnemy.end(), &fighter) == 0) _allEnemy.emplace_back(&fighter);
     takeHealth(fighter, _damage);
-    fighter.abnormalState->EnterAbnormalState(AbnormalType::Lessen, _lessenTime);
+    AbnormalState& states = *fighter.object().get<AbnormalState>();
+    if (states.isActive(AbnormalType::Lessen)) return;
+    states.EnterAbnormalState(AbnormalType::Lessen, _lessenTime);
+    announce(&AmethystWand::Pucker, fighter.playerIndex);
+}
+
+void AmethystWand::Pucker(int fighter) {
+    if (const PlayerRoot* sour = fighterAt(fighter)) _puckers.give(*sour->tranHead->find("face"));
 }
 
 void AmethystWand::OnWeapon(PlayerRoot& fighter) {

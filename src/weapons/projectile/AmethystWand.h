@@ -1,4 +1,5 @@
 #pragma once
+#include "weapons/effect/Keepsakes.h"
 #include "weapons/parts/Shooting.h"
 #include "weapons/projectile/AmethystWandBullet.h"
 
@@ -17,6 +18,7 @@ protected:
 
 private:
     void SetEnemy(PlayerRoot& fighter);
+    void Pucker(int fighter);
     void OnWeapon(PlayerRoot& fighter);
     void SetEnemyWeapon(int fighter);  // whose weapon gets small; counted from 0
     void UpdateEnemyWeaponState(bool all);
@@ -32,6 +34,7 @@ private:
     };
     std::vector<Small> _allEnemyWeapon;
     std::vector<Ref<PlayerRoot>> _allEnemy;  // whom it has made small
+    Keepsakes _puckers;
     BulletPool<AmethystWandBullet> _bullets;
 };
 

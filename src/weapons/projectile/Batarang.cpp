@@ -10,29 +10,38 @@ const OnlineWeapon<Batarang> online("NetworkBatarang", {{"SetReadyEffectActive",
                                                         {"SetSkillActive", "RpcUseSkill"},
                                                         {"ShowCar", "RpcShowCar"},
                                                         {"SetSkillCD", "SetSkillActiveAndCd"}});
+constexpr float carTime = 1;  // seconds; as long as its template lets it drive
 }  // namespace
 
 void Batarang::describe(Fields& f) {
     TimedSkill::describe(f);
-    f("_fireInterval", _fireInterval)("_carTime", _carTime)("_carPointDis", _carPointDis);
+    f("_fireInterval", _fireInterval)("_carPointDis", _carPointDis);
     f("_bulletPre", _bulletPre)("_car", _car)("_carPoint", _carPoint);
-    f("_createTrans", _createTrans);
+    f("_createTrans", _createTrans)("_otherSkillReadyEffect", _otherSkillReadyEffect);
     f.operation("ShowCar", &Batarang::ShowCar);
 }
 
 void Batarang::OnInit(GamingPlayerManager* manager, int playerIndex) {
     TimedSkill::OnInit(manager, playerIndex);
     putInScene(*_carPoint);
+    putInScene(_car->object());
+}
+
+void Batarang::ResetWeapon() {
+    Shooting::ResetWeapon();
+    _car->HideGameObj();
+    _throws.restart();
 }
 
 void Batarang::OnSkillStart() {
     _carMove = false;
-    _throws.restart();
 }
 
 void Batarang::OnSkillStep() {
-    if (_carMove) return;
-    if (_curTime <= _carTime) return Drive();
+    if (_carMove) {
+        if (!_car->IsGameObjectDirty()) EndSkill();
+        return;
+    }
     _carPoint->setPosition(object().position2() + _fireDir.normalized() * _carPointDis);
     if (_throws.due(_fireInterval)) Throw();
 }
@@ -44,16 +53,24 @@ void Batarang::Throw() {
         key->OnFire(from.position2(), _fireDir);
 }
 
-void Batarang::Drive() {
+// From as far behind him as the cross is ahead, to as far beyond the cross.
+void Batarang::OnSkillTimeOver() {
     _carMove = true;
-    announce(&Batarang::ShowCar);
-    const Vec2 way = _fireDir.normalized();
-    if (PiercingBullet* car = _cars.TryGetBulletByPool(*this, _car.get()))
-        car->OnFire(object().position2() - way * _carPointDis, way);
+    lastUntilEnded();
+    const Vec2 run = _fireDir.normalized() * _carPointDis;
+    const Vec2 from = object().position2() - run, way = _carPoint->position2() + run - from;
+    announce(&Batarang::ShowCar, way.length() / carTime);
+    _car->OnFire(from, way);
 }
 
-void Batarang::ShowCar() {
+void Batarang::ShowCar(float speed) {
     _carPoint->hide();
+    _car->setSpeed(speed);
+}
+
+void Batarang::SetReadyEffectActive(bool active) {
+    TimedSkill::SetReadyEffectActive(active);
+    _otherSkillReadyEffect->show(active);
 }
 
 void Batarang::SetSkillActive(bool active) {

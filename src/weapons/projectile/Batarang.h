@@ -9,28 +9,30 @@ namespace Game {
 // everybody.
 class Batarang : public Shooting<> {
 public:
-    Batarang() : Shooting(_bulletPool, _cars) {}
+    Batarang() : Shooting(_bulletPool) {}
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
+    void ResetWeapon() override;
 
 protected:
     void OnSkillStart() override;
     void OnSkillStep() override;
+    void OnSkillTimeOver() override;
     void SetSkillActive(bool active) override;
+    void SetReadyEffectActive(bool active) override;
 
 private:
     void Throw();
-    void Drive();
-    void ShowCar();
+    void ShowCar(float speed);
 
     float _fireInterval = 0.2f;  // seconds
-    float _carTime = 1;          // so long before the end of the skill it comes
     float _carPointDis = 10;     // units
-    Ref<Object> _bulletPre, _car, _carPoint;
+    Ref<Object> _bulletPre, _otherSkillReadyEffect;
+    Ref<Object> _carPoint;     // lies in the scene,
+    Ref<PiercingBullet> _car;  // and so does this
     std::vector<Ref<Object>> _createTrans;  // where they are thrown from, in turns
 
     BulletPool<StraightBullet> _bulletPool;
-    BulletPool<PiercingBullet> _cars;
     Rhythm _throws;
     size_t _createIndex = 0;
     bool _carMove = false;  // it is on its way

@@ -1,6 +1,7 @@
 #include "weapons/projectile/ChristmasTree.h"
 
 #include "match/fighter/CollisionWeapon.h"
+#include "match/weapons/NewWeaponManager.h"
 #include "network/match/NetworkWeaponBase.h"
 
 namespace {
@@ -22,10 +23,14 @@ void ChristmasTree::OnInit(GamingPlayerManager* manager, int playerIndex) {
     DrawnSkill::OnInit(manager, playerIndex);
     putInScene(_yellowBullet->object());
     putInScene(_redBullet->object());
+    _redBullet->object().setLayerBelow(Game::NewWeaponManager::GetBulletLayer(object().layer()));
+    if (decides()) _ChristmasTreeType = drawKind();
 }
 
 void ChristmasTree::ResetWeapon() {
+    const bool wasLit = showsSign();
     DrawnSkill::ResetWeapon();
+    if (wasLit) SetType(kind());
     _yellowBullet->HideGameObj();
     _redBullet->HideGameObj();
 }
@@ -35,6 +40,11 @@ void ChristmasTree::OnSkillStart() {
     if (kind() == Green) return;
     Game::ThrownBullet& thrown = kind() == Yellow ? *_yellowBullet : *_redBullet;
     thrown.OnFire(object().position2(), _fireDir.normalized() * _shootPower, spin);
+}
+
+void ChristmasTree::OnSkillTimeOver() {
+    _ChristmasTreeType = drawKind();
+    EndSkill();
 }
 
 void ChristmasTree::SetSkillActive(bool active) {

@@ -5,11 +5,16 @@
 namespace Game {
 
 namespace {
+class NetworkDragonBlade : public NetworkWeapon<DragonBlade> {
+public:
+    void networkStarted() override { local().keepSide(); }
+};
+
 const Registered<DragonLance> registeredLance("DragonLance");
 const Registered<DragonBlade> registeredBlade("DragonBlade");
 const OnlineWeapon<DragonLance> onlineLance("NetworkDragonLance",
                                             {{"SetReadyEffectActive", "RPCSetReadyEffectActive"}});
-const OnlineWeapon<DragonBlade> onlineBlade("NetworkDragonBlade",
+const OnlineWeapon<DragonBlade, NetworkDragonBlade> onlineBlade("NetworkDragonBlade",
                                             {{"SetReadyEffectActive", "RPCSetReadyEffectActive"}});
 }  // namespace
 
@@ -30,17 +35,28 @@ void DragonLance::OnSkillStep() {
 
 void DragonBlade::describe(Fields& f) {
     DragonLance::describe(f);
-    f("_speed", _speed);
+    f("_speed", _speed)("_whirlingGravity", _whirlingGravity);
+}
+
+void DragonBlade::created() {
+    _usualGravity = _rigidbody->gravityScale();
+}
+
+void DragonBlade::OnSkillStart() {
+    DragonLance::OnSkillStart();
+    _dir = _fireDir;
 }
 
 void DragonBlade::OnSkillStep() {
-    if (_fireDir.x != 0) _rigidbody->addOwnForce({0, std::copysign(_speed * Clock::step, -_fireDir.x)});
+    if (!_keepsSide) _dir = _fireDir;
+    if (_dir.x != 0) _rigidbody->addOwnForce({0, std::copysign(_speed * Clock::step, -_dir.x)});
     DragonLance::OnSkillStep();
 }
 
 void DragonBlade::SetSkillActive(bool active) {
     DragonLance::SetSkillActive(active);
     setPointing(!active);
+    _rigidbody->setGravityScale(active ? _whirlingGravity : _usualGravity);
     object().get<HingeJoint>()->setUseLimits(false);
 }
 

@@ -29,13 +29,19 @@ private:
 class DragonBlade : public DragonLance {
 public:
     void describe(Fields& f) override;
+    void created() override;
+    void keepSide() { _keepsSide = true; }  // from now on it goes on whirling the way it began
 
 protected:
+    void OnSkillStart() override;
     void OnSkillStep() override;
     void SetSkillActive(bool active) override;
 
 private:
     float _speed = 9000;  // times the length of a step: the force across it, in newton
+    float _whirlingGravity = 0, _usualGravity = 1;
+    Vec2 _dir;  // its x tells which way round
+    bool _keepsSide = false;
 };
 
 }  // namespace Game

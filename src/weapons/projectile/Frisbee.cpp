@@ -16,19 +16,21 @@ void Frisbee::describe(Fields& f) {
     TimedSkill::describe(f);
     f("_shotTime", _shotTime)("_shotInterval", _shotInterval)("_skillPower", _skillPower);
     f("_bulletOffset", _bulletOffset)("_objFrisbeeTigger", _objFrisbeeTigger)("_objFrisbee", _objFrisbee);
-    f("_objshotGun", _objshotGun)("_spShotGun", _spShotGun)("_bulletPre", _bulletPre);
+    f("_objshotGun", _objshotGun)("_spShotGun", _spShotGun)("_objBullets", _objBullets);
     f("_skillAudioClip", _skillAudioClip);
     f.operation("PlayShot", &Frisbee::PlayShot);
 }
 
 void Frisbee::OnInit(GamingPlayerManager* manager, int playerIndex) {
     TimedSkill::OnInit(manager, playerIndex);
+    for (const Ref<StraightBullet>& cork : _objBullets) putInScene(cork->object());
     putInScene(_objFrisbeeTigger->object());
     _objFrisbeeTigger->object().setLayerBelow(the<Layers>().number("passing"));  // only the map stops it
 }
 
 void Frisbee::ResetWeapon() {
-    Shooting::ResetWeapon();
+    StaysLit::ResetWeapon();
+    for (const Ref<StraightBullet>& cork : _objBullets) cork->HideGameObj();
     _objFrisbeeTigger->HideGameObj();
 }
 
@@ -55,9 +57,8 @@ void Frisbee::OnSkillStep() {
 
 void Frisbee::Shoot() {
     const Vec2 way = _objshotGun->right(), side = _objshotGun->up() * _bulletOffset;
-    for (const Vec2 shift : {side, -side})
-        if (StraightBullet* bullet = _bullets.TryGetBulletByPool(*this, _bulletPre.get()))
-            bullet->OnFire(object().position2() + way + shift, way);
+    for (const Ref<StraightBullet>& cork : _objBullets)
+        cork->OnFire(object().position2() + way + (cork == _objBullets.front() ? side : -side), way);
     announce(&Frisbee::PlayShot);
 }
 
@@ -65,7 +66,7 @@ void Frisbee::SetSkillActive(bool active) {
     TimedSkill::SetSkillActive(active);
     _objFrisbee->show(!active);
     _objshotGun->show(active);
-    _rightJoint->setEnabled(active);
+    if (_rightJoint) _rightJoint->setEnabled(active);
 }
 
 }  // namespace Game

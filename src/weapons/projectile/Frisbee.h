@@ -1,6 +1,6 @@
 #pragma once
 #include "weapons/parts/Rhythm.h"
-#include "weapons/parts/Shooting.h"
+#include "weapons/parts/StaysLit.h"
 #include "weapons/parts/StraightBullet.h"
 #include "weapons/parts/ThrownBullet.h"
 
@@ -10,9 +10,8 @@ namespace Game {
 
 // Is thrown, and what comes out in its place is a gun for both hands that aims at it wherever it flies. The gun needs a while before it
 // shoots.
-class Frisbee : public Shooting<> {
+class Frisbee : public StaysLit<TimedSkill> {
 public:
-    Frisbee() : Shooting(_bullets) {}
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
     void ResetWeapon() override;
@@ -34,10 +33,9 @@ private:
     Ref<ThrownBullet> _objFrisbeeTigger;        // the one that flies
     Ref<Object> _objFrisbee, _objshotGun;       // what he holds
     Ref<Sprite> _spShotGun;
-    Ref<Object> _bulletPre;
+    std::vector<Ref<StraightBullet>> _objBullets;  // lie in the scene; each volley takes the same ones
     const Sound* _skillAudioClip = nullptr;
 
-    BulletPool<StraightBullet> _bullets;
     Rhythm _shots;
 };
 

@@ -1,6 +1,8 @@
 #include "weapons/projectile/GourdofSand.h"
 
+#include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/AreaHit.h"
 
 namespace Game {
 
@@ -10,18 +12,33 @@ const OnlineWeapon<GourdofSand> online("NetworkGourdofSand", {{"SetSkillCD", "RP
 }  // namespace
 
 void GourdofSand::describe(Fields& f) {
-    TimedSkill::describe(f);
-    f("_readyScale", _readyScale)("_objBulletPrefab", _objBulletPrefab);
+    StrikingWeapon::describe(f);
+    f("_readyScale", _readyScale)("_flour", _flour.original);
+    f.operation("Whiten", &GourdofSand::Whiten);
 }
 
 void GourdofSand::ResetWeapon() {
-    Shooting::ResetWeapon();
+    StrikingWeapon::ResetWeapon();
     setSize(_readyScale);
 }
 
+void GourdofSand::step() {
+    _wasLetGo = StrikingWeapon::IsSkillReady();
+    StrikingWeapon::step();
+}
+
 void GourdofSand::OnSkillStart() {
-    if (DelayedStrike* cloud = _bulletPool.TryGetBulletByPool(*this, _objBulletPrefab.get()))
-        cloud->OnFire(firePlace());
+    const DelayedStrike* cloud = callStrike(firePlace());
+    AreaHit* bang = cloud ? cloud->object().getBelow<AreaHit>(Hidden::include) : nullptr;
+    if (bang && !bang->hit.hasListeners()) bang->hit.add(this, &GourdofSand::OnHit);
+}
+
+void GourdofSand::OnHit(PlayerRoot& fighter) {
+    announce(&GourdofSand::Whiten, fighter.playerIndex);
+}
+
+void GourdofSand::Whiten(int fighter) {
+    if (const PlayerRoot* dusty = fighterAt(fighter)) _flour.give(*dusty->tranHead->find("face"));
 }
 
 void GourdofSand::SetReadyEffectActive(bool active) {

@@ -1,25 +1,31 @@
 #pragma once
-#include "weapons/parts/DelayedStrike.h"
-#include "weapons/parts/Shooting.h"
+#include "weapons/effect/Keepsakes.h"
+#include "weapons/projectile/StrikingWeapon.h"
 
 namespace Game {
 
-// For both hands. Lets off a cloud that hangs there quietly for a moment and then bursts. It is a little swollen when it is ready.
-class GourdofSand : public Shooting<> {
+// For both hands. Lets off a cloud that hangs there quietly for a moment and then bursts, and whitens whom it hits. It is a little swollen
+// when it is ready, and opens one step after he has let go.
+class GourdofSand : public StrikingWeapon {
 public:
-    GourdofSand() : Shooting(_bulletPool) {}
     void describe(Fields& f) override;
     void ResetWeapon() override;
+    void step() override;
 
 protected:
+    bool IsSkillReady() const override { return _wasLetGo; }
+    void undoSkill() override { _flour.takeBack(); }
     void OnSkillStart() override;
     void SetReadyEffectActive(bool active) override;
-    void SetSkillInActiveState() override { SetSkillCD(_waitTime); }
+    void SetSkillInActiveState() override { SetSkillCD(_stateTime); }
 
 private:
+    void OnHit(PlayerRoot& fighter);
+    void Whiten(int fighter);  // counted from 0
+
     float _readyScale = 1.1f;
-    Ref<Object> _objBulletPrefab;
-    BulletPool<DelayedStrike> _bulletPool;
+    Keepsakes _flour;
+    bool _wasLetGo = false;
 };
 
 }  // namespace Game

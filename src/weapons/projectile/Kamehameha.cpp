@@ -29,9 +29,15 @@ void Kamehameha::OnSkillStart() {
     brace(*_playerRoot, true);
 }
 
+// Disarmed he can't steer; the wave goes on turning to where he last did.
+void Kamehameha::ControWave() {
+    if (!isDisarmed()) _moveDir = _direction.normalized();
+}
+
 void Kamehameha::OnSkillStep() {
     if (!_curWave) return;
-    if (_direction != Vec2()) _heading = mix(_heading, _direction.normalized(), lerpValue).normalized();
+    ControWave();
+    if (_moveDir != Vec2()) _heading = mix(_heading, _moveDir, lerpValue).normalized();
     _curWave->object().get<Body>()->setVelocity(_heading * _waveSpeed);
 }
 

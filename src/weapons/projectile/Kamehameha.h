@@ -14,12 +14,15 @@ public:
 
 protected:
     void undoSkill() override;
+    bool canUseSkill() const override { return bool(_objwavePrefab); }
     void OnSkillStart() override;
     void OnSkillStep() override;
     void OnSkillTimeOver() override;
     void SetSkillActive(bool active) override;
 
 private:
+    void ControWave();
+
     float _waveSpeed = 7;    // units a second
     float lerpValue = 0.1f;  // the part of the way to where he points that the wave turns in a step
     Ref<Object> _objwavePrefab, _objBoomPrefab;
@@ -28,6 +31,7 @@ private:
     BulletPool<DelayedStrike> _booms;
     Ref<ThrownBullet> _curWave;
     Vec2 _heading;
+    Vec2 _moveDir;  // where he steers it; zero: straight on
 };
 
 }  // namespace Game

@@ -23,6 +23,7 @@ void LaserGun::describe(Fields& f) {
     TimedSkill::describe(f);
     f("_fireInterval", _fireInterval)("_damage", _damage)("_shootPoint", _shootPoint);
     f("_fireEffect", _fireEffect)("_bulletPre", _bulletPre)("_norShootClip", _norShootClip);
+    f("_sight", _sight);
     f.operation("PlayShot", &LaserGun::PlayShot).operation("SetLinePos", &LaserGun::SetLinePos);
 }
 
@@ -62,6 +63,11 @@ Vec2 LaserGun::aim() const {
 
 // ---- the beam
 
+void LaserGun::SetReadyEffectActive(bool active) {
+    TimedSkill::SetReadyEffectActive(active);
+    _sight->show(active);
+}
+
 void LaserGun::OnSkillStart() {
     _normalFire = false;
 }
@@ -70,7 +76,7 @@ void LaserGun::OnSkillStep() {
     const Vec2 muzzle = _shootPoint->position2();
     const RayHit hit = the<Physics>().ray(muzzle, aim(), reach, _checkLayer);
     if (hit) hurtFighter(*hit.object(), _damage);
-    announce(&LaserGun::SetLinePos, Vec3(muzzle), Vec3(hit ? hit.point : muzzle + aim() * reach));
+    announce(&LaserGun::SetLinePos, Vec3(muzzle), Vec3(hit ? hit.point : object().position2() + aim() * reach));
 }
 
 void LaserGun::OnSkillTimeOver() {

@@ -19,6 +19,7 @@ protected:
     void OnSkillStart() override;
     void OnSkillStep() override;
     void OnSkillTimeOver() override;
+    void SetReadyEffectActive(bool active) override;
 
 private:
     void NormalFire();
@@ -30,6 +31,7 @@ private:
     float _damage = 0.005f;      // of the beam, in each step; parts of a full health bar
     Ref<Object> _shootPoint;     // the muzzle; shots leave it downwards
     Ref<Object> _fireEffect;     // where the beam ends
+    Ref<Object> _sight;          // shows where it would, while it is ready
     Ref<Object> _bulletPre;
     const Sound* _norShootClip = nullptr;
 

@@ -12,23 +12,31 @@ const OnlineWeapon<MagicCard> online("NetworkMagicCard",
 
 void MagicCard::describe(Fields& f) {
     TimedSkill::describe(f);
-    f("_fireInterval", _fireInterval)("_fan", _fan)("_dealClip", _dealClip);
-    f("_blueCard", _blueCard)("_greenCard", _greenCard)("_yellowCard", _yellowCard);
-    f("_sp", _sp);
+    f("_fireInterval", _fireInterval)("_fan", _fan)("_mostSpin", _mostSpin)("_dealClip", _dealClip);
+    f("_greenCard1", _greenCard1)("_greenCard2", _greenCard2)("_greenCard3", _greenCard3);
+    f("_blueCard", _blueCard)("_yellowCard", _yellowCard)("_sp", _sp);
     f.operation("ThrowBlueCard", &MagicCard::ThrowBlueCard);
     f.operation("ThrowGreenCard", &MagicCard::ThrowGreenCard);
+    f.operation("ThrowYellowCard", &MagicCard::ThrowYellowCard);
+}
+
+std::array<StraightBullet*, 5> MagicCard::cards() const {
+    return {_blueCard.get(), _greenCard1.get(), _greenCard2.get(), _greenCard3.get(), _yellowCard.get()};
+}
+
+void MagicCard::OnInit(GamingPlayerManager* manager, int playerIndex) {
+    TimedSkill::OnInit(manager, playerIndex);
+    for (StraightBullet* card : cards()) putInScene(card->object());
+}
+
+void MagicCard::ResetWeapon() {
+    TimedSkill::ResetWeapon();
+    for (StraightBullet* card : cards()) card->HideGameObj();
 }
 
 void MagicCard::step() {
     TimedSkill::step();
-    if (!decides() || !_normalFire || !_throws.due(_fireInterval)) return;
-    pointAtOnce();
-    const Vec2 way = fireAxis();
-    if (_isBlue) deal(_blue, _blueCard.get(), way);
-    else
-        for (const float turn : {0.0f, _fan, -_fan}) deal(_green, _greenCard.get(), way.rotated(turn));
-    announce(_isBlue ? &MagicCard::ThrowBlueCard : &MagicCard::ThrowGreenCard);
-    _isBlue = !_isBlue;
+    if (decides() && _normalFire && _throws.due(_fireInterval)) NormalShoot();
 }
 
 void MagicCard::CheckSkillReady() {
@@ -36,18 +44,40 @@ void MagicCard::CheckSkillReady() {
     TimedSkill::CheckSkillReady();
 }
 
-void MagicCard::showDealt(const Object& card) {
-    _sp->color = card.get<Sprite>()->color;
-    PlaySound(_dealClip);
+void MagicCard::NormalShoot() {
+    pointAtOnce();
+    if (std::exchange(_isBlue, !_isBlue)) {
+        announce(&MagicCard::ThrowBlueCard);
+        return deal(*_blueCard);
+    }
+    announce(&MagicCard::ThrowGreenCard);
+    deal(*_greenCard1);
+    deal(*_greenCard2, _fan);
+    deal(*_greenCard3, -_fan);
 }
 
 void MagicCard::OnSkillStart() {
-    ThrowYellowCard();
+    announce(&MagicCard::ThrowYellowCard);
+    deal(*_yellowCard);
 }
 
-void MagicCard::deal(BulletPool<StraightBullet>& pool, const Object* card, Vec2 way) {
-    if (StraightBullet* dealt = pool.TryGetBulletByPool(*this, card))
-        dealt->OnFire(object().position2(), way);
+void MagicCard::deal(StraightBullet& card, float turn) {
+    card.OnFire(object().position2(), fireAxis().rotated(turn));
+}
+
+void MagicCard::ThrowBlueCard() {
+    spin(*_blueCard);
+    showDealt(*_blueCard);
+}
+
+// The deck takes the colour of what it has dealt.
+void MagicCard::showDealt(const StraightBullet& card) {
+    _sp->color = card.object().get<Sprite>()->color;
+    PlaySound(_dealClip);
+}
+
+void MagicCard::spin(StraightBullet& card) const {
+    card.setSpin(the<Random>().range(-_mostSpin, _mostSpin));
 }
 
 }  // namespace Game

@@ -1,18 +1,21 @@
 #pragma once
 #include "weapons/parts/Rhythm.h"
-#include "weapons/parts/Shooting.h"
 #include "weapons/parts/StraightBullet.h"
+#include "weapons/parts/TimedSkill.h"
 
 #include "engine/draw/Sprite.h"
 
+#include <array>
+
 namespace Game {
 
-// Deals cards while he aims: a blue one, then three green ones like a fan, in turns. Its skill deals a large yellow one. Dealing
-// begins with the push that arms the skill, so with buttons only once for each press.
-class MagicCard : public Shooting<> {
+// Deals cards while he aims: a blue one, then three green ones like a fan, in turns. Its skill deals a large yellow one. They are the
+// same five each time. Dealing begins with the push that arms the skill, so with buttons only once for each press.
+class MagicCard : public TimedSkill {
 public:
-    MagicCard() : Shooting(_blue, _green, _yellow) {}
     void describe(Fields& f) override;
+    void OnInit(GamingPlayerManager* manager, int playerIndex) override;
+    void ResetWeapon() override;
     void step() override;
 
 protected:
@@ -20,20 +23,23 @@ protected:
     void OnSkillStart() override;
 
 private:
-    void deal(BulletPool<StraightBullet>& pool, const Object* card, Vec2 way);
-    void ThrowYellowCard() { deal(_yellow, _yellowCard.get(), fireAxis()); }
-    // The deck takes the colour of what it has dealt.
-    void ThrowBlueCard() { showDealt(*_blueCard); }
-    void ThrowGreenCard() { showDealt(*_greenCard); }
-    void showDealt(const Object& card);
+    std::array<StraightBullet*, 5> cards() const;
+    void NormalShoot();
+    void deal(StraightBullet& card, float turn = 0);
+    // Seen by everybody.
+    void ThrowBlueCard();
+    void ThrowGreenCard() { showDealt(*_greenCard1); }
+    void ThrowYellowCard() { spin(*_yellowCard); }
+    void showDealt(const StraightBullet& card);
+    void spin(StraightBullet& card) const;
 
     float _fireInterval = 0.5f;  // seconds
     float _fan = 10;             // degrees between two green ones
-    Ref<Object> _blueCard, _greenCard, _yellowCard;
+    float _mostSpin = 1000;      // degrees a second, either way
+    Ref<StraightBullet> _blueCard, _greenCard1, _greenCard2, _greenCard3, _yellowCard;  // lie in the scene
     Ref<Sprite> _sp;
     const Sound* _dealClip = nullptr;
 
-    BulletPool<StraightBullet> _blue, _green, _yellow;
     Rhythm _throws;
     bool _normalFire = false;
     bool _isBlue = true;  // the next one

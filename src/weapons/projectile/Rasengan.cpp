@@ -11,8 +11,13 @@
 namespace Game {
 
 namespace {
+class NetworkRasengan : public NetworkWeapon<Rasengan> {
+public:
+    void networkStarted() override { local().setSpinTime(1); }
+};
+
 const Registered<Rasengan> registered("Rasengan");
-const OnlineWeapon<Rasengan> online("NetworkRasengan", {{"SetCharging", "RpcSetState"}, {"UnFreeze", ""}});
+const OnlineWeapon<Rasengan, NetworkRasengan> online("NetworkRasengan", {{"SetCharging", "RpcSetState"}, {"UnFreeze", ""}});
 constexpr float leastSize = 0.02f;  // a body needs some
 constexpr float stopTime = 0.05f;   // seconds
 
@@ -24,7 +29,7 @@ void setBalance(const PlayerRoot& fighter, bool on) {
 void Rasengan::describe(Fields& f) {
     ChargedSkill::describe(f);
     f("_flySpeed", _flySpeed)("_damage", _damage)("_maxSize", _maxSize)("_flySize", _flySize);
-    f("_spinTime", _spinTime)("_spinTimeOnline", _spinTimeOnline);
+    f("_spinTime", _spinTime);
     f("_angularVelocity", _angularVelocity)("_velocity", _velocity)("_ball", _ball)("_wool", _wool);
     f.operation("Wind", &Rasengan::Wind).operation("UnFreeze", &Rasengan::UnFreeze);
 }
@@ -72,8 +77,9 @@ void Rasengan::SetSkillActive(bool active) {
 
 // ---- the flight
 
-void Rasengan::OnSkillStart() {
-    _flyDirection = _fireDir.normalized();
+void Rasengan::CheckSkillReady() {
+    ChargedSkill::CheckSkillReady();
+    if (!_isUsingSkill && _direction != Vec2()) _flyDirection = _direction.normalized();
 }
 
 void Rasengan::OnSkillStep() {
@@ -84,7 +90,14 @@ void Rasengan::OnSkillTimeOver() {
     _isStopped = true;
     _playerRoot->corpsDeAutreStick->freeze(Freeze::position);
     callLater("UnFreeze", stopTime);
-    EndSkill();
+    endFlight();
+}
+
+// The button is not told: it fills for as long as a whole flight and the rest after it take.
+void Rasengan::endFlight() {
+    _isUsingSkill = false;
+    _curTime = _waitTime;
+    announce(&Rasengan::SetSkillActive, false);
 }
 
 void Rasengan::UnFreeze() {
@@ -96,7 +109,7 @@ void Rasengan::collisionEnter(const Collision& c) {
     if (!decides() || !_isUsingSkill || !enemy) return;
     enemy->barre->TakeDamage(_damage);  // also in a match without damage
     announce(&Rasengan::Wind, enemy->playerIndex);
-    EndSkill();
+    endFlight();
 }
 
 // ---- whom it has hit
@@ -105,7 +118,7 @@ void Rasengan::Wind(int fighter) {
     unwind();
     _enemy = fighterAt(fighter);
     if (!_enemy) return;
-    _spinLeft = link() ? _spinTimeOnline : _spinTime;
+    _spinLeft = _spinTime;
     setBalance(*_enemy, false);
     _wool->setLocalScale({1, 1, 1});
     _wool->setPosition(_enemy->tranBodyUpper->position2());
@@ -123,7 +136,7 @@ void Rasengan::EnemyRoatate() {
     _wool->setPosition(_enemy->tranBodyUpper->position2());
     _wool->setRotation(_enemy->tranBodyUpper->rotation());
     hips.addAngularImpulse(-_angularVelocity);
-    hips.addImpulse(_fireDir.normalized() * _velocity);
+    hips.addImpulse(_flyDirection * _velocity);
 }
 
 void Rasengan::unwind() {

@@ -12,10 +12,11 @@ public:
     void ResetWeapon() override;
     void step() override;
     void collisionEnter(const Collision& c) override;
+    void setSpinTime(float seconds) { _spinTime = seconds; }
 
 protected:
     void undoSkill() override;
-    void OnSkillStart() override;
+    void CheckSkillReady() override;
     void OnSkillStep() override;
     void OnSkillTimeOver() override;
     void SetReadyEffectActive(bool active) override;
@@ -24,6 +25,7 @@ protected:
 
 private:
     void grow(float size);
+    void endFlight();
     void UnFreeze();
     void Wind(int fighter);  // counted from 0
     void EnemyRoatate();
@@ -33,7 +35,7 @@ private:
     float _damage = 0.2f;  // parts of a full health bar
     float _maxSize = 1;    // when it is charged
     float _flySize = 1;    // at the end of a whole flight
-    float _spinTime = 2, _spinTimeOnline = 1;    // seconds
+    float _spinTime = 2;    // seconds
     float _angularVelocity = 15, _velocity = 2;  // impulses on the hips of whom it has hit, in each step
     Ref<Object> _ball;                           // its picture
     Ref<Object> _wool;                           // around him

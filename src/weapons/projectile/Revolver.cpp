@@ -6,8 +6,13 @@
 namespace Game {
 
 namespace {
+class NetworkRevolver : public NetworkWeapon<Revolver> {
+public:
+    void networkStarted() override { local().keepPace(); }
+};
+
 const Registered<Revolver> registered("Revolver");
-const OnlineWeapon<Revolver> online("NetworkRevolver", {{"ShowBullets", "RpcSetSkillActive"},
+const OnlineWeapon<Revolver, NetworkRevolver> online("NetworkRevolver", {{"ShowBullets", "RpcSetSkillActive"},
                                                         {"SetSkillActive", "SetVolleyActive"},
                                                         {"PlayShot", "RpcPlayAudio"}});
 }  // namespace
@@ -29,14 +34,16 @@ void Revolver::OnInit(GamingPlayerManager* manager, int playerIndex) {
 
 void Revolver::ResetWeapon() {
     Shooting::ResetWeapon();
-    _addBullet = false;
+    _addBullet = _canHurry = false;
     ShowBullets(0);
 }
 
 void Revolver::step() {
     if (!_playerRoot) return;
     _skillsParent->setPosition(_playerRoot->tranHead->position2() + offset);
+    const bool wasArmed = _isSkillReady, wasEmpty = _bulletNum == 0 && !_isUsingSkill;
     TimedSkill::step();
+    if (wasArmed && !_isSkillReady && wasEmpty && _bulletNum == 0) PullEmpty();
     const bool loads = decides() && !_isStateCooling && _bulletNum < static_cast<int>(_skills.size());
     if (loads && _loading.due(_addbulletInterval)) announce(&Revolver::ShowBullets, _bulletNum + 1);
 }
@@ -50,6 +57,7 @@ void Revolver::OnSkillReady() {
 void Revolver::OnSkillStart() {
     lastUntilEnded();  // until it is empty
     _shots.restart();
+    _canHurry = false;
 }
 
 void Revolver::OnSkillStep() {
@@ -59,14 +67,20 @@ void Revolver::OnSkillStep() {
     EndSkill();
 }
 
-// On one device, who lets go again need not wait for the next one.
+// Who lets go again need not wait for the next one.
 void Revolver::OnUsedAgain() {
-    if (!link()) _shots.restart();
+    if (std::exchange(_canHurry, false)) _shots.restart();
+}
+
+// Who does so when it is empty has to wait for the first one anew.
+void Revolver::PullEmpty() {
+    if (std::exchange(_canHurry, false)) coolDown(_addbulletInterval);
 }
 
 void Revolver::Shoot() {
     if (StraightBullet* bullet = _bullets.TryGetBulletByPool(*this, _bulletPre.get()))
         bullet->OnFire(firePlace(), fireAxis());
+    if (_bulletNum > 1) _canHurry = !_keepsPace;
     announce(&Revolver::PlayShot);
     announce(&Revolver::ShowBullets, _bulletNum - 1);
 }

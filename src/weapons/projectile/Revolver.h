@@ -14,6 +14,7 @@ public:
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
     void ResetWeapon() override;
     void step() override;
+    void keepPace() { _keepsPace = true; }  // from now on nobody can hurry it
 
 protected:
     void OnSkillStart() override;
@@ -23,6 +24,7 @@ protected:
 
 private:
     void Shoot();
+    void PullEmpty();
     void ShowBullets(int loaded);
     void PlayShot();
 
@@ -36,6 +38,8 @@ private:
     Rhythm _shots, _loading;
     int _bulletNum = 0;
     bool _addBullet = false;  // it was empty before
+    bool _canHurry = false;   // once after each shot but the last
+    bool _keepsPace = false;
 };
 
 }  // namespace Game

@@ -25,8 +25,13 @@ std::array<Body*, 4> armsOf(const PlayerRoot& fighter) {
 void RoboticArm::describe(Fields& f) {
     DrawnSkill::describe(f);
     f("_distance", _distance)("_createBulletInterval", _createBulletInterval)("_bulletSpeed", _bulletSpeed);
-    f("_minAngle", _minAngle)("_maxAngle", _maxAngle);
+    f("_minAngle", _minAngle)("_maxAngle", _maxAngle)("_otherEffectObj", _otherEffectObj);
     f("_blueSkillEffect", _blueSkillEffect)("_nut", _nut)("_screw", _screw);
+}
+
+void RoboticArm::step() {
+    DrawnSkill::step();
+    for (int i = 0; const Ref<Object>& sign : _otherEffectObj) sign->show(i++ == kind() && showsSign());
 }
 
 void RoboticArm::undoSkill() {
@@ -60,12 +65,14 @@ void RoboticArm::UseBlueSkill() {
 // In each step, since a paralysis that ends would free them.
 void RoboticArm::holdArms() {
     Body &left = *_playerRoot->tranHandLeft->get<Body>(), &right = *_playerRoot->tranHandRight->get<Body>();
+    _rightJoint->body()->moveBy({});  // or the stick would pull him along by it
     if (sinceUse() < aligningTime)
         return right.turnBy(wrappedDegrees(left.rotation() - right.rotation()) / 2);
     for (Body* part : armsOf(*_playerRoot)) part->freeze(Freeze::rotation);
 }
 
 void RoboticArm::HideBlueSkill() {
+    _pipes.hide();
     brace(*_playerRoot, false);
     for (Body* part : armsOf(*_playerRoot)) part->release(Freeze::rotation);
 }

@@ -12,6 +12,7 @@ class RoboticArm : public Shooting<DrawnSkill> {
 public:
     RoboticArm() : Shooting(_pipes, _nuts, _screws) {}
     void describe(Fields& f) override;
+    void step() override;
 
 protected:
     void undoSkill() override;
@@ -21,7 +22,7 @@ protected:
     bool keepsSign() const override { return kind() == Yellow; }
 
 private:
-    enum Kind { Blue, Yellow };
+    enum RoboticArmType { Blue, Yellow };
     void UseBlueSkill();
     void holdArms();
     void HideBlueSkill();
@@ -31,6 +32,7 @@ private:
     float _createBulletInterval = 0.2f;     // seconds
     float _bulletSpeed = 20;                // units a second
     float _minAngle = -10, _maxAngle = 10;  // degrees by which each shot turns the muzzle further
+    std::vector<Ref<Object>> _otherEffectObj;  // the signs again, on the second one
     Ref<Object> _blueSkillEffect;
     Ref<Object> _nut, _screw;  // in turns
 

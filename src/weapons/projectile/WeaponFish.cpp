@@ -14,6 +14,12 @@ void WeaponFish::describe(Fields& f) {
     TimedSkill::describe(f);
     f("_throwForce", _throwForce)("_objSmallFishPrefab", _objSmallFishPrefab);
     f("_objBigFishPrefab", _objBigFishPrefab);
+    f("_spriteRenderer", _spriteRenderer)("_nomalSprite", _nomalSprite)("_readySprite", _readySprite);
+}
+
+void WeaponFish::SetReadyEffectActive(bool active) {
+    TimedSkill::SetReadyEffectActive(active);
+    _spriteRenderer->picture = active ? _readySprite : _nomalSprite;
 }
 
 void WeaponFish::OnSkillStart() {

@@ -26,7 +26,9 @@ TEST_F(AmethystWandTest, MakesPeopleSmallForAWhile) {
     EXPECT_NEAR(size("chest"), 0.7f, 1e-4f);
     EXPECT_EQ(size("bat"), 1);
     EXPECT_NEAR(foe.barre->Hp, 0.98f, 1e-5f);
+    EXPECT_TRUE(foe.tranHead->find("face/pucker")->isShown());
     duel.ring.steps(102);
+    EXPECT_FALSE(foe.tranHead->find("face/pucker")->isShown());
     EXPECT_NEAR(size("chest"), 1, 1e-4f);
 }
 

@@ -42,4 +42,19 @@ TEST_F(BatarangTest, ANewRoundStopsTheCar) {
     EXPECT_TRUE(duel.shows("ready"));
 }
 
+TEST_F(BatarangTest, TheCarArrivesTenBeyondTheCrossThoughHeAimsElsewhereInTheLastMoment) {
+    duel.stepsUntil([&] { return duel.shows("ready"); });
+    duel.useSkill();
+    const int throwing = duel.stepsUntil([] { return cars() > 0; });
+    EXPECT_NEAR(duel.stepsUntil([&] { return duel.shows("ready"); }), 50 + 100, 3);
+    duel.useSkill();
+    duel.ring.steps(throwing - 1);
+    duel.push({0, 0.25f});
+    const Vec2 end = cross.position2() + Vec2(0, 10);
+    const Object& car = *duel.find("car");
+    duel.stepsUntil([] { return cars() == 0; });
+    EXPECT_GT(cross.position().x, duel.weapon().position().x + 5);
+    EXPECT_LT(distance(car.position2(), end), 1);
+}
+
 }  // namespace

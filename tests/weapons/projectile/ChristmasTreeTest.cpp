@@ -40,4 +40,18 @@ TEST(ChristmasTreeTest, TheFlowerFliesThroughHimAndHeDropsHisWeapon) {
     EXPECT_TRUE(duel.weapon(2).isShown());
 }
 
+TEST(ChristmasTreeTest, ANewRoundKeepsTheTrickAndItsSign) {
+    WeaponDuel duel(54);
+    const auto signs = [&] { return std::array{duel.shows("thorns"), duel.shows("flower"), duel.shows("fruit")}; };
+    duel.untilReady();
+    const std::array first = signs();
+    EXPECT_EQ(std::ranges::count(first, true), 1);
+    for (int round = 0; round < 8; ++round) {
+        duel.give(54);
+        EXPECT_EQ(signs(), first);
+        duel.untilReady();
+        EXPECT_EQ(signs(), first);
+    }
+}
+
 }  // namespace

@@ -13,10 +13,13 @@ TEST(DragonBladeTest, WhirlsToTheSideOfHisAimAndNotWhenHeAimsUp) {
         duel.ring.steps(10);
         const Body& duck = *duel.weapon().get<Body>();
         const float before = duck.rotation();
-        duel.ring.steps(130);
+        duel.ring.steps(65);
+        const float halfway = duck.rotation();
+        duel.ring.steps(65);
         const float turns = (duck.rotation() - before) / 360;
         if (aim.x == 0) EXPECT_LT(std::abs(turns), 1);
         else EXPECT_GT(aim.x > 0 ? -turns : turns, 2);
+        EXPECT_EQ(std::abs(duck.rotation() - halfway) > 360, aim.x != 0) << "the floor does not stop it";
         EXPECT_EQ(WeaponDuel::sentOut<Game::PiercingBullet>().size(), 6u);
     }
 }

@@ -36,4 +36,21 @@ TEST(FrisbeeTest, ThePlanePassesHimSoThatTheCorksFindHim) {
     EXPECT_LT(duel.health(1), 1);
 }
 
+TEST(FrisbeeTest, SixVolleysOfTheSameTwoCorks) {
+    WeaponDuel duel(12);
+    duel.ring.fighter(1).object().hide();
+    const Object& cork = *duel.find("upper cork");
+    const size_t things = the<World>().roots().size();
+    duel.untilReady();
+    duel.useSkill();
+    int volleys = 0;
+    for (int i = 0; i < 300; ++i) {
+        const bool wasOut = cork.isShown();
+        duel.ring.steps(1);
+        volleys += !wasOut && cork.isShown();
+    }
+    EXPECT_EQ(volleys, 6);
+    EXPECT_EQ(the<World>().roots().size(), things);
+}
+
 }  // namespace

@@ -67,4 +67,14 @@ TEST_F(KamehamehaTest, WhoLosesItIsFreeWhenTheWaveBursts) {
     EXPECT_FALSE(wave());
 }
 
+TEST_F(KamehamehaTest, WhoLosesItSteersNoLonger) {
+    duel.ring.steps(252);
+    duel.useSkill();
+    duel.push({0, 0.25f});
+    duel.weapons[1]->OnDisarm();
+    duel.ring.stick().pushed = {0.25f, 0};
+    duel.ring.steps(40);
+    EXPECT_GT(wave()->get<Body>()->velocity().normalized().y, 0.95f) << "it has turned to where he last did";
+}
+
 }  // namespace

@@ -84,4 +84,15 @@ TEST_F(LaserGunTest, ItsShotsGoWithIt) {
     for (Object* thing : the<World>().roots()) EXPECT_FALSE(thing->get<Game::StraightBullet>());
 }
 
+TEST_F(LaserGunTest, ASightLineShowsWhereTheBeamWouldEnd) {
+    const Object& sight = *duel.weapon().find("gun/muzzle/sight");
+    EXPECT_FALSE(sight.isShown());
+    duel.ring.steps(105);
+    ASSERT_TRUE(sight.isShown());
+    EXPECT_NEAR(sight.get<Line>()->end.x, foe.tranBodyUpper->position().x, 1);
+    EXPECT_EQ(foe.barre->Hp, 1);
+    duel.useSkill();
+    EXPECT_FALSE(sight.isShown());
+}
+
 }  // namespace

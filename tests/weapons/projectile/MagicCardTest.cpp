@@ -15,10 +15,11 @@ TEST(MagicCardTest, DealsOneAndThreeInTurnsWhileHeAims) {
     duel.ring.steps(26);
     EXPECT_EQ(cards(), 4u);
     duel.ring.steps(26);
-    EXPECT_EQ(cards(), 5u);
+    EXPECT_EQ(cards(), 4u) << "the blue one is the same again";
+    EXPECT_LT(distance(duel.find("blue")->position2(), duel.weapon().position2()), 3);
     duel.letGo();
+    EXPECT_FALSE(duel.find("trump")->isShown()) << "too early";
     duel.ring.steps(40);
-    EXPECT_EQ(cards(), 5u) << "too early for the trump";
     duel.ring.steps(100);
     EXPECT_EQ(cards(), 0u);
     duel.useSkill({0, 0.25f});

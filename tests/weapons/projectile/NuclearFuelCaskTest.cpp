@@ -42,6 +42,7 @@ TEST(NuclearFuelCaskTest, WhoStaysUnderItIsStungOnceAndSwellsAgain) {
     duel.ring.steps(190);
     EXPECT_NEAR(duel.health(1), 0.999f, 1e-5f);
     EXPECT_NEAR(head.localScale().x, usual * 2, 1e-4f);
+    EXPECT_GT(duel.ring.fighter(1).barre->object().position().y, head.position().y + 4) << "over his hat";
     ASSERT_TRUE(head.find("daisy"));
     EXPECT_TRUE(head.find("daisy")->isShown());
     duel.ring.steps(150);

@@ -57,4 +57,14 @@ TEST_F(RasenganTest, MeetingNobodyItEndsByItself) {
     EXPECT_LT(widestGap(own), 0.3f);
 }
 
+TEST_F(RasenganTest, WhatHeAimsAtInFlightDoesNotTurnThePush) {
+    duel.useSkill();
+    duel.push({-0.25f, 0});
+    duel.letGo();
+    ASSERT_LT(duel.stepsUntil([&] { return !hasBalance(); }), 60);
+    const float start = duel.place(1);
+    duel.ring.steps(95);
+    EXPECT_GT(duel.place(1), start + 1);
+}
+
 }  // namespace

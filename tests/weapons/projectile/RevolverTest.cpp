@@ -56,4 +56,14 @@ TEST_F(RevolverTest, ANewRoundBeginsWithAFullOne) {
     EXPECT_EQ(loaded(), 5);
 }
 
+TEST_F(RevolverTest, WhoLetsGoWhenItIsEmptyWaitsAnewButOnlyOnce) {
+    duel.untilReady();
+    duel.useSkill({0, 0.25f});
+    duel.ring.steps(150);
+    duel.useSkill({0, 0.25f});
+    duel.ring.steps(18);
+    duel.useSkill({0, 0.25f});
+    EXPECT_NEAR(duel.stepsUntil([&] { return loaded() == 1; }), 30, 2);
+}
+
 }  // namespace

@@ -38,4 +38,32 @@ TEST(RoboticArmTest, TheLightTellsWhichSkillComes) {
     EXPECT_GT(nuts, 0);
 }
 
+struct BlueSkillTest : testing::Test {
+    BlueSkillTest() {
+        duel.give(65).alwaysDraw(0);
+        duel.ring.fighter(1).object().hide();
+        duel.ring.steps(152);
+        EXPECT_TRUE(duel.find("second/blue light")->isShown());
+        duel.useSkill();
+    }
+    static size_t pipes() { return WeaponDuel::sentOut<Game::DelayedStrike>().size(); }
+    WeaponDuel duel;
+};
+
+TEST_F(BlueSkillTest, HeStaysWhereHeIsWhateverHePushes) {
+    duel.ring.steps(10);
+    const float start = duel.place(0);
+    duel.ring.stick().pushed = {0.25f, 0};
+    duel.ring.steps(130);
+    EXPECT_NEAR(duel.place(0), start, 0.3f);
+}
+
+TEST_F(BlueSkillTest, ThePipeSpraysAsLongAsTheSkillLasts) {
+    duel.weapons[1]->OnDisarm();
+    duel.ring.steps(100);
+    duel.weapons[1]->ExitDisarm();
+    EXPECT_NEAR(duel.stepsUntil([] { return pipes() == 0; }), 150, 2);
+    EXPECT_FALSE(Game::isBraced(duel.ring.fighter()));
+}
+
 }  // namespace

@@ -35,11 +35,32 @@ TEST_F(StrikeTest, WhoHasLeftIsNotStruck) {
 
 TEST_F(StrikeTest, TheCloudOfFlourBurstsAfterASecond) {
     use(62);
+    EXPECT_FALSE(duel.weapons[1]->isCooling()) << "it opens a step later";
+    duel.ring.steps(1);
     foe.corpsDeAutreStick->teleportGroup(strike().position2() + Vec2(1, 0) - foe.tranBodyUpper->position2());
     duel.ring.steps(40);
     const float before = foe.barre->Hp;
     duel.ring.steps(15);
     EXPECT_LT(foe.barre->Hp, before - 0.1f);
+    EXPECT_TRUE(foe.tranHead->find("face/floured")->isShown());
+}
+
+TEST_F(StrikeTest, BothLastASecondAndRestForFour) {
+    for (const int id : {40, 62}) {
+        use(id);
+        duel.ring.steps(1);
+        EXPECT_NEAR(duel.stepsUntil([&] { return !duel.weapons[1]->isUsingSkill(); }), 50, 2);
+        EXPECT_NEAR(duel.stepsUntil([&] { return !duel.weapons[1]->isCooling(); }), 200, 2);
+    }
+}
+
+TEST_F(StrikeTest, ALayerThatDoesNotExistIsIgnored) {
+    use(40);
+    Component& bolt = *strike().get<Game::DelayedStrike>();
+    const int layer = strike().layer();
+    for (const int sent : {-1, 32})
+        bolt.classInfo().fields.findOperation("OnInit")->call(&bolt, std::array{Value(sent)});
+    EXPECT_EQ(strike().layer(), layer);
 }
 
 TEST_F(StrikeTest, TheMotherFishComesWhereTheSmallOneEnded) {
