@@ -33,6 +33,15 @@ TEST_F(BatarangTest, AfterFiveSecondsOfKeysTheCarComesFromBehind) {
     EXPECT_EQ(cars(), 0u);
 }
 
+TEST_F(BatarangTest, TheKeysOfSomebodyWhoStandsDoNotEndInTheFloor) {
+    duel.ring.steps(150);
+    const auto isOnItsWay = [&](const Game::StraightBullet* key) {
+        const float away = key->object().position().x - duel.place(0);
+        return away > 2 && away < 14;
+    };
+    EXPECT_EQ(std::ranges::count_if(WeaponDuel::sentOut<Game::StraightBullet>(), isOnItsWay), 3) << "4 units apart";
+}
+
 TEST_F(BatarangTest, ANewRoundStopsTheCar) {
     duel.ring.steps(255);
     duel.give(69);

@@ -12,6 +12,11 @@ namespace {
 
 constexpr Vec2 right{0.25f, 0}, up{0, 0.25f};
 
+bool shows(const char* path) {
+    const Object* thing = the<World>().find(path);
+    return thing && thing->isShown();
+}
+
 struct OnlineRulesTest : testing::Test {
     static Game::NewWeaponBase& weapon() { return *NetworkFight::fighter(0).object().getBelow<Game::NewWeaponBase>(); }
     void begin(int id, Vec2 aim) {
@@ -40,14 +45,14 @@ struct OnlineRulesTest : testing::Test {
 TEST_F(OnlineRulesTest, NobodyCanHurryTheStapler) {
     begin(26, up);
     use(up);
-    EXPECT_TRUE(fight->games.host([] { return the<World>().find("magazine/4")->isShown(); }));
-    EXPECT_FALSE(fight->games.host([] { return the<World>().find("magazine/5")->isShown(); }));
+    EXPECT_TRUE(fight->games.host([] { return shows("magazine/4"); }));
+    EXPECT_FALSE(fight->games.host([] { return shows("magazine/5"); }));
 }
 
 TEST_F(OnlineRulesTest, TheWoolSpinsHimForOneSecond) {
     begin(57, right);
-    until([] { return the<World>().find("wound") && the<World>().find("wound")->isShown(); });
-    EXPECT_NEAR(until([] { return !the<World>().find("wound") || !the<World>().find("wound")->isShown(); }), 1, 0.1);
+    until([] { return shows("wound"); });
+    EXPECT_NEAR(until([] { return !shows("wound"); }), 1, 0.1);
 }
 
 TEST_F(OnlineRulesTest, TheDuckWhirlsOnAsItBegan) {
