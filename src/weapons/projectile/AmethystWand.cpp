@@ -24,6 +24,11 @@ void AmethystWand::describe(Fields& f) {
     f.operation("SetEnemyWeapon", &AmethystWand::SetEnemyWeapon).operation("Pucker", &AmethystWand::Pucker);
 }
 
+// When he falls, nobody would be left to end what it does to others.
+void AmethystWand::disabled() {
+    if (_playerRoot && !_playerRoot->object().ownFlag()) UpdateEnemyWeaponState(true);
+}
+
 void AmethystWand::step() {
     UpdateEnemyWeaponState(false);
     TimedSkill::step();

@@ -11,6 +11,7 @@ public:
     AmethystWand() : Shooting(_bullets) {}
     void describe(Fields& f) override;
     void step() override;
+    void disabled() override;
 
 protected:
     void undoSkill() override;

@@ -1,6 +1,8 @@
 #include "weapons/projectile/Batarang.h"
 
+#include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/LeavesWith.h"
 
 namespace Game {
 
@@ -24,6 +26,7 @@ void Batarang::describe(Fields& f) {
 void Batarang::OnInit(GamingPlayerManager* manager, int playerIndex) {
     TimedSkill::OnInit(manager, playerIndex);
     putInScene(*_carPoint);
+    LeavesWith::tie(*_carPoint, _playerRoot->object());
     putInScene(_car->object());
 }
 

@@ -28,8 +28,8 @@ private:
     float _fireInterval = 0.2f;  // seconds
     float _carPointDis = 10;     // units
     Ref<Object> _bulletPre, _otherSkillReadyEffect;
-    Ref<Object> _carPoint;     // lies in the scene,
-    Ref<PiercingBullet> _car;  // and so does this
+    Ref<Object> _carPoint;                  // lies in the scene,
+    Ref<PiercingBullet> _car;               // and so does this
     std::vector<Ref<Object>> _createTrans;  // where they are thrown from, in turns
 
     BulletPool<StraightBullet> _bulletPool;

@@ -7,6 +7,7 @@ namespace {
 class ChristmasBullet : public Game::ThrownBullet {};
 
 const Registered<ChristmasBullet> registered("ChristmasBullet");
-const Online<ChristmasBullet> online("NetworkChristmasBullet", {{"Burst", "NetworkChristmasTree::ActiveChristmasBullet"}});
+const Online<ChristmasBullet> online("NetworkChristmasBullet",
+                                     {{"Burst", "NetworkChristmasTree::ActiveChristmasBullet"}});
 
 }  // namespace

@@ -19,7 +19,7 @@ protected:
 private:
     enum ChristmasTreeType { Green, Yellow, Red };
 
-    int _ChristmasTreeType = Green;  // of the next skill; a new round keeps it
+    int _ChristmasTreeType = Green;           // of the next skill; a new round keeps it
     float _greenTime = 3, _throwTime = 0.5f;  // seconds
     float _nomalDamage = 0.05f, _greenDamage = 0.1f, _greenScale = 1.6f;
     float _shootPower = 12;                             // units a second

@@ -14,8 +14,8 @@ const Registered<DragonLance> registeredLance("DragonLance");
 const Registered<DragonBlade> registeredBlade("DragonBlade");
 const OnlineWeapon<DragonLance> onlineLance("NetworkDragonLance",
                                             {{"SetReadyEffectActive", "RPCSetReadyEffectActive"}});
-const OnlineWeapon<DragonBlade, NetworkDragonBlade> onlineBlade("NetworkDragonBlade",
-                                            {{"SetReadyEffectActive", "RPCSetReadyEffectActive"}});
+const OnlineWeapon<DragonBlade, NetworkDragonBlade>
+    onlineBlade("NetworkDragonBlade", {{"SetReadyEffectActive", "RPCSetReadyEffectActive"}});
 }  // namespace
 
 void DragonLance::describe(Fields& f) {

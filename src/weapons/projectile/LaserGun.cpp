@@ -76,7 +76,8 @@ void LaserGun::OnSkillStep() {
     const Vec2 muzzle = _shootPoint->position2();
     const RayHit hit = the<Physics>().ray(muzzle, aim(), reach, _checkLayer);
     if (hit) hurtFighter(*hit.object(), _damage);
-    announce(&LaserGun::SetLinePos, Vec3(muzzle), Vec3(hit ? hit.point : object().position2() + aim() * reach));
+    announce(&LaserGun::SetLinePos, Vec3(muzzle),
+             Vec3(hit ? hit.point : object().position2() + aim() * reach));
 }
 
 void LaserGun::OnSkillTimeOver() {

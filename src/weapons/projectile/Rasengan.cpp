@@ -17,7 +17,8 @@ public:
 };
 
 const Registered<Rasengan> registered("Rasengan");
-const OnlineWeapon<Rasengan, NetworkRasengan> online("NetworkRasengan", {{"SetCharging", "RpcSetState"}, {"UnFreeze", ""}});
+const OnlineWeapon<Rasengan, NetworkRasengan> online("NetworkRasengan",
+                                                     {{"SetCharging", "RpcSetState"}, {"UnFreeze", ""}});
 constexpr float leastSize = 0.02f;  // a body needs some
 constexpr float stopTime = 0.05f;   // seconds
 
@@ -47,6 +48,11 @@ void Rasengan::ResetWeapon() {
 void Rasengan::undoSkill() {
     unwind();
     UnFreeze();
+}
+
+// When he falls, nobody would be left to end what it does to others.
+void Rasengan::disabled() {
+    if (_playerRoot && !_playerRoot->object().ownFlag()) unwind();
 }
 
 void Rasengan::step() {

@@ -11,6 +11,7 @@ public:
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
     void ResetWeapon() override;
     void step() override;
+    void disabled() override;
     void collisionEnter(const Collision& c) override;
     void setSpinTime(float seconds) { _spinTime = seconds; }
 
@@ -35,7 +36,7 @@ private:
     float _damage = 0.2f;  // parts of a full health bar
     float _maxSize = 1;    // when it is charged
     float _flySize = 1;    // at the end of a whole flight
-    float _spinTime = 2;    // seconds
+    float _spinTime = 2;   // seconds
     float _angularVelocity = 15, _velocity = 2;  // impulses on the hips of whom it has hit, in each step
     Ref<Object> _ball;                           // its picture
     Ref<Object> _wool;                           // around him

@@ -2,6 +2,7 @@
 
 #include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/LeavesWith.h"
 
 namespace Game {
 
@@ -12,9 +13,10 @@ public:
 };
 
 const Registered<Revolver> registered("Revolver");
-const OnlineWeapon<Revolver, NetworkRevolver> online("NetworkRevolver", {{"ShowBullets", "RpcSetSkillActive"},
-                                                        {"SetSkillActive", "SetVolleyActive"},
-                                                        {"PlayShot", "RpcPlayAudio"}});
+const OnlineWeapon<Revolver, NetworkRevolver> online("NetworkRevolver",
+                                                     {{"ShowBullets", "RpcSetSkillActive"},
+                                                      {"SetSkillActive", "SetVolleyActive"},
+                                                      {"PlayShot", "RpcPlayAudio"}});
 }  // namespace
 
 void Revolver::describe(Fields& f) {
@@ -29,12 +31,14 @@ void Revolver::describe(Fields& f) {
 void Revolver::OnInit(GamingPlayerManager* manager, int playerIndex) {
     TimedSkill::OnInit(manager, playerIndex);
     putInScene(*_skillsParent);
+    LeavesWith::tie(*_skillsParent, _playerRoot->object());
     ShowBullets(0);
 }
 
 void Revolver::ResetWeapon() {
     Shooting::ResetWeapon();
     _addBullet = _canHurry = false;
+    _skillsParent->show();
     ShowBullets(0);
 }
 

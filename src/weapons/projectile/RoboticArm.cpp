@@ -4,6 +4,7 @@
 #include "match/fighter/brace.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/Haul.h"
+#include "weapons/parts/LeavesWith.h"
 
 namespace Game {
 
@@ -58,8 +59,10 @@ void RoboticArm::OnSkillTimeOver() {
 
 void RoboticArm::UseBlueSkill() {
     brace(*_playerRoot, true);
-    if (DelayedStrike* pipe = _pipes.TryGetBulletByPool(*this, _blueSkillEffect.get()))
-        pipe->OnFire(object().position2() + _fireDir.normalized() * _distance);
+    DelayedStrike* pipe = _pipes.TryGetBulletByPool(*this, _blueSkillEffect.get());
+    if (!pipe) return;
+    if (!pipe->object().get<LeavesWith>()) LeavesWith::tie(pipe->object(), _playerRoot->object());
+    pipe->OnFire(object().position2() + _fireDir.normalized() * _distance);
 }
 
 // In each step, since a paralysis that ends would free them.

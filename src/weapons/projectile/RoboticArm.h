@@ -28,10 +28,10 @@ private:
     void HideBlueSkill();
     void CreateBullet();
 
-    float _distance = 10;                   // units
-    float _createBulletInterval = 0.2f;     // seconds
-    float _bulletSpeed = 20;                // units a second
-    float _minAngle = -10, _maxAngle = 10;  // degrees by which each shot turns the muzzle further
+    float _distance = 10;                      // units
+    float _createBulletInterval = 0.2f;        // seconds
+    float _bulletSpeed = 20;                   // units a second
+    float _minAngle = -10, _maxAngle = 10;     // degrees by which each shot turns the muzzle further
     std::vector<Ref<Object>> _otherEffectObj;  // the signs again, on the second one
     Ref<Object> _blueSkillEffect;
     Ref<Object> _nut, _screw;  // in turns

@@ -53,6 +53,13 @@ TEST_F(AmethystWandTest, TheCandySticksAndStaysSourUntilItsTimeIsOver) {
     EXPECT_FALSE(candy->object().isShown());
 }
 
+TEST_F(AmethystWandTest, AWeaponGrowsAgainWhenWhoShrankItFalls) {
+    hit("bat");
+    duel.ring.fighter().deadAnimation();
+    duel.ring.steps(102);
+    EXPECT_EQ(size("bat"), 1);
+}
+
 TEST_F(AmethystWandTest, ANewRoundGivesThemTheirSizeBack) {
     hit("bat");
     hit("chest");

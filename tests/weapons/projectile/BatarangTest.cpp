@@ -39,7 +39,8 @@ TEST_F(BatarangTest, TheKeysOfSomebodyWhoStandsDoNotEndInTheFloor) {
         const float away = key->object().position().x - duel.place(0);
         return away > 2 && away < 14;
     };
-    EXPECT_EQ(std::ranges::count_if(WeaponDuel::sentOut<Game::StraightBullet>(), isOnItsWay), 3) << "4 units apart";
+    EXPECT_EQ(std::ranges::count_if(WeaponDuel::sentOut<Game::StraightBullet>(), isOnItsWay), 3)
+        << "4 units apart";
 }
 
 TEST_F(BatarangTest, ANewRoundStopsTheCar) {

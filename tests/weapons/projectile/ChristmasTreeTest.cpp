@@ -42,7 +42,9 @@ TEST(ChristmasTreeTest, TheFlowerFliesThroughHimAndHeDropsHisWeapon) {
 
 TEST(ChristmasTreeTest, ANewRoundKeepsTheTrickAndItsSign) {
     WeaponDuel duel(54);
-    const auto signs = [&] { return std::array{duel.shows("thorns"), duel.shows("flower"), duel.shows("fruit")}; };
+    const auto signs = [&] {
+        return std::array{duel.shows("thorns"), duel.shows("flower"), duel.shows("fruit")};
+    };
     duel.untilReady();
     const std::array first = signs();
     EXPECT_EQ(std::ranges::count(first, true), 1);

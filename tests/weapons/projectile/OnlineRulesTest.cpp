@@ -18,7 +18,9 @@ bool shows(const char* path) {
 }
 
 struct OnlineRulesTest : testing::Test {
-    static Game::NewWeaponBase& weapon() { return *NetworkFight::fighter(0).object().getBelow<Game::NewWeaponBase>(); }
+    static Game::NewWeaponBase& weapon() {
+        return *NetworkFight::fighter(0).object().getBelow<Game::NewWeaponBase>();
+    }
     void begin(int id, Vec2 aim) {
         fight.emplace(NetworkFight::Settings{.map = 1, .weapons = {id, 8}, .hasButtons = false});
         until([] { return !weapon().isCooling(); });

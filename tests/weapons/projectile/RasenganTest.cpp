@@ -49,6 +49,14 @@ TEST_F(RasenganTest, HeHasHisBalanceBackWhenItGoes) {
     EXPECT_TRUE(hasBalance());
 }
 
+TEST_F(RasenganTest, AndWhenItsFighterFalls) {
+    untilHit();
+    own.deadAnimation();
+    duel.ring.steps(2);
+    EXPECT_TRUE(hasBalance());
+    EXPECT_FALSE(duel.find("wound")->isShown());
+}
+
 TEST_F(RasenganTest, MeetingNobodyItEndsByItself) {
     foe.object().hide();
     duel.useSkill({0, 0.25f});
