@@ -13,13 +13,19 @@ constexpr float noSteering = 3;  // his arm is as numb as after a blow
 }  // namespace
 
 void Ride::begin(PlayerRoot& fighter, const Body& carrier, float seconds) {
-    _fighter = &fighter;
+    begin(fighter, seconds);
     _carrier = &carrier;
+}
+
+void Ride::begin(PlayerRoot& fighter, float seconds) {
+    _fighter = &fighter;
+    _carrier = nullptr;
+    _start = fighter.corpsDeAutreStick->position();
     fighter.abnormalState->EnterAbnormalState(AbnormalType::Nihility, seconds);
 }
 
 void Ride::follow() {
-    carryTo(_carrier->position());
+    carryTo(_carrier ? _carrier->position() : _start);
 }
 
 // Who vanishes is frozen, part by part. Carried about like that he would be torn.

@@ -12,6 +12,7 @@ namespace Game {
 class Ride {
 public:
     void begin(PlayerRoot& fighter, const Body& carrier, float seconds);  // at most
+    void begin(PlayerRoot& fighter, float seconds);  // he stays where he is
     void follow();                                                        // in every step
     void end();  // nothing happens when there was none
 
@@ -20,6 +21,7 @@ private:
 
     Ref<PlayerRoot> _fighter;
     Ref<const Body> _carrier;
+    Vec2 _start;  // of his hips
 };
 
 }  // namespace Game

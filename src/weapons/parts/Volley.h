@@ -22,6 +22,7 @@ public:
     void seed(int seed) { _random.seed(static_cast<uint64_t>(seed)); }
     void pause(bool paused) { _isPaused = paused; }  // those that are out go on
     void fill();                                     // makes them all, on its own layer
+    void setArea(Vec2 area) { _area = area; }
     const std::vector<Ref<Object>>& things() const { return _things; }
 
 private:

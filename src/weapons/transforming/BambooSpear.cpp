@@ -11,7 +11,7 @@ const Registered<BambooSpear> registered("BambooSpear");
 const OnlineWeapon<BambooSpear> online("NetworkBambooSpear",
                                        {{"SetSkillActive", "RPCSkillActive"},
                                         {"SetReadyEffectActive", "RPCReadyEffectActive"},
-                                        {"SetBambooCount", "RPCSetBambooCount"}});
+                                        {"SetSize", "RPCSetSize"}});
 }  // namespace
 
 void BambooSpear::describe(Fields& f) {
@@ -20,16 +20,14 @@ void BambooSpear::describe(Fields& f) {
     f("_bambooWidth", _bambooWidth)("_reduceInterval", _reduceInterval)("_maxAttackCount", _maxAttackCount);
     f("_pieces", _pieces)("_boxCollider2D", _boxCollider2D)("_bambooPre", _bambooPre);
     f("_growClip", _growClip)("_breakClip", _breakClip);
-    f.operation("SetBambooCount", &BambooSpear::SetBambooCount);
+    f.operation("SetSize", &BambooSpear::SetSize);
     f.operation("CreateBamboo", &BambooSpear::CreateBamboo);
 }
 
 void BambooSpear::OnSkillStep() {
     _tempBambooCount = std::min(_tempBambooCount + _bambooIncreaseCount, static_cast<float>(_pieces.size()));
-    fitBox(_tempBambooCount);
-    const int count = static_cast<int>(_tempBambooCount);
-    if (count > _curBambooCount) announce(&BambooSpear::SetBambooCount, count);
-    if (count >= static_cast<int>(_pieces.size())) EndSkill();
+    announce(&BambooSpear::SetSize, _tempBambooCount);
+    if (_tempBambooCount >= static_cast<float>(_pieces.size())) EndSkill();
 }
 
 void BambooSpear::collisionEnter(const Collision&) {
@@ -39,8 +37,7 @@ void BambooSpear::collisionEnter(const Collision&) {
     _tempReduceTime = now + static_cast<double>(_reduceInterval);
     if (_curBambooCount <= _minBambooCount) return;
     if (_curBambooCount - 1 > _minBambooCount) announce(&BambooSpear::CreateBamboo);
-    fitBox(static_cast<float>(_curBambooCount - 1));
-    announce(&BambooSpear::SetBambooCount, _curBambooCount - 1);
+    announce(&BambooSpear::SetSize, static_cast<float>(_curBambooCount - 1));
 }
 
 // The end in his hands stays where it is. It grows smoothly, or it would suddenly be in the middle of somebody.
@@ -54,25 +51,30 @@ void BambooSpear::fitBox(float count) {
 
 void BambooSpear::OnInit(GamingPlayerManager* manager, int playerIndex) {
     TimedSkill::OnInit(manager, playerIndex);
-    SetBambooCount(_minBambooCount);
-    fitBox(static_cast<float>(_minBambooCount));
+    _curBambooCount = _minBambooCount;
+    _pieceScale = _pieces.front()->localScale();
+    SetSize(static_cast<float>(_minBambooCount));
 }
 
 void BambooSpear::ResetWeapon() {
     StaysLit::ResetWeapon();
-    SetBambooCount(_minBambooCount);
-    fitBox(static_cast<float>(_minBambooCount));
+    SetSize(static_cast<float>(_minBambooCount));
 }
 
-void BambooSpear::SetBambooCount(int count) {
-    if (count > _curBambooCount) PlaySound(_growClip);
-    _curBambooCount = count;
-    for (size_t i = 0; i < _pieces.size(); ++i) _pieces[i]->show(static_cast<int>(i) < count);
+void BambooSpear::SetSize(float count) {
+    if (count < 1 || count > static_cast<float>(_pieces.size())) return;
+    if (static_cast<int>(count) > _curBambooCount) PlaySound(_growClip);
+    _curBambooCount = static_cast<int>(count);
+    fitBox(count);
+    for (size_t i = 0; i < _pieces.size(); ++i) {
+        const float out = std::min(count - static_cast<float>(i), 1.0f);
+        _pieces[i]->show(out > 0);
+        if (out > 0) _pieces[i]->setLocalScale({_pieceScale.x * out, _pieceScale.y, 1});
+    }
 }
 
 void BambooSpear::CreateBamboo() {
     PlaySound(_breakClip);
-    if (_curBambooCount < 1 || _curBambooCount > std::ssize(_pieces)) return;
     _bambooPre->object().setPosition(_pieces.at(static_cast<size_t>(_curBambooCount - 1))->position());
     _bambooPre->emit(1);
 }

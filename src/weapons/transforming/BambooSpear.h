@@ -20,7 +20,7 @@ protected:
     void OnSkillStep() override;
 
 private:
-    void SetBambooCount(int count);
+    void SetSize(float count);  // of its pieces; the last one may be out in part
     void CreateBamboo();  // one that has broken off flies away
     void fitBox(float count);
 
@@ -34,6 +34,7 @@ private:
     Ref<Particles> _bambooPre;        // the piece that flies away
     const Sound *_growClip = nullptr, *_breakClip = nullptr;
 
+    Vec3 _pieceScale;  // of a whole one
     int _curBambooCount = 0;
     float _tempBambooCount = 0;  // with the part of the next one
     int _tempAttackCount = 0;

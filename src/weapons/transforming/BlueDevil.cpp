@@ -17,11 +17,14 @@ const OnlineWeapon<BlueDevil> online("Game.NetworkBlueDevil", {{"SetSkillActive"
                                                                {"SetReadyEffectActive", "RpcSkillReady"},
                                                                {"Strike", "RpcUseSkill"}});
 constexpr int manyChances = 1 << 20;
+constexpr float armsLength = 1.3f;  // units
+constexpr float reaching = 20;  // the part of the way there that his hand makes in a second
+constexpr float quickestTurn = 20;  // degrees a step
 }  // namespace
 
 void BlueDevil::describe(Fields& f) {
     TimedSkill::describe(f);
-    f("_speed", _speed)("_skillTime", _skillTime);
+    f("_speed", _speed)("_skillTime", _skillTime)("_areaOnline", _areaOnline);
     f("_triggerCollider", _triggerCollider)("_objSkill", _objSkill)("_blueDevilClip", _blueDevilClip);
     f.operation("Strike", &BlueDevil::Strike).operation("Tickle", &BlueDevil::Tickle);
 }
@@ -32,6 +35,7 @@ void BlueDevil::OnInit(GamingPlayerManager* manager, int playerIndex) {
     _triggerCollider->met.add(this, [this](PlayerRoot& enemy) { SetEnemy(enemy); });
     putInScene(_objSkill->object());
     _objSkill->fill();
+    if (link()) _objSkill->setArea(_areaOnline);
 }
 
 void BlueDevil::OnSkillStart() {
@@ -40,7 +44,16 @@ void BlueDevil::OnSkillStart() {
 }
 
 void BlueDevil::OnSkillStep() {
-    if (_dash.isOn()) _dash.fly(_moveDir * _speed);
+    if (!_dash.isOn()) return;
+    _dash.fly(_moveDir * _speed);
+    holdAhead();
+}
+
+void BlueDevil::holdAhead() {
+    const Vec2 ahead = beforeWalls(_playerRoot->tranBodyUpper->position2() + _moveDir * armsLength);
+    _rigidbody->setVelocity(_rigidbody->velocity() + (ahead - _rigidbody->position()) * reaching);
+    const float way = std::atan2(_moveDir.y, _moveDir.x) * radiansToDegrees;
+    _rigidbody->turnBy(std::clamp(wrappedDegrees(way - _rigidbody->rotation()), -quickestTurn, quickestTurn));
 }
 
 void BlueDevil::SetEnemy(PlayerRoot& enemy) {

@@ -18,7 +18,7 @@ void CulinaryTorch::describe(Fields& f) {
     TimedSkill::describe(f);
     f("_addEnergyTime", _addEnergyTime)("_heatTime", _heatTime)("_allDamage", _allDamage);
     f("_colors", _colors)("_particles", _particles)("_damageTrigger", _damageTrigger);
-    f("_changeBg", _changeBg)("_changeBar", _changeBar)("_hotterClip", _hotterClip);
+    f("_changeBg", _changeBg)("_changeBar", _changeBar)("_audioClip", _audioClip);
 }
 
 void CulinaryTorch::OnInit(GamingPlayerManager* manager, int playerIndex) {
@@ -32,16 +32,15 @@ void CulinaryTorch::startRound() {
     TimedSkill::startRound();
     _emptyFor = firstWait();
     SetEnergy(0);
+    _curFireTime = 0;
+    SetFireColor();
 }
 
 void CulinaryTorch::step() {
     if (_burns) {
         SetEnergy(_curEnergy - 2 * Clock::step / _addEnergyTime);
         _curFireTime += Clock::step;
-        if (_heat < _heatTime.size() && _curFireTime > _heatTime[_heat]) {
-            PlaySound(_hotterClip);
-            SetFireColor(_heat + 1);
-        }
+        SetFireColor();
     } else if ((_emptyFor -= Clock::step) < 0) {
         SetEnergy(_curEnergy + Clock::step / _addEnergyTime);
     }
@@ -59,8 +58,9 @@ void CulinaryTorch::OnSkillStep() {
 void CulinaryTorch::SetSkillActive(bool active) {
     TimedSkill::SetSkillActive(active);
     _burns = active;
+    if (!active) return;
     _curFireTime = 0;
-    SetFireColor(0);
+    SetFireColor();
 }
 
 void CulinaryTorch::SetEnergy(float energy) {
@@ -68,8 +68,10 @@ void CulinaryTorch::SetEnergy(float energy) {
     _changeBar->size.x = _curEnergy;
 }
 
-void CulinaryTorch::SetFireColor(size_t heat) {
-    _heat = heat;
+void CulinaryTorch::SetFireColor() {
+    const auto heat = static_cast<size_t>(std::ranges::upper_bound(_heatTime, _curFireTime) - _heatTime.begin());
+    if (std::exchange(_curIndex, heat) == heat) return;
+    PlaySound(_audioClip);
     for (const Ref<Particles>& flame : _particles) flame->startColor = _colors.at(heat);
     _damageTrigger->SetDamage(_allDamage.at(heat));
 }

@@ -26,7 +26,7 @@ protected:
 
 private:
     void SetEnergy(float energy);
-    void SetFireColor(size_t heat);
+    void SetFireColor();  // by how long it has burnt
 
     float _addEnergyTime = 10;     // seconds in which it fills; it burns half as long
     std::vector<float> _heatTime;  // seconds until it gets hotter, one less than there are colours
@@ -36,12 +36,12 @@ private:
     Ref<WeaponTiggerBullet> _damageTrigger;
     Ref<Object> _changeBg;  // the bar
     Ref<Sprite> _changeBar;
-    const Sound* _hotterClip = nullptr;
+    const Sound* _audioClip = nullptr;  // when its heat changes
 
     float _curEnergy = 0;    // 1 is full
     float _curFireTime = 0;  // seconds
     float _emptyFor = 0;     // seconds until the first gas of a round comes
-    size_t _heat = 0;
+    std::optional<size_t> _curIndex;  // its heat
     bool _burns = false;
 };
 

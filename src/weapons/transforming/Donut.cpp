@@ -25,6 +25,7 @@ void Donut::describe(Fields& f) {
 
 void Donut::OnInit(GamingPlayerManager* manager, int playerIndex) {
     DrawnSkill::OnInit(manager, playerIndex);
+    // He is the donut: it is drawn as he is, and blows against it are his.
     for (const Ref<Body>& donut : _skills) putBeside(donut->object());
     _skills.at(blackSkill)->object().setLayer(the<Layers>().number("invicible"));  // it only meets the map
 }

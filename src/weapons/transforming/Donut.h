@@ -20,7 +20,7 @@ protected:
     void SetSkillActive(bool active) override;
 
 private:
-    enum Type { blackSkill, blueSkill, redSkill };
+    enum DonutType { blackSkill, blueSkill, redSkill };
     Body& rolling() const { return *_skills.at(static_cast<size_t>(kind())); }
 
     std::vector<Ref<Body>> _skills;  // the huge ones

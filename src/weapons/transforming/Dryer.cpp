@@ -2,6 +2,7 @@
 
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/setSolid.h"
+#include "match/weapons/NewWeaponManager.h"
 
 namespace Game {
 
@@ -19,18 +20,17 @@ void Dryer::describe(Fields& f) {
 
 void Dryer::OnInit(GamingPlayerManager* manager, int playerIndex) {
     DrawnSkill::OnInit(manager, playerIndex);
-    putBeside(_throwDryer->object());
+    putInScene(_throwDryer->object());
+    _throwDryer->object().setLayer(NewWeaponManager::GetBulletLayer(object().layer()));
     _throwDryer->ended.add(this, [this](Vec2) {
         if (_isUsingSkill) EndSkill();
     });
 }
 
 void Dryer::OnSkillStart() {
-    if (static_cast<size_t>(kind()) < _skills.size()) return;
+    if (!isThrown()) return;
     lastUntilEnded();  // until it touches something
-    const Vec2 along = _fireDir.normalized();
-    _throwDryer->OnFire(beforeWalls(object().position2() + along), along * _velocity,
-                        along.x < 0 ? _angularVelocity : -_angularVelocity);
+    _throwDryer->OnFire(beforeWalls(object().position2()), _fireDir.normalized() * _velocity, _angularVelocity);
 }
 
 void Dryer::ResetWeapon() {
@@ -41,7 +41,7 @@ void Dryer::ResetWeapon() {
 void Dryer::SetSkillActive(bool active) {
     DrawnSkill::SetSkillActive(active);
     for (size_t i = 0; i < _skills.size(); ++i) _skills[i]->show(active && static_cast<size_t>(kind()) == i);
-    const bool isHeld = !active || static_cast<size_t>(kind()) < _skills.size();
+    const bool isHeld = !active || !isThrown();
     _dryerObj->show(isHeld);
     setSolid(object(), isHeld);
 }

@@ -17,7 +17,10 @@ protected:
     void SetSkillActive(bool active) override;
 
 private:
-    float _velocity = 15, _angularVelocity = 600;  // of the thrown one, in units and degrees a second
+    enum DryerType { redSkill, blueSkill, greenSkill };
+    bool isThrown() const { return kind() == greenSkill; }
+
+    float _velocity = 15, _angularVelocity = 700;  // of the thrown one, in units and degrees a second
     std::vector<Ref<Object>> _skills;              // the winds; the last skill has none
     Ref<Object> _dryerObj;                         // its picture
     Ref<ThrownBullet> _throwDryer;

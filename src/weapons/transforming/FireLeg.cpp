@@ -1,7 +1,6 @@
 #include "weapons/transforming/FireLeg.h"
 
 #include "engine/physics/Collider.h"
-#include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
@@ -50,12 +49,12 @@ void FireLeg::undoSkill() {
 void FireLeg::OnDisarm() {
     TimedSkill::OnDisarm();
     setBalanced(*_playerRoot, true);
-    for (const Ref<Object>& leg : _legs) leg->hide();
+    _legs.front()->hide();  // he keeps the other one
 }
 
 void FireLeg::ExitDisarm() {
     TimedSkill::ExitDisarm();
-    for (const Ref<Object>& leg : _legs) leg->show();
+    _legs.front()->show();
 }
 
 void FireLeg::OnSkillStep() {
@@ -79,7 +78,7 @@ void FireLeg::fly(Vec2 way) {
 
 void FireLeg::AddFire(const Object& touched) {
     const PlayerRoot* fighter = fighterOf(touched);
-    if (!decides() || !_isUsingSkill || !fighter || CollisionWeapon::zoneDamage(touched, 1) == 0) return;
+    if (!decides() || !_isUsingSkill || !fighter || !isBodyPart(touched)) return;
     if (!_fires.at(static_cast<size_t>(fighter->playerIndex)))
         announce(&FireLeg::AddFireEffect, fighter->playerIndex);
 }

@@ -1,9 +1,10 @@
 #include "weapons/transforming/FootBall.h"
 
-#include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/weapons/SolidWhenFree.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "match/weapons/WeaponHit.h"
+#include "weapons/parts/lieAsBullet.h"
 
 #include <algorithm>
 
@@ -13,6 +14,7 @@ namespace {
 const Registered<FootBall> registered("FootBall");
 const OnlineWeapon<FootBall> online("NetworkFootBall",
                                     {{"SetSkillActive", "ActiveSkill"}, {"SetSkillCD", "RpcSkillEnd"}});
+constexpr float buttonWait = 2;  // seconds at the start of later rounds; the stick kicks at once
 constexpr float atHisFeet = 1.5f;  // units
 constexpr float grip = 20;         // the part of the way to its place that it makes in a second
 }  // namespace
@@ -41,6 +43,17 @@ void FootBall::step() {
 void FootBall::startRound() {
     TimedSkill::startRound();
     _emptyKick = 0;
+    if (firstWait() > 0) SetSkillInActiveState();
+    else SetSkillCD(buttonWait);
+}
+
+void FootBall::OnSkillReady() {
+    if (firstWait() > 0) announce(&FootBall::SetSkillCD, 0);  // it was grey
+}
+
+void FootBall::SetSkillActive(bool active) {
+    TimedSkill::SetSkillActive(active);
+    lieAsBullet(object(), active);
 }
 
 void FootBall::Dribble() {
@@ -63,7 +76,7 @@ void FootBall::OnSkillStart() {
 }
 
 void FootBall::collisionEnter(const Collision& c) {
-    if (_isUsingSkill && CollisionWeapon::zoneDamage(c.otherObject(), 1) > 0)
+    if (_isUsingSkill && isBodyPart(c.otherObject()))
         _curTime = std::min(_curTime, link() ? _hitTimeOnline : _hitTime);
 }
 

@@ -17,6 +17,8 @@ protected:
     void startRound() override;
     bool canUseSkill() const override { return _emptyKick <= 0; }
     void OnSkillStart() override;
+    void OnSkillReady() override;
+    void SetSkillActive(bool active) override;
 
 private:
     void Dribble();

@@ -29,7 +29,7 @@ void GiantKiller::describe(Fields& f) {
 
 void GiantKiller::OnInit(GamingPlayerManager* manager, int playerIndex) {
     TimedSkill::OnInit(manager, playerIndex);
-    putBeside(_arrow->object());
+    putInScene(_arrow->object());
     _arrow->object().setLayer(the<Layers>().number("invicible"));  // it only meets the map
     putBeside(*_skillsParent);
     _skillsParent->setRotation({});
@@ -39,7 +39,7 @@ void GiantKiller::OnInit(GamingPlayerManager* manager, int playerIndex) {
 }
 
 void GiantKiller::OnSkillStart() {
-    _state = State::shoot;
+    _state = GiantKillerState::shoot;
     _shot = _fireDir.normalized();
     _arrow->setConstraints(Freeze::rotation);
     _arrow->teleport(object().position2(), std::atan2(_shot.y, _shot.x) * radiansToDegrees);
@@ -47,8 +47,8 @@ void GiantKiller::OnSkillStart() {
 }
 
 void GiantKiller::SetFly() {
-    if (!decides() || !_isUsingSkill || _state != State::shoot) return;
-    _state = State::stuck;
+    if (!decides() || !_isUsingSkill || _state != GiantKillerState::shoot) return;
+    _state = GiantKillerState::stuck;
     _arrow->setConstraints(Freeze::all);
     _curTime = _stuckTime;
     const Vec2 hook = _arrow->position();
@@ -59,8 +59,8 @@ void GiantKiller::SetFly() {
 }
 
 void GiantKiller::OnUsedAgain() {
-    if (_state != State::stuck) return;
-    _state = State::fly;
+    if (_state != GiantKillerState::stuck) return;
+    _state = GiantKillerState::fly;
     lastUntilEnded();
     announce(&GiantKiller::SetSkillInActiveState);
     _dash.begin(*_playerRoot, Dash::Pose::spinning);
@@ -70,11 +70,11 @@ void GiantKiller::OnUsedAgain() {
 // He slides along what is in his way, and goes through it when that gets him nowhere.
 bool GiantKiller::Fly() {
     const Vec2 hips = _playerRoot->corpsDeAutreStick->position();
-    const bool passes = _state == State::flyThroughWalls;
+    const bool passes = _state == GiantKillerState::flyThroughWalls;
     const Vec2 way = (passes ? _landing : _arrow->position()) - hips;
     if (way.length() <= (passes ? _flySpeed * Clock::step : _near)) return true;
     if (!_dash.fly(way.normalized() * _flySpeed) && !passes) {
-        _state = State::flyThroughWalls;
+        _state = GiantKillerState::flyThroughWalls;
         _dash.passWalls();
     }
     return false;
@@ -101,7 +101,7 @@ void GiantKiller::Finish(float rest) {
         _dash.end();
         announce(&GiantKiller::SetFlying, false);
     }
-    _state = State::shoot;
+    _state = GiantKillerState::shoot;
     _waitTime = rest;
     EndSkill();
 }

@@ -24,7 +24,7 @@ protected:
     void SetSkillActive(bool active) override;
 
 private:
-    enum class State { shoot, stuck, fly, flyThroughWalls };
+    enum class GiantKillerState { shoot, stuck, fly, flyThroughWalls };
     bool Fly();  // answers whether he is there
     void Finish(float rest);
     // Seen by everybody.
@@ -42,7 +42,7 @@ private:
     Ref<Object> _effect;                     // round him while he flies
     const Sound* _artRush = nullptr;
 
-    State _state = State::shoot;
+    GiantKillerState _state = GiantKillerState::shoot;
     int _stateTime = 0;  // flights left
     Dash _dash;
     Vec2 _shot;     // the way that the hook took

@@ -1,6 +1,7 @@
 #include "weapons/transforming/Plunger.h"
 
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/shove.h"
 
 namespace Game {
 
@@ -17,7 +18,7 @@ void Plunger::describe(Fields& f) {
 }
 
 void Plunger::OnSkillStep() {
-    if (_fireDir.x != 0) _rigidbody->addOwnForce({_speed * Clock::step, 0});
+    if (_fireDir.x != 0) shove(*_rigidbody, _speed * Clock::step, _fireDir.x < 0);
 }
 
 }  // namespace Game

@@ -3,7 +3,7 @@
 
 namespace Game {
 
-// Pushes itself on, always to where it points, and drags its fighter along. Its cup sticks to the first face that it meets and takes it for a
+// Pushes itself on, to the side that he aims at, and drags its fighter along. Its cup sticks to the first face that it meets and takes it for a
 // walk; see `PlungerTrigger`.
 class Plunger : public TimedSkill {
 public:

@@ -4,11 +4,12 @@
 #include "engine/sound/Sounds.h"
 #include "match/effects/RepeatedEffect.h"
 #include "match/fighter/BaseAbnormalState.h"
-#include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/state/paint.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/setSolid.h"
+#include "match/weapons/NewWeaponManager.h"
+#include "match/weapons/WeaponHit.h"
 
 namespace Game {
 
@@ -21,8 +22,8 @@ const OnlineWeapon<Rocket> online("Game.NetworkRocket");
 
 void Rocket::describe(Fields& f) {
     TimedSkill::describe(f);
-    f("_speed", _speed)("_turn", _turn)("_dizzyTime", _dizzyTime)("_sp", _sp)("_rocket", _rocket)("_hull",
-                                                                                                  _hull);
+    f("_speed", _speed)("_turn", _turn)("_dizzyTime", _dizzyTime);
+    f("_sp", _sp)("_rocket", _rocket)("_hull", _hull);
     f("_pilot", _pilot)("_pilotHat", _pilotHat)("_explosion", _explosion)("_explosionClip", _explosionClip);
     f.operation("PlayEffect", &Rocket::PlayEffect);
 }
@@ -30,6 +31,7 @@ void Rocket::describe(Fields& f) {
 void Rocket::OnInit(GamingPlayerManager* manager, int playerIndex) {
     TimedSkill::OnInit(manager, playerIndex);
     putBeside(_rocket->object());
+    _rocket->object().setLayer(NewWeaponManager::GetBulletLayer(object().layer()));
     putInScene(*_explosion);
 }
 
@@ -75,6 +77,7 @@ void Rocket::GameEndResetWeapon() {
     _ride.end();
     if (_isUsingSkill) EndSkill();
     ExitPalsy();
+    SetReadyEffectActive(false);
 }
 
 void Rocket::undoSkill() {
@@ -88,7 +91,7 @@ void RocketEffect::collisionEnter(const Collision&) {
 }
 
 void ExplosionCollision::triggerEnter(Collider& other) {
-    if (CollisionWeapon::zoneDamage(other.object(), 1) > 0) _parent->ExitPalsy();
+    if (isBodyPart(other.object())) _parent->ExitPalsy();
 }
 
 // ---- seen by everybody

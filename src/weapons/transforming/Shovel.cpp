@@ -1,6 +1,7 @@
 #include "weapons/transforming/Shovel.h"
 
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/shove.h"
 
 namespace Game {
 
@@ -21,7 +22,7 @@ void Shovel::OnInit(GamingPlayerManager* manager, int playerIndex) {
 }
 
 void Shovel::OnSkillStart() {
-    _rigidbody->addOwnForce({_throwSpeed, 0});
+    shove(*_rigidbody, _throwSpeed, _isLeft);
 }
 
 void Shovel::SetSkillActive(bool active) {

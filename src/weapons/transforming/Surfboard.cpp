@@ -34,6 +34,7 @@ void Surfboard::describe(Fields& f) {
 
 void Surfboard::OnInit(GamingPlayerManager* manager, int playerIndex) {
     TimedSkill::OnInit(manager, playerIndex);
+    // As a part of him: drawn before everybody, so much water would hide whom it sweeps along.
     putBeside(_seaWave->object());
     _seaWave->object().setRotation({});
     _seaWave->object().setLayer(the<Layers>().number("passing"));  // only walls stop it
@@ -56,7 +57,8 @@ void Surfboard::OnSkillStep() {
     const float rise = _stateTime * risePart;
     Vec2 wanted{_seaWaveMoveSpeed * static_cast<float>(_seaWaveMovedir), 0};
     if (sinceUse() <= rise) {
-        const float missing = _start + _seaWaveMoveOffestY * sinceUse() / rise - _seaWave->position().y;
+        const float left = 1 - sinceUse() / rise;  // it slows down towards the top
+        const float missing = _start + _seaWaveMoveOffestY * (1 - left * left) - _seaWave->position().y;
         wanted = {0, std::clamp(missing / Clock::step, 0.0f, 2 * _seaWaveMoveOffestY / rise)};
     }
     // It never turns aside: what holds him up holds it up.

@@ -3,6 +3,7 @@
 #include "match/effects/RepeatedEffect.h"
 #include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "engine/draw/Sprite.h"
 
 namespace Game {
 
@@ -58,6 +59,7 @@ void TripleSword::OnSkillStep() {
 
 void TripleSword::OnSkillTimeOver() {
     if (_curSkillTime > 0) EndDash();
+    for (Body* body : _playerRoot->object().allBelow<Body>()) body->setVelocity({});
     EndSkill();
 }
 
@@ -84,6 +86,11 @@ void TripleSword::SetSkillActive(bool active) {
     _thirdSword->show(active);
     _backSword->show(!active);
     if (!active) _swordCollider->hide();
+}
+
+void TripleSword::Turn(bool left) {
+    TimedSkill::Turn(left);
+    _second->get<Sprite>()->flipY = left;
 }
 
 void TripleSword::SetDashActive(bool active) {

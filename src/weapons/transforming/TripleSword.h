@@ -20,6 +20,7 @@ protected:
     void OnSkillStep() override;
     void OnSkillTimeOver() override;
     void SetSkillActive(bool active) override;
+    void Turn(bool left) override;
     void SetSkillInActiveState() override {}  // the button also dashes
 
 private:

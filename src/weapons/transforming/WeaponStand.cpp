@@ -43,9 +43,9 @@ void WeaponStand::SetWeaponColor(Color color, int) {
 }
 
 void WeaponStand::OnSkillStart() {
-    _aimPoint->teleport(_playerRoot->tranBodyUpper->position2(), 0);
-    _area->teleport(_playerRoot->corpsDeAutreStick->position(), 0);
-    _ride.begin(*_playerRoot, *_area, _stateTime + 1);
+    _aimPoint->teleport(object().position2(), 0);
+    _area->teleport(object().position2(), 0);
+    _ride.begin(*_playerRoot, _stateTime + 1);
 }
 
 void WeaponStand::OnSkillStep() {
@@ -85,6 +85,7 @@ void WeaponStand::undoSkill() {
     _standEffect->hide();
 }
 
+// Their own drag stays as it is: the parts of a fighter have one, and would be without it for the rest of the match.
 void StandAreaTrigger::triggerStay(Collider& other) {
     Body* body = other.body();
     if (!body || body->type() != BodyType::dynamic) return;

@@ -19,8 +19,9 @@ const OnlineWeapon<WeaponUmbrella> online("NetworkUmbrella",
                                            {"SetReadyEffectActive", "RpcSetRendererCover"},
                                            {"SetSkillInActiveState", "RpcSetSkillActiveState"},
                                            {"SetSkillCD", "RpcSetSkillCDTimer"}});
-constexpr float upright = 90, lean = 80,
-                quickestTurn = 20;  // degrees; for a stick that is one unit long; a step
+constexpr float upright = 90;  // degrees
+constexpr float lean = 80;  // degrees, for a stick that is one unit long
+constexpr float quickestTurn = 20;  // degrees a step
 }  // namespace
 
 void WeaponUmbrellaData::describe(Fields& f) {
@@ -83,7 +84,7 @@ void WeaponUmbrella::OnUsedAgain() {
 // ---- seen by everybody
 
 void WeaponUmbrella::SetSkillActive(bool active) {
-    if (!active && _objCover->isShown()) PlaySound(_closeClip);
+    if (!active) PlaySound(_closeClip);
     TimedSkill::SetSkillActive(active);
     _objCover->show(active);
     _objClosed->show(!active);
@@ -101,6 +102,12 @@ void WeaponUmbrella::SetSkillActive(bool active) {
 void WeaponUmbrella::SetReadyEffectActive(bool active) {
     TimedSkill::SetReadyEffectActive(active);
     paint(active ? _color : Color());
+}
+
+void WeaponUmbrella::Turn(bool left) {
+    TimedSkill::Turn(left);
+    for (const Ref<Object>& shape : {_objCover, _objClosed})
+        for (Sprite* picture : shape->allBelow<Sprite>(Hidden::include)) picture->flipY = left;
 }
 
 void WeaponUmbrella::paint(Color color) {

@@ -49,6 +49,16 @@ TEST_F(BambooSpearTest, UnfoldsToSevenPiecesAndEachThirdBlowBreaksOneOff) {
     EXPECT_NEAR(length(), start, 0.01f);
 }
 
+TEST_F(BambooSpearTest, ThePieceThatComesOutIsDrawnAsLongAsItIs) {
+    duel.untilReady();
+    duel.useSkill();
+    duel.ring.steps(13);
+    EXPECT_EQ(pieces(), 4);
+    const float out = duel.weapon().find("4")->localScale().x / duel.weapon().find("1")->localScale().x;
+    EXPECT_NEAR(out, 14 * 0.036f, 1e-3f);
+    EXPECT_NEAR(length(), (3 + out) * 1.09f, 1e-3f);
+}
+
 TEST_F(BambooSpearTest, ANewRoundBeginsWithThree) {
     unfold();
     duel.give(71);

@@ -1,6 +1,7 @@
 #include "match/weapons/WeaponDuel.h"
 
 #include "engine/draw/Sprite.h"
+#include "engine/draw/Particles.h"
 
 #include <gtest/gtest.h>
 
@@ -27,6 +28,20 @@ TEST_F(CulinaryTorchTest, AFullOneBurnsForFiveSeconds) {
     duel.ring.steps(15);
     EXPECT_FALSE(burns());
     EXPECT_LT(gas(), 0.02f);
+}
+
+TEST_F(CulinaryTorchTest, ItGetsHotterTwiceAndBeginsGreenEachTime) {
+    const auto flame = [&] { return duel.weapon().find("torch/flame")->get<Particles>()->startColor; };
+    duel.ring.steps(602);
+    use();
+    const Color green = flame();
+    EXPECT_NEAR(duel.stepsUntil([&] { return flame() != green; }), 100, 1);
+    const Color blue = flame();
+    EXPECT_NEAR(duel.stepsUntil([&] { return flame() != blue; }), 75, 1);
+    use();
+    use();
+    EXPECT_TRUE(burns());
+    EXPECT_EQ(flame(), green);
 }
 
 TEST_F(CulinaryTorchTest, TheSecondUsePutsItOutAndGasComesBack) {

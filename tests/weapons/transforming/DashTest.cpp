@@ -88,6 +88,7 @@ TEST_F(DashTest, TheDusterFliesItsWholeTimeAndTicklesWhomItHasMet) {
     use();
     duel.ring.steps(30);
     EXPECT_TRUE(isStiff());
+    EXPECT_GT(duel.weapon().toWorld({1.4f, 0}).x, own.tranHead->position().x) << "he flies behind it";
     EXPECT_TRUE(duel.shows("ready"));
     EXPECT_NEAR(duel.stepsUntil([&] { return canBeHit(); }), 70, 1);
     EXPECT_NEAR(place().x, start + 40, 1);
@@ -131,7 +132,7 @@ TEST_F(DashTest, TheHookBitesAndTheNextUseTakesHimThere) {
     duel.ring.steps(151);
     use({0.24f, -0.05f});
     duel.ring.steps(40);
-    const Vec2 hook = own.object().find("hook")->position2();
+    const Vec2 hook = duel.find("hook")->position2();
     EXPECT_LT(hook.y, 0.5f) << "in the floor";
     EXPECT_GT(distance(hook, place()), 4);
     Object& thread = *duel.weapon().find("thread");
@@ -157,7 +158,7 @@ TEST_F(DashTest, AWallBetweenHimAndTheHookDoesNotStopHim) {
     duel.ring.addBox("mur", {place().x + 12, 5}, {1, 10});
     use();
     duel.ring.steps(45);
-    const Vec2 hook = own.object().find("hook")->position2();
+    const Vec2 hook = duel.find("hook")->position2();
     duel.ring.addBox("mur", {place().x + 5, 5}, {1, 10});
     use();
     ASSERT_LT(duel.stepsUntil([&] { return canBeHit(); }, 80), 80);
@@ -172,7 +173,7 @@ TEST_F(DashTest, AHookThatBitesNothingComesBackForNothing) {
     duel.ring.steps(151);
     use({0, 0.25f});
     duel.ring.steps(60);
-    EXPECT_FALSE(own.object().find("hook")->isShown());
+    EXPECT_FALSE(duel.find("hook")->isShown());
     EXPECT_TRUE(own.object().find("flights/3")->isShown());
     EXPECT_TRUE(duel.shows("ready")) << "at once";
 }

@@ -20,6 +20,12 @@ TEST_F(FireLegTest, HeFliesFeetFirstAndStandsAgainAfterwards) {
     EXPECT_TRUE(isStanding(own));
 }
 
+TEST_F(FireLegTest, DisarmedHeKeepsTheRightOne) {
+    duel.weapons[1]->OnDisarm();
+    EXPECT_FALSE(own.object().find("left leg/shoe/left")->isShown());
+    EXPECT_TRUE(own.object().find("right leg/shoe/right")->isShown());
+}
+
 TEST_F(FireLegTest, AFireGoesOutWithTheRoundOrTheWeapon) {
     for (const int next : {81, 8}) {
         duel.untilReady();

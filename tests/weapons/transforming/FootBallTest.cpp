@@ -1,5 +1,9 @@
 #include "match/weapons/WeaponDuel.h"
 
+#include "match/controls/TwoHandButton.h"
+#include "match/controls/TwoHandController.h"
+#include "match/controls/TwoHandUI.h"
+
 #include <gtest/gtest.h>
 
 namespace {
@@ -20,12 +24,30 @@ TEST_F(FootBallTest, StaysAtHisFeetUntilHeKicksItAndComesBack) {
     duel.letGo();
     duel.ring.steps(20);
     EXPECT_GT(fromHisFeet(), 4);
+    EXPECT_EQ(duel.weapon().layer(), 18) << "a bullet while it flies";
     duel.ring.steps(83);
     EXPECT_LT(fromHisFeet(), 0.7f) << "after two seconds";
+    EXPECT_EQ(duel.weapon().layer(), 9);
     duel.push();
     duel.letGo();
     duel.ring.steps(20);
     EXPECT_GT(fromHisFeet(), 4) << "at once again";
+}
+
+TEST_F(FootBallTest, TheButtonIsGreyUntilTheFirstKickAndFillsInLaterRounds) {
+    TwoHandUI& buttons = Object::make("buttons").add<TwoHandUI>();
+    SkillButton& button = buttons.object().add<SkillButton>();
+    buttons.skillButton = &button;
+    buttons.jumpButton = &buttons.object().add<JumpButton>();
+    TwoHandController::GetInstance().twoHandUI = &buttons;
+    duel.ring.fighter().playerDirection->hasButtons = true;
+    duel.give(8);
+    duel.give(53);
+    EXPECT_NEAR(duel.stepsUntil([&] { return button.IsActiveState(); }), 150, 1);
+    EXPECT_FALSE(button.isCooling());
+    duel.give(53);
+    EXPECT_TRUE(button.IsActiveState());
+    EXPECT_NEAR(duel.stepsUntil([&] { return !button.isCooling(); }), 100, 2);
 }
 
 TEST_F(FootBallTest, NoKickInTheFirstThreeSeconds) {

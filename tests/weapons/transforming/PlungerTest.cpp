@@ -32,6 +32,17 @@ TEST_F(PlungerTest, HoldsTheFirstOneByHisHeadAndHurtsHimOnce) {
     EXPECT_FALSE(hold.isEnabled()) << "the skill is over";
 }
 
+TEST_F(PlungerTest, DragsHimToTheSideOfTheLastFlick) {
+    foe.object().hide();
+    for (const float side : {1.0f, -1.0f}) {
+        duel.useSkill({0.25f * side, 0});
+        duel.ring.steps(30);
+        const float before = duel.place(0);
+        duel.ring.steps(50);
+        EXPECT_GT((duel.place(0) - before) * side, 0.5f) << side;
+    }
+}
+
 TEST_F(PlungerTest, LetsGoWhenItsFighterIsDisarmed) {
     touch("head");
     EXPECT_TRUE(hold.isEnabled());

@@ -100,9 +100,10 @@ TEST_F(RideTest, ThePianoFallsWhereHisRingIs) {
     foe.object().show();
     use(67, {0.25f, 0});
     EXPECT_FALSE(isThere());
-    const float start = place().x;
+    const float start = duel.weapon().position().x, stood = place().x;
     duel.ring.stick().pushed = {0.25f, 0};
     duel.ring.steps(251);
+    EXPECT_NEAR(place().x, stood, 0.2f);
     EXPECT_TRUE(isThere());
     const Object* piano = nullptr;
     for (const Object* thing : the<World>().roots())

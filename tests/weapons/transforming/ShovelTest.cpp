@@ -14,17 +14,13 @@ protected:
     void use(Vec2 aim) {
         duel.untilReady();
         for (int step = 0; step < 40; ++step) duel.push(aim);
-        before = duel.weapon().get<Body>()->velocity();
         duel.letGo();
     }
-    Vec2 before;
     WeaponDuel duel{11};
 };
 
-TEST_F(ShovelTest, ShovesAwayFromTheHandAndLeavesSandBehind) {
+TEST_F(ShovelTest, LeavesSandBehindForASecond) {
     use({0.25f, 0});
-    const Vec2 tip = duel.weapon().right();
-    EXPECT_GT(dot(duel.weapon().get<Body>()->velocity() - before, tip), 1) << "units a second";
     ASSERT_TRUE(sand().isShown());
     const Vec2 place = sand().position2();
     duel.push({-0.25f, 0});
@@ -32,6 +28,22 @@ TEST_F(ShovelTest, ShovesAwayFromTheHandAndLeavesSandBehind) {
     EXPECT_EQ(sand().position2(), place);
     duel.ring.steps(21);
     EXPECT_FALSE(sand().isShown());
+}
+
+// His arm goes round while he walks, so the shovel may point anywhere.
+TEST_F(ShovelTest, ShovesAlongItselfToTheSideThatHeFaces) {
+    for (const float side : {1.0f, -1.0f})
+        for (int walked = 5; walked < 60; walked += 6) {
+            duel.give(11);
+            duel.untilReady();
+            for (int step = 0; step < walked; ++step) duel.push({0.25f * side, 0});
+            const Body& shovel = *duel.weapon().get<Body>();
+            const Vec2 axis = duel.weapon().right(), before = shovel.velocity();
+            duel.letGo();
+            if (std::abs(axis.x) < 0.3f) continue;
+            const Vec2 ahead = axis.x * side > 0 ? axis : -axis;
+            EXPECT_GT(dot(shovel.velocity() - before, ahead), 1) << side << ", " << walked;
+        }
 }
 
 TEST_F(ShovelTest, GoesWithAllItsSand) {
