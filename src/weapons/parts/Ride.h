@@ -12,7 +12,7 @@ namespace Game {
 class Ride {
 public:
     void begin(PlayerRoot& fighter, const Body& carrier, float seconds);  // at most
-    void begin(PlayerRoot& fighter, float seconds);  // he stays where he is
+    void begin(PlayerRoot& fighter, float seconds);                       // he stays where he is
     void follow();                                                        // in every step
     void end();  // nothing happens when there was none
 

@@ -21,7 +21,7 @@ protected:
 
 private:
     void SetSize(float count);  // of its pieces; the last one may be out in part
-    void CreateBamboo();  // one that has broken off flies away
+    void CreateBamboo();        // one that has broken off flies away
     void fitBox(float count);
 
     int _minBambooCount = 3;

@@ -5,6 +5,7 @@
 #include "match/fighter/FighterFace.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/brace.h"
+#include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
 
 namespace Game {
@@ -18,7 +19,7 @@ const OnlineWeapon<BlueDevil> online("Game.NetworkBlueDevil", {{"SetSkillActive"
                                                                {"Strike", "RpcUseSkill"}});
 constexpr int manyChances = 1 << 20;
 constexpr float armsLength = 1.3f;  // units
-constexpr float reaching = 20;  // the part of the way there that his hand makes in a second
+constexpr float reaching = 20;      // the part of the way there that his hand makes in a second
 constexpr float quickestTurn = 20;  // degrees a step
 }  // namespace
 
@@ -51,7 +52,9 @@ void BlueDevil::OnSkillStep() {
 
 void BlueDevil::holdAhead() {
     const Vec2 ahead = beforeWalls(_playerRoot->tranBodyUpper->position2() + _moveDir * armsLength);
-    _rigidbody->setVelocity(_rigidbody->velocity() + (ahead - _rigidbody->position()) * reaching);
+    const Vec2 reach = (ahead - _rigidbody->position()) * (reaching * _rigidbody->mass());
+    _rigidbody->addImpulse(reach);
+    throwFighter(object(), -reach / massOf(*_playerRoot));  // or it would make him faster
     const float way = std::atan2(_moveDir.y, _moveDir.x) * radiansToDegrees;
     _rigidbody->turnBy(std::clamp(wrappedDegrees(way - _rigidbody->rotation()), -quickestTurn, quickestTurn));
 }

@@ -24,7 +24,7 @@ protected:
 
 private:
     void SetEnemy(PlayerRoot& enemy);  // whom he has met
-    void holdAhead();  // he flies behind it
+    void holdAhead();                  // he flies behind it
     void letGo();                      // of him and of his target
     // Seen by everybody.
     void Tickle(int fighter, float seconds);
@@ -32,7 +32,7 @@ private:
 
     float _speed = 20;                  // of the flight, in units a second
     float _skillTime = 1;               // seconds of strokes
-    Vec2 _areaOnline;  // over the network they scatter wider
+    Vec2 _areaOnline;                   // over the network they scatter wider
     Ref<EnemySensor> _triggerCollider;  // around him, while he flies
     Ref<Volley> _objSkill;              // the strokes
     const Sound* _blueDevilClip = nullptr;

@@ -69,7 +69,8 @@ void CulinaryTorch::SetEnergy(float energy) {
 }
 
 void CulinaryTorch::SetFireColor() {
-    const auto heat = static_cast<size_t>(std::ranges::upper_bound(_heatTime, _curFireTime) - _heatTime.begin());
+    const auto heat =
+        static_cast<size_t>(std::ranges::upper_bound(_heatTime, _curFireTime) - _heatTime.begin());
     if (std::exchange(_curIndex, heat) == heat) return;
     PlaySound(_audioClip);
     for (const Ref<Particles>& flame : _particles) flame->startColor = _colors.at(heat);

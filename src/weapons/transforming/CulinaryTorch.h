@@ -38,9 +38,9 @@ private:
     Ref<Sprite> _changeBar;
     const Sound* _audioClip = nullptr;  // when its heat changes
 
-    float _curEnergy = 0;    // 1 is full
-    float _curFireTime = 0;  // seconds
-    float _emptyFor = 0;     // seconds until the first gas of a round comes
+    float _curEnergy = 0;             // 1 is full
+    float _curFireTime = 0;           // seconds
+    float _emptyFor = 0;              // seconds until the first gas of a round comes
     std::optional<size_t> _curIndex;  // its heat
     bool _burns = false;
 };

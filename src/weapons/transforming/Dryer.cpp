@@ -1,8 +1,8 @@
 #include "weapons/transforming/Dryer.h"
 
+#include "match/weapons/NewWeaponManager.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/setSolid.h"
-#include "match/weapons/NewWeaponManager.h"
 
 namespace Game {
 
@@ -30,7 +30,8 @@ void Dryer::OnInit(GamingPlayerManager* manager, int playerIndex) {
 void Dryer::OnSkillStart() {
     if (!isThrown()) return;
     lastUntilEnded();  // until it touches something
-    _throwDryer->OnFire(beforeWalls(object().position2()), _fireDir.normalized() * _velocity, _angularVelocity);
+    _throwDryer->OnFire(beforeWalls(object().position2()), _fireDir.normalized() * _velocity,
+                        _angularVelocity);
 }
 
 void Dryer::ResetWeapon() {

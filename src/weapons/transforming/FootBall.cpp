@@ -2,8 +2,8 @@
 
 #include "match/fighter/PlayerRoot.h"
 #include "match/weapons/SolidWhenFree.h"
-#include "network/match/NetworkWeaponBase.h"
 #include "match/weapons/WeaponHit.h"
+#include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/lieAsBullet.h"
 
 #include <algorithm>
@@ -14,7 +14,7 @@ namespace {
 const Registered<FootBall> registered("FootBall");
 const OnlineWeapon<FootBall> online("NetworkFootBall",
                                     {{"SetSkillActive", "ActiveSkill"}, {"SetSkillCD", "RpcSkillEnd"}});
-constexpr float buttonWait = 2;  // seconds at the start of later rounds; the stick kicks at once
+constexpr float buttonWait = 2;    // seconds at the start of later rounds; the stick kicks at once
 constexpr float atHisFeet = 1.5f;  // units
 constexpr float grip = 20;         // the part of the way to its place that it makes in a second
 }  // namespace

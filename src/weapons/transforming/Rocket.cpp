@@ -6,10 +6,10 @@
 #include "match/fighter/BaseAbnormalState.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/state/paint.h"
-#include "network/match/NetworkWeaponBase.h"
-#include "weapons/parts/setSolid.h"
 #include "match/weapons/NewWeaponManager.h"
 #include "match/weapons/WeaponHit.h"
+#include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/setSolid.h"
 
 namespace Game {
 

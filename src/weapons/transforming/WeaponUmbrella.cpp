@@ -19,8 +19,8 @@ const OnlineWeapon<WeaponUmbrella> online("NetworkUmbrella",
                                            {"SetReadyEffectActive", "RpcSetRendererCover"},
                                            {"SetSkillInActiveState", "RpcSetSkillActiveState"},
                                            {"SetSkillCD", "RpcSetSkillCDTimer"}});
-constexpr float upright = 90;  // degrees
-constexpr float lean = 80;  // degrees, for a stick that is one unit long
+constexpr float upright = 90;       // degrees
+constexpr float lean = 80;          // degrees, for a stick that is one unit long
 constexpr float quickestTurn = 20;  // degrees a step
 }  // namespace
 

@@ -61,7 +61,7 @@ const std::pair<const char*, std::vector<const char*>> ofWeapons[] = {
     {"NetworkArc",
      {"RpcAttack(System.Int32)", "RpcSkillActive(System.Boolean)", "RpcSkillReady(System.Boolean)"}},
     {"NetworkBambooSpear",
-     {"CreateBamboo()", "RPCReadyEffectActive(System.Boolean)", "RPCSetBambooCount(System.Int32)",
+     {"CreateBamboo()", "RPCReadyEffectActive(System.Boolean)", "RPCSetSize(System.Single)",
       "RPCSkillActive(System.Boolean)"}},
     {"NetworkBatarang",
      {"RpcSetSkillState(System.Boolean)", "RpcShowCar()", "RpcUseSkill(System.Boolean)",

@@ -1,7 +1,7 @@
 #include "match/weapons/WeaponDuel.h"
 
-#include "engine/draw/Sprite.h"
 #include "engine/draw/Particles.h"
+#include "engine/draw/Sprite.h"
 
 #include <gtest/gtest.h>
 
