@@ -23,6 +23,10 @@ int oneOf(const std::vector<int>& ids, Random& dice) {
     return ids.at(static_cast<size_t>(dice.range(0, static_cast<int>(ids.size()))));
 }
 
+void putOn(int id, Suit& suit) {
+    if (id != 0) suit.SetAvatarAndDressIndex(id);
+}
+
 }  // namespace
 
 ComputerDuel::ComputerDuel(const Settings& settings, Until until)
@@ -31,6 +35,8 @@ ComputerDuel::ComputerDuel(const Settings& settings, Until until)
     skipControlQuestions();
     _match->duelType = Duel::DuelType::Two;
     _match->duelData = &_chosen;
+    putOn(settings.suits[0], _chosen.player1Suit);
+    putOn(settings.suits[1], _chosen.player2Suit);
     if (settings.isTeamBattle()) seatTeams();
     choose();
     _match->startDuel();

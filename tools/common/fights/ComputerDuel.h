@@ -23,7 +23,8 @@ public:
         std::array<int, 4> weapons{};           // 0: a random one
         std::array<int, 4> levels{5, 5, 5, 5};  // 1 to 9; 0 does nothing but charge
         size_t fighters = 2;
-        Switches switches{};  // only team battles know them
+        Switches switches{};         // only team battles know them
+        std::array<int, 2> suits{};  // in a duel of two; 0: the newcomer's
         bool isTeamBattle() const { return fighters > 2 || switches.any(); }
     };
     enum class Until { setUp, go };
