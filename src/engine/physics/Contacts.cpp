@@ -55,9 +55,10 @@ void Contacts::EndContact(b2Contact* contact) {
 
 void Contacts::PreSolve(b2Contact* contact, const b2Manifold*) {
     const b2Fixture &a = *contact->GetFixtureA(), &b = *contact->GetFixtureB();
-    if (!colliderOf(a).isYielding() && !colliderOf(b).isYielding()) return;
     const auto isDynamic = [](const b2Fixture& f) { return f.GetBody()->GetType() == b2_dynamicBody; };
-    if (isDynamic(a) && isDynamic(b)) contact->SetEnabled(false);
+    const bool givesWay =
+        (colliderOf(a).isYielding() && isDynamic(b)) || (colliderOf(b).isYielding() && isDynamic(a));
+    if (givesWay) contact->SetEnabled(false);
 }
 
 // ---- the touches

@@ -12,6 +12,7 @@ public:
     // The same, but whoever is inside is hit by it. Weapons count as well, as they would be torn out of their hands.
     void yield();
     void stopPassing();  // at once, whoever is inside
+    void stopYielding() { setYielding(false); }
 
 private:
     bool isSomebodyInside(int layer, bool orWeapon) const;

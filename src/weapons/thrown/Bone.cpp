@@ -2,9 +2,8 @@
 
 #include "engine/physics/Collider.h"
 #include "match/fighter/PlayerRoot.h"
-#include "match/weapons/NewWeaponManager.h"
-#include "match/weapons/SolidWhenFree.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/lieAsBullet.h"
 
 namespace Game {
 
@@ -20,22 +19,19 @@ constexpr float reach = 1;  // units
 
 void Bone::describe(Fields& f) {
     TimedSkill::describe(f);
-    f("_throwSpeed", _throwSpeed)("_dogSpeed", _dogSpeed)("_dogTime", _dogTime)("_dogStart", _dogStart);
-    f("_outMass", _outMass)("_dog", _dog)("_dogLook", _dogLook)("_mouth", _mouth)("_dogClip", _dogClip);
+    f("_throwSpeed", _throwSpeed)("_dogSpeed", _dogSpeed)("_dogTime", _dogTime);
+    f("_outMass", _outMass)("_dog", _dog)("_dogLook", _dogLook)("_dogClip", _dogClip);
+    f("_takeClip", _takeClip);
     f.operation("SetDog", &Bone::SetDog).operation("DogBack", &Bone::DogBack);
 }
 
 void Bone::OnInit(GamingPlayerManager* manager, int playerIndex) {
     _dogrig = _dog->get<Body>();
+    _dogJoint = _dog->get<HingeJoint>();
     _mass = _rigidbody->mass();
     _grip = object().localRotation();
     TimedSkill::OnInit(manager, playerIndex);
-    putBeside(*_dog);
-}
-
-void Bone::SetLayer(int playerIndex) {
-    TimedSkill::SetLayer(playerIndex);
-    _initLayer = object().layer();
+    putInScene(*_dog);
 }
 
 // The dog waits where it is.
@@ -66,8 +62,7 @@ void Bone::OnSkillStep() {
         case Phase::thrown: {
             if (_curTime > _stateTime - _dogTime) return;
             _phase = Phase::fetching;
-            const Vec2 start(_isLeft ? -_dogStart.x : _dogStart.x, _dogStart.y);
-            return announce(&Bone::SetDog, _playerRoot->tranBodyUpper->position2() + start);
+            return announce(&Bone::SetDog, _playerRoot->tranBodyUpper->position2());
         }
         case Phase::fetching: {
             if (!run(object().position2())) return;
@@ -75,9 +70,7 @@ void Bone::OnSkillStep() {
             return announce(&Bone::DogBack);
         }
         case Phase::returning: {
-            if (run(_playerRoot->tranHandLeft->position2())) return EndSkill();
-            object().setPosition(_mouth->position2());
-            _rigidbody->setVelocity(_dogrig->velocity());
+            if (run(_playerRoot->tranHandLeft->position2())) EndSkill();
         }
     }
 }
@@ -93,20 +86,20 @@ bool Bone::run(Vec2 to) {
 
 void Bone::SetSkillActive(bool active) {
     TimedSkill::SetSkillActive(active);
-    object().get<Collider>()->setTrigger(false);
     _rigidbody->setMass(active ? _outMass : _mass);
-    object().setLayer(active ? NewWeaponManager::GetBulletLayer(_initLayer) : _initLayer);
-    object().setTag(active ? "Untagged" : "arme");  // blows don't send it flying
+    lieAsBullet(object(), active);
     if (!active) returnToHand();
     _joint->setEnabled(!active);
 }
 
 void Bone::returnToHand() {
+    _dogJoint->setEnabled(false);
+    _dogJoint->setConnectedBody(nullptr);
+    object().get<Collider>()->setYielding(false);
     const Object& hand = *_playerRoot->tranHandLeft;
     _rigidbody->teleport(hand.position2(), (hand.rotation() * _grip).degrees());
     _rigidbody->setVelocity({});
     _rigidbody->setAngularVelocity(0);
-    object().get<SolidWhenFree>()->pass();
     _dog->hide();
 }
 
@@ -116,9 +109,12 @@ void Bone::SetDog(Vec2 at) {
     PlaySound(_dogClip);
 }
 
-// Whatever is in the way, the bone comes along.
+// The bone strikes whoever is in the way, but does not catch on him: the dog would pull him apart.
 void Bone::DogBack() {
-    object().get<Collider>()->setTrigger(true);
+    object().get<Collider>()->setYielding(true);
+    _dogJoint->setConnectedBody(_rigidbody.get());
+    _dogJoint->setEnabled(true);
+    PlaySound(_takeClip);
 }
 
 }  // namespace Game

@@ -3,13 +3,12 @@
 
 namespace Game {
 
-// Thrown away, and a dog fetches it through everybody. The dog is a part of the template and lives with the fighter. Should it not be back in
+// Thrown away, and a dog fetches it through everybody. The dog is a part of the template and comes out at the fighter's chest. Should it not be back in
 // time, the bone is.
 class Bone : public TimedSkill {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
-    void SetLayer(int playerIndex) override;
     void OnDisarm() override;
     void step() override;
 
@@ -28,14 +27,13 @@ private:
     float _throwSpeed = 15;  // units a second
     float _dogSpeed = 30;    // units a second
     float _dogTime = 1;      // seconds after the throw
-    Vec2 _dogStart;          // from the fighter's chest, for one who throws to the right
     float _outMass = 3;      // of the bone when it is not in the hand
-    Ref<Object> _dog, _dogLook, _mouth;
-    const Sound* _dogClip = nullptr;
+    Ref<Object> _dog, _dogLook;  // its place is that of its mouth
+    const Sound *_dogClip = nullptr, *_takeClip = nullptr;
 
     Phase _phase = Phase::held;
     Ref<Body> _dogrig;
-    int _initLayer = 0;
+    Ref<HingeJoint> _dogJoint;  // holds the bone on the way back
     float _mass = 1;  // in the hand
     Rotation _grip;   // against the forearm
 };

@@ -13,16 +13,13 @@ constexpr float headHeight = 1.2f;  // units
 
 void BulletGyarados::describe(Fields& f) {
     BulletPokemon::describe(f);
-    f("_movespeed", _movespeed)("_head", _head)("_neck", _neck)("_reach", _reach);
-}
-
-Vec2 BulletGyarados::OnCome(Vec2 positon) {
-    return BulletPokemon::OnCome(groundBelow(positon));
+    f("_movespeed", _movespeed)("_offestY", _offestY)("_head", _head)("_neck", _neck)("_reach", _reach);
 }
 
 void BulletGyarados::SetAppearance(Vec2 positon, float side) {
-    BulletPokemon::SetAppearance(positon, side);
-    stretch(0);
+    const Vec2 ground = groundBelow(positon);
+    BulletPokemon::SetAppearance(ground, side);
+    stretch(positon.y - _offestY - ground.y);
 }
 
 void BulletGyarados::step() {
@@ -32,11 +29,14 @@ void BulletGyarados::step() {
 
 void BulletGyarados::stretch(float length) {
     _length = length;
-    _head->setLocalPosition({0, length});
-    _neck->size.y = length;
-    _neck->object().setLocalPosition({0, length / 2});
-    _reach->setBoxSize({_reach->boxSize().x, length + headHeight});
-    _reach->setOffset({0, (length + headHeight) / 2});
+    const float own = length / object().localScale().y;
+    _reach->object().show(own > 0);
+    if (own <= 0) return;
+    _head->setLocalPosition({0, own});
+    _neck->size.y = own;
+    _neck->object().setLocalPosition({0, own / 2});
+    _reach->setBoxSize({_reach->boxSize().x, own + headHeight});
+    _reach->setOffset({0, (own + headHeight) / 2});
 }
 
 }  // namespace Game

@@ -6,24 +6,26 @@
 
 namespace Game {
 
-// Comes out of the ground under the place where the box has opened, and its neck rises and rises through everybody.
+// Its head sets out far below the place where the box has opened, and rises and rises through everybody. It is seen from where it
+// leaves the ground, and its neck reaches down to there.
 class BulletGyarados : public BulletPokemon {
 public:
     void describe(Fields& f) override;
     void step() override;
 
 protected:
-    Vec2 OnCome(Vec2 positon) override;
     void SetAppearance(Vec2 positon, float side) override;
 
 private:
     void stretch(float length);
 
-    float _movespeed = 8;  // units a second
+    float _movespeed = 0;  // units a second
+    float _offestY = 5;    // units below
     Ref<Object> _head;
     Ref<Sprite> _neck;        // fills the way from the ground to the head
     Ref<BoxCollider> _reach;  // the same as a trigger, with the head
-    float _length = 0;
+
+    float _length = 0;  // units that it has risen above the ground
 };
 
 }  // namespace Game

@@ -2,58 +2,101 @@
 
 #include "match/weapons/NewWeaponManager.h"
 #include "network/match/Twin.h"
-#include "weapons/thrown/WeaponPokeBall.h"
+#include "weapons/parts/showOnly.h"
+#include "weapons/thrown/BulletUltra.h"
+#include "weapons/thrown/CreatureBox.h"
 
 namespace Game {
 
 namespace {
-const Registered<BulletPokeBall> registered("BulletPokeBall");
-const Online<BulletPokeBall> online("NetworkBulletPokeBall",
-                                    {{"Fly", "RpcOnFire"}, {"Hide", "RpcHideGameObject"}});
+const Registered<BulletPokeBall> box("BulletPokeBall");
+const Registered<BulletUltraBall> tin("BulletUltraBall");
+const Registered<BulletMasterBall> globe("BulletMasterBall");
+const Twin::Names names{{"Fly", "RpcOnFire"},
+                        {"SetBallImg", "RpcSetBallImg"},
+                        {"Open", "RpcHideGameObject"},
+                        {"Hide", "ResetWeapon"}};
+const Online<BulletPokeBall> onlineBox("NetworkBulletPokeBall", names);
+const Online<BulletUltraBall> onlineTin("NetworkBulletUltraBall", names);
+const Online<BulletMasterBall> onlineGlobe("NetworkBulletMasterBall", names);
 }  // namespace
 
 void BulletPokeBall::describe(Fields& f) {
-    f("_spin", _spin)("_openTime", _openTime)("_picture", _picture)("_openEffect", _openEffect);
+    f("_spin", _spin)("_picture", _picture)("_openEffect", _openEffect.original);
+    f("_objPokemons", _objPokemons)("_objEffects", _objEffects)("_objBallImg", _objBallImg);
     f.operation("OnInit", &BulletPokeBall::Lie).operation("Fly", &BulletPokeBall::Fly);
+    f.operation("SetBallImg", &BulletPokeBall::SetBallImg);
     f.operation("Open", &BulletPokeBall::Open).operation("Hide", &BulletPokeBall::Hide);
 }
 
 void BulletPokeBall::OnInit(int layer) {
-    announce(&BulletPokeBall::Lie, NewWeaponManager::GetBulletLayer(layer));
+    announce(&BulletPokeBall::Lie, layer);
 }
 
-void BulletPokeBall::OnFire(Vec2 position, Vec2 force, WeaponPokeBall& pokeBall) {
+void BulletPokeBall::destroyed() {
+    for (auto& [type, creatures] : _pokemonPool) creatures.destroy();
+    _openEffect.destroy();
+}
+
+// ---- the rules
+
+void BulletPokeBall::OnFire(const Throw& thrown, CreatureBox& pokeBall) {
+    _thrown = thrown;
     _pokeBall = &pokeBall;
     _isCollider = false;
-    announce(&BulletPokeBall::Fly, position, force);
+    announce(&BulletPokeBall::SetBallImg, thrown.picture);
+    announce(&BulletPokeBall::Fly, thrown.type, thrown.position);
 }
 
 void BulletPokeBall::collisionEnter(const Collision&) {
-    if (!decides() || _isCollider) return;
-    _isCollider = true;
-    _pokeBall->Release(object().position2());
+    if (!decides() || std::exchange(_isCollider, true)) return;
+    const Object* made = _objPokemons.at(static_cast<size_t>(_thrown.type)).get();
+    BulletPokemon* creature = _pokemonPool[_thrown.type].TryGetBulletByPool(*this, made);
+    if (!creature) return;
+    _thrown.release.positon = object().position2();
+    creature->OnFire(_thrown.release);
+    _pokeBall->SetUpdate();
     announce(&BulletPokeBall::Open);
+    OnRelease(*creature);
 }
 
-void BulletPokeBall::Fly(Vec2 position, Vec2 force) {
-    cancelCalls("Hide");
+void BulletUltraBall::OnRelease(BulletPokemon& creature) {
+    dynamic_cast<BulletUltra&>(creature)._finish = [this] { announce(&BulletUltraBall::Hide); };
+}
+
+void BulletPokeBall::HideGameObj() {
+    _isCollider = true;
+    for (auto& [type, creatures] : _pokemonPool) creatures.hide();
+    if (object().ownFlag()) announce(&BulletPokeBall::Hide);
+}
+
+// ---- what everybody sees
+
+void BulletPokeBall::Lie(int layer) {
+    if (const int bullets = NewWeaponManager::GetBulletLayer(layer)) object().setLayerBelow(bullets);
+}
+
+void BulletPokeBall::SetBallImg(int index) {
+    showOneIfThere(_objBallImg, index);
+}
+
+// Only where the match is decided is there a force; the others follow.
+void BulletPokeBall::Fly(int type, Vec2 position) {
+    showOnly(_objEffects, type);
     object().setPosition(position);
-    _openEffect->hide();
     _picture->show();
     object().show();
     Body& body = *object().get<Body>();
     body.setSimulated(true);
     body.setVelocity({});
-    body.addImpulse(force);
-    body.setAngularVelocity(force.x > 0 ? -_spin : _spin);
+    body.addImpulse(_thrown.force);
+    body.setAngularVelocity(_spin);
 }
 
 void BulletPokeBall::Open() {
     object().get<Body>()->setSimulated(false);
-    object().setRotation({});
     _picture->hide();
-    _openEffect->show();
-    callLater("Hide", _openTime);
+    _openEffect.showAt(object().position2());
 }
 
 }  // namespace Game

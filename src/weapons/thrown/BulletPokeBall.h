@@ -1,36 +1,61 @@
 #pragma once
-#include "match/state/Announcing.h"
-#include "match/weapons/INewWeaponBullet.h"
+#include "match/weapons/BulletPool.h"
+#include "weapons/thrown/BulletPokemon.h"
 
-#include "engine/physics/Body.h"
+#include <map>
 
 namespace Game {
 
-class WeaponPokeBall;
+class CreatureBox;
 
-// The box on its way. It opens at the first thing that it touches, tells its weapon, and is gone soon after.
+// The box on its way. At the first thing that it touches it lets out its creature, tells its weapon, and is gone. Each box keeps the
+// creatures that it has made, and they go when it goes.
 class BulletPokeBall : public Announcing, public INewWeaponBullet {
 public:
+    struct Throw {
+        Vec2 position, force;
+        int type = 0, picture = 0;
+        BulletPokemon::Release release;  // all but the place
+    };
+
     void describe(Fields& f) override;
     void collisionEnter(const Collision& c) override;
+    void destroyed() override;
 
-    void OnFire(Vec2 position, Vec2 force, WeaponPokeBall& pokeBall);
+    void OnFire(const Throw& thrown, CreatureBox& pokeBall);
     bool IsGameObjectDirty() const override { return object().ownFlag(); }
     void OnInit(int layer) override;
-    void HideGameObj() override { announce(&BulletPokeBall::Hide); }
+    void HideGameObj() override;  // with its creatures
 
-private:
-    void Lie(int layer) { object().setLayerBelow(layer); }
-    void Fly(Vec2 position, Vec2 force);
-    void Open();
+protected:
+    virtual void OnRelease(BulletPokemon&) { announce(&BulletPokeBall::Hide); }
     void Hide() { object().hide(); }
 
-    float _spin = 600;                  // degrees a second
-    float _openTime = 1;                // seconds that the burst can be seen
-    Ref<Object> _picture, _openEffect;  // the closed box, and what flies about when it opens
+private:
+    void Lie(int layer);
+    void Fly(int type, Vec2 position);
+    void SetBallImg(int index);
+    void Open();
 
-    Ref<WeaponPokeBall> _pokeBall;
+    float _spin = 0;                        // degrees a second
+    std::vector<Ref<Object>> _objPokemons;  // by type: the templates of the creatures,
+    std::vector<Ref<Object>> _objEffects;   // and what tells that this one is inside
+    std::vector<Ref<Object>> _objBallImg;   // as its weapon has them
+    Ref<Object> _picture;                   // all that is seen of it
+    RepeatedEffect _openEffect;
+
+    std::map<int, BulletPool<BulletPokemon>> _pokemonPool;  // by type
+    Ref<CreatureBox> _pokeBall;
+    Throw _thrown;
     bool _isCollider = false;  // it has touched something
+};
+
+class BulletMasterBall : public BulletPokeBall {};
+
+// The tin stays where it has opened, unseen, until its lodger has gone.
+class BulletUltraBall : public BulletPokeBall {
+protected:
+    void OnRelease(BulletPokemon& creature) override;
 };
 
 }  // namespace Game

@@ -11,68 +11,109 @@ namespace Game {
 
 namespace {
 const Registered<BulletPokemon> registered("BulletPokemon");
+const Registered<BulletPsyduck> tortoise("BulletPsyduck");
+const Registered<BulletSquirtle> elephant("BulletSquirtle");
+const Registered<BulletWobbuffet> gnome("BulletWobbuffet");
 const Online<BulletPokemon> online("NetworkBulletPokemon");
-constexpr float shrinkTime = 0.15f;  // seconds
-constexpr Box usualView{{-14, -5.5f}, {14, 9.5f}};
+const Online<BulletPsyduck> onlineTortoise("NetworkBulletPsyduck");
+const Online<BulletSquirtle> onlineElephant("NetworkBulletSquirtle");
+const Online<BulletWobbuffet> onlineGnome("NetworkBulletWobbuffet");
+
+constexpr float smallest = 0.1f;  // of its size: a collider can't be nothing
+constexpr Box usualView{{-14, -5.5f}, {14, 11}};
 }  // namespace
 
 void BulletPokemon::describe(Fields& f) {
-    f("_waitTime", _waitTime)("_scaleTime", _scaleTime)("_look", _look);
-    f("_comeEffect", _comeEffect)("_skillEffect", _skillEffect);
-    f.operation("OnInit", &BulletPokemon::Lie).operation("OnFire", &BulletPokemon::SetAppearance);
+    f("_scaleTime", _scaleTime)("_look", _look)("_grows", _grows)("_rightWhenUpright", _rightWhenUpright);
+    f("_comeEffect", _comeEffect)("_skillEffect", _skillEffect)("_leaveEffect", _leaveEffect.original);
+    f("_onWeaponLayer", _onWeaponLayer);
+    f.operation("OnInit", &BulletPokemon::SetLayers).operation("OnFire", &BulletPokemon::SetAppearance);
     f.operation("SetSkillActive", &BulletPokemon::SetSkillActive);
-    f.operation("RpcHideGameobject", &BulletPokemon::Hide);
+    f.operation("RpcHideGameobject", &BulletPokemon::Vanish).operation("ResetWeapon", &BulletPokemon::Hide);
+}
+
+void BulletPokemon::created() {
+    _bodyType = body().type();
+    if (_grows) _oldScale = _grows->localScale();
 }
 
 void BulletPokemon::OnInit(int layer) {
-    announce(&BulletPokemon::Lie, NewWeaponManager::GetBulletLayer(layer));
+    announce(&BulletPokemon::SetLayers, layer);
 }
 
 // ---- the rules
 
-void BulletPokemon::OnFire(Vec2 positon, float dir) {
-    _side = dir > 0 ? 1.0f : -1.0f;
-    Begin(Phase::coming, _scaleTime);
-    announce(&BulletPokemon::SetAppearance, OnCome(positon), _side);
+void BulletPokemon::OnFire(const Release& release) {
+    _isOut = true;
+    _waitTime = release.waitTime - _scaleTime;
+    _side = release.dir > 0 || (release.dir == 0 && _rightWhenUpright) ? 1.0f : -1.0f;
+    announce(&BulletPokemon::SetAppearance, OnCome(release), _side);
 }
 
-Vec2 BulletPokemon::OnCome(Vec2 positon) {
-    Travel(positon, _scaleTime);
-    return positon;
+Vec2 BulletPokemon::OnCome(const Release& release) {
+    Wait(_scaleTime, [this] { Act(); });
+    return release.positon;
 }
 
-void BulletPokemon::Begin(Phase phase, float seconds) {
-    _phase = phase;
+void BulletPokemon::Wait(float seconds, Next next) {
     _curTime = seconds;
-    _travels = false;
+    _next = std::move(next);
 }
 
-void BulletPokemon::Travel(Vec2 to, float seconds) {
-    _curTime = seconds;
-    _travels = true;
-    _goal = to;
+void BulletPokemon::Travel(Vec2 to, float seconds, Next next, Ease ease) {
+    Wait(seconds, std::move(next));
+    _way = Way{{}, to, seconds, ease};
 }
 
-void BulletPokemon::Leave(float seconds) {
-    Begin(Phase::leaving, seconds);
-}
-
-void BulletPokemon::step() {
-    if (!decides() || _phase == Phase::idle) return;
-    if (_travels) body().setVelocity((_goal - object().position2()) / std::max(_curTime, Clock::step));
-    OnStep();
-    _curTime -= Clock::step;
-    if (_curTime >= 0) return;
-    if (_travels) body().setVelocity({});
-    if (_phase == Phase::leaving) return HideGameObj();
-    if (_phase == Phase::acting) return OnActed();
-    Begin(Phase::acting, _waitTime);
+void BulletPokemon::ActFor(float seconds) {
+    _isUpdate = true;
+    Wait(seconds, [this] {
+        _isUpdate = false;
+        OnActed();
+    });
     announce(&BulletPokemon::SetSkillActive, true);
 }
 
+void BulletPokemon::step() {
+    if (!decides() || !_isOut) return;
+    OnStep();
+    if (!_next) return;
+    if (_way) followWay();
+    _curTime -= Clock::step;
+    if (_curTime >= 0) return;
+    if (std::exchange(_way, {})) {
+        body().setVelocity({});
+        body().setType(_bodyType);
+    }
+    std::exchange(_next, {})();
+}
+
+void BulletPokemon::followWay() {
+    if (_curTime == _way->seconds) {
+        _way->from = object().position2();
+        body().setType(BodyType::kinematic);
+    }
+    const float left = std::max(0.0f, _curTime - Clock::step) / std::max(_way->seconds, Clock::step);
+    const Vec2 next = _way->from + (_way->to - _way->from) * eased(_way->ease, 1 - left);
+    body().setVelocity((next - object().position2()) / Clock::step);
+}
+
+void BulletPokemon::Leave() {
+    end();
+    announce(&BulletPokemon::Vanish);
+}
+
 void BulletPokemon::HideGameObj() {
-    _phase = Phase::idle;
+    if (!_isOut) return;
+    end();
     announce(&BulletPokemon::Hide);
+}
+
+void BulletPokemon::end() {
+    _isOut = _isUpdate = false;
+    _next = {};
+    _way = {};
+    OnGone();
 }
 
 Box BulletPokemon::View() {
@@ -84,34 +125,44 @@ Box BulletPokemon::View() {
 
 // ---- what everybody sees
 
+void BulletPokemon::SetLayers(int bulletLayer) {
+    const int weaponLayer = NewWeaponManager::GetWeaponLayer(bulletLayer);
+    if (weaponLayer == 0) return;  // nobody's bullets lie there
+    object().setLayerBelow(bulletLayer);
+    for (const Ref<Object>& part : _onWeaponLayer) part->setLayerBelow(weaponLayer);
+}
+
 void BulletPokemon::SetAppearance(Vec2 positon, float side) {
-    _side = side;
-    killTweens(*_look);
+    _side = side > 0 ? 1.0f : -1.0f;
     object().setPosition(positon);
-    SetSolid(false);
+    _look->setLocalScale({_side, 1, 1});
     if (_comeEffect) _comeEffect->show();
     if (_skillEffect) _skillEffect->hide();
-    _look->setLocalScale({});
     object().show();
-    scaleTo(*_look, Vec3(side, 1, 1), _scaleTime);
+    body().setType(_bodyType);
+    body().setVelocity({});
+    SetSolid(true);
+    if (!_grows) return;
+    const Vec3 full = _grows == _look ? _look->localScale() : _oldScale;
+    killTweens(*_grows);
+    _grows->setLocalScale(full * smallest);
+    scaleTo(*_grows, full, _scaleTime);
 }
 
 void BulletPokemon::SetSkillActive(bool active) {
     SetSolid(active);
-    if (active) object().get<SolidWhenFree>()->yield();
     if (_comeEffect) _comeEffect->hide();
     if (_skillEffect) _skillEffect->show(active);
 }
 
 void BulletPokemon::SetSolid(bool solid) {
     for (Collider* own : object().all<Collider>()) own->setEnabled(solid);
+    if (solid) object().get<SolidWhenFree>()->yield();
 }
 
-void BulletPokemon::Hide() {
-    if (!object().ownFlag()) return;
-    SetSolid(false);
-    killTweens(*_look);
-    scaleTo(*_look, Vec3(), shrinkTime).onDone([this] { object().hide(); });
+void BulletPokemon::Vanish() {
+    _leaveEffect.showAt(object().position2(), object().localScale().y);
+    Hide();
 }
 
 }  // namespace Game

@@ -2,8 +2,6 @@
 
 #include "network/match/Twin.h"
 
-#include <limits>
-
 namespace Game {
 
 namespace {
@@ -12,26 +10,36 @@ const Online<BulletPoliwrath> online("NetworkBulletPoliwrath");
 }  // namespace
 
 void BulletPoliwrath::describe(Fields& f) {
-    BulletPokemon::describe(f);
-    f("_offesty", _offesty)("_moveTime", _moveTime)("_leaveTime", _leaveTime)("_recoil", _recoil);
-    f("_bullet", _bullet)("_firePoint", _firePoint);
+    BulletUltra::describe(f);
+    f("_offesty", _offesty)("_moveTime", _moveTime)("_aimTime", _aimTime)("_leaveTime", _leaveTime);
+    f("_recoil", _recoil)("_bullet", _bullet)("_firePoint", _firePoint);
 }
 
-Vec2 BulletPoliwrath::OnCome(Vec2 positon) {
-    Travel(positon, _moveTime);
-    return positon + Vec2(0, _offesty);
+Vec2 BulletPoliwrath::OnCome(const Release& release) {
+    _targetPos = release.positon;
+    const Vec2 above = _targetPos + Vec2(0, _offesty);
+    Travel(above, _scaleTime, [this] { OnCompleteScale(); });
+    return above;
 }
 
-// The end of a round may have cut its last shot short.
-void BulletPoliwrath::SetAppearance(Vec2 positon, float side) {
-    _bullet->object().hide();
-    BulletPokemon::SetAppearance(positon, side);
+void BulletPoliwrath::OnCompleteScale() {
+    Travel(_targetPos, _moveTime, [this] { ActFor(_aimTime); });
 }
 
 void BulletPoliwrath::OnActed() {
-    Leave(std::numeric_limits<float>::infinity());
     _bullet->OnFire(_firePoint->position2(), {side(), 0}, *this);
     body().setVelocity({-side() * _recoil, _recoil / 2});
+}
+
+void BulletPoliwrath::HideWeapon() {
+    if (IsGameObjectDirty()) Wait(_leaveTime, [this] { Leave(); });
+}
+
+// The end of a round may have cut its last shot short. On its way down it would press whoever stands there into the floor.
+void BulletPoliwrath::SetAppearance(Vec2 positon, float side) {
+    _bullet->object().hide();
+    BulletUltra::SetAppearance(positon, side);
+    SetSolid(false);
 }
 
 }  // namespace Game

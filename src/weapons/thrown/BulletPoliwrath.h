@@ -1,26 +1,30 @@
 #pragma once
-#include "weapons/thrown/BulletPokemon.h"
+#include "weapons/thrown/BulletUltra.h"
 #include "weapons/thrown/TankBullet.h"
 
 namespace Game {
 
-// Comes down from above, aims for a moment and shoots once. It leaves when its shell has burst.
-class BulletPoliwrath : public BulletPokemon {
+// Grows high above the place, comes down, aims for a moment and shoots once. It leaves when its shell has burst.
+class BulletPoliwrath : public BulletUltra {
 public:
     void describe(Fields& f) override;
-    void HideWeapon() { Leave(_leaveTime); }  // its shell has burst
+    void HideWeapon();  // its shell has burst
 
 protected:
-    Vec2 OnCome(Vec2 positon) override;
+    Vec2 OnCome(const Release& release) override;
     void OnActed() override;
     void SetAppearance(Vec2 positon, float side) override;
 
 private:
-    float _offesty = 15;                  // units above
-    float _moveTime = 1, _leaveTime = 1;  // seconds
-    float _recoil = 4;                    // units a second, backwards
-    Ref<TankBullet> _bullet;              // its template is a part of this one
-    Ref<Object> _firePoint;               // the muzzle
+    void OnCompleteScale();
+
+    float _offesty = 15;                                   // units above
+    float _moveTime = 1, _aimTime = 0.5f, _leaveTime = 1;  // seconds
+    float _recoil = 4;                                     // units a second, backwards
+    Ref<TankBullet> _bullet;                               // its template is a part of this one
+    Ref<Object> _firePoint;                                // the muzzle
+
+    Vec2 _targetPos;
 };
 
 }  // namespace Game

@@ -11,22 +11,23 @@ constexpr float slant = 45;  // degrees
 }  // namespace
 
 void BulletSandslash::describe(Fields& f) {
-    BulletPokemon::describe(f);
+    BulletUltra::describe(f);
     f("_digTime", _digTime)("_depth", _depth);
 }
 
-Vec2 BulletSandslash::OnCome(Vec2 positon) {
-    Travel(positon, _digTime);
-    return positon - Vec2(side() * _depth, _depth);
+Vec2 BulletSandslash::OnCome(const Release& release) {
+    Travel(release.positon, _digTime, [this] { Act(); });
+    return release.positon - Vec2(side() * _depth, _depth);
 }
 
 void BulletSandslash::SetAppearance(Vec2 positon, float side) {
-    BulletPokemon::SetAppearance(positon, side);
+    BulletUltra::SetAppearance(positon, side);
+    SetSolid(false);
     _look->setDegrees(side * slant);
 }
 
 void BulletSandslash::SetSkillActive(bool active) {
-    BulletPokemon::SetSkillActive(active);
+    BulletUltra::SetSkillActive(active);
     _look->setDegrees(0);
 }
 

@@ -1,15 +1,16 @@
 #pragma once
-#include "weapons/thrown/BulletPokemon.h"
+#include "weapons/thrown/BulletUltra.h"
 
 namespace Game {
 
 // Digs its way up to where the box lies, slanting, from the thrower's side. Who stands over the tunnel is hurt by its `_comeEffect`.
-class BulletSandslash : public BulletPokemon {
+// Up there it is left to its weight.
+class BulletSandslash : public BulletUltra {
 public:
     void describe(Fields& f) override;
 
 protected:
-    Vec2 OnCome(Vec2 positon) override;
+    Vec2 OnCome(const Release& release) override;
     void SetAppearance(Vec2 positon, float side) override;
     void SetSkillActive(bool active) override;
 

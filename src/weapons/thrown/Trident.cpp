@@ -1,14 +1,12 @@
 #include "weapons/thrown/Trident.h"
 
-#include "engine/object/Layers.h"
 #include "engine/physics/Collider.h"
 #include "match/effects/RepeatedEffect.h"
-#include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerRoot.h"
-#include "match/weapons/SolidWhenFree.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/Haul.h"
+#include "weapons/parts/lieAsBullet.h"
 
 namespace Game {
 
@@ -18,6 +16,10 @@ const OnlineWeapon<Trident> online("NetworkTrident", {{"SetSkillActive", "SetJoi
                                                       {"SetReadyEffectActive", "RPCSetReadyEffectActive"}});
 constexpr float untilHeFlies = 0.16f;  // seconds
 constexpr float stopped = 0.25f;       // of its speed
+
+bool isWall(const Object& thing) {
+    return thing.hasTag("sol") || thing.hasTag("mur") || thing.hasTag("rebond");
+}
 }  // namespace
 
 void Trident::describe(Fields& f) {
@@ -31,8 +33,9 @@ void Trident::describe(Fields& f) {
 
 void Trident::OnInit(GamingPlayerManager* manager, int playerIndex) {
     _gravityScale = _rigidbody->gravityScale();
+    _grip = object().localRotation();
     TimedSkill::OnInit(manager, playerIndex);
-    putBeside(*_mapEffect);
+    putInScene(*_mapEffect);
 }
 
 void Trident::OnSkillStart() {
@@ -45,54 +48,64 @@ void Trident::OnSkillStart() {
 void Trident::OnSkillStep() {
     const bool isStopped = _rigidbody->velocity().length() < _curSpeed * stopped;
     if (_curEnemy && isStopped && _curTime < _flytime - untilHeFlies) StrikeMap();
+    if (_curSpeed == 0) return;
     _rigidbody->setVelocity(_throwDirection * _curSpeed);
     if (_curEnemy) haul(*_curEnemy, _throwDirection * _curSpeed, _enemyForce);
 }
 
 void Trident::triggerEnter(Collider& other) {
-    if (!decides() || !_isUsingSkill) return;
+    if (!decides() || !_canConnect) return;
     const Object& touched = other.object();
-    PlayerRoot* fighter = fighterOf(touched);
-    if (fighter && CollisionWeapon::zoneDamage(touched, 1) > 0) {
-        if (!_curEnemy) Pin(*fighter, other);
-    } else if (_curSpeed > 0 && touched.layer() == the<Layers>().number("map")) {  // a corner is two walls
-        StrikeMap();
-    }
+    if (isWall(touched)) return StrikeMap();
+    PlayerRoot* fighter = isBodyPart(touched) ? fighterOf(touched) : nullptr;
+    if (fighter && !_curEnemy) Pin(*fighter, other);
 }
 
 void Trident::Pin(PlayerRoot& fighter, Collider& part) {
     _curEnemy = &fighter;
-    _pinned = &part.object();
     _curTime = _flytime;
     _enemyJoint->setConnectedBody(part.body());
     _enemyJoint->setEnabled(true);
-    hurtFighter(part.object(), _forkDamage);
+    takeHealth(fighter, _forkDamage);
     announce(&Trident::PlayPin);
 }
 
+// He stops with it, as a whole: his speed would tear him off the point.
 void Trident::StrikeMap() {
-    if (_curEnemy) hurtFighter(*_pinned, _enemyDamage);
     _curTime = _curEnemy ? _enemywait : _mapwaittime;
     _curSpeed = 0;
+    _rigidbody->setConstraints(Freeze::all);
     announce(&Trident::ShowMapEffect, _tip->position2());
+    if (!_curEnemy) return;
+    takeHealth(*_curEnemy, _enemyDamage);
+    for (Body* body : _curEnemy->object().allBelow<Body>()) body->setVelocity({});
 }
 
 void Trident::ShowMapEffect(Vec2 at) {
+    _skillEffect->hide();
     showAnew(*_mapEffect, at);
     PlaySound(_mapClip);
 }
 
 void Trident::SetSkillActive(bool active) {
     TimedSkill::SetSkillActive(active);
+    _canConnect = active;
     object().get<Collider>()->setTrigger(active);
+    lieAsBullet(object(), active);
     _rigidbody->setConstraints(active ? Freeze::rotation : Freeze::none);
     _rigidbody->setGravityScale(active ? 0 : _gravityScale);
+    if (!active) returnToHands();
     _joint->setEnabled(!active);
-    if (_rightJoint) _rightJoint->setEnabled(!active);
-    if (active) return object().pointRight(_fireDir);
-    object().get<SolidWhenFree>()->pass();
+    _rightJoint->setEnabled(!active);
+    if (active) object().pointRight(_fireDir);
+}
+
+void Trident::returnToHands() {
     _enemyJoint->setEnabled(false);
     _enemyJoint->setConnectedBody(nullptr);
+    const Rotation held = _playerRoot->tranHandLeft->rotation() * _grip;
+    _rigidbody->teleport(_playerRoot->tranHandRight->position2(), held.degrees());
+    _rigidbody->setVelocity({});
 }
 
 }  // namespace Game

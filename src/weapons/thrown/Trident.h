@@ -1,11 +1,11 @@
 #pragma once
-#include "weapons/parts/TimedSkill.h"
+#include "weapons/parts/StaysLit.h"
 
 namespace Game {
 
 // For both hands. Its skill throws it straight on. The first fighter whom it meets hangs on its point and is taken along, against a wall if
 // there is one. Then it jumps back into the hands.
-class Trident : public TimedSkill {
+class Trident : public StaysLit<TimedSkill> {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
@@ -20,6 +20,7 @@ private:
     void Pin(PlayerRoot& fighter, Collider& part);
     void PlayPin() { PlaySound(_pinClip); }
     void StrikeMap();
+    void returnToHands();
     void ShowMapEffect(Vec2 at);
 
     float _speed = 14;      // units a second
@@ -33,11 +34,12 @@ private:
     Ref<Object> _mapEffect, _tip;
     const Sound *_pinClip = nullptr, *_mapClip = nullptr;
     float _gravityScale = 1;  // in the hands
+    Rotation _grip;  // against the forearm
 
     Ref<PlayerRoot> _curEnemy;  // who hangs on it
-    Ref<Object> _pinned;        // this part of him
     Vec2 _throwDirection;
     float _curSpeed = 0;
+    bool _canConnect = false;  // it is out, and pins and strikes what it meets
 };
 
 }  // namespace Game

@@ -1,10 +1,9 @@
 #include "weapons/thrown/WeaponFuhmaShuriken.h"
 
 #include "engine/physics/Collider.h"
-#include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/state/paint.h"
-#include "match/weapons/WeaponHit.h"
+#include "match/weapons/SolidWhenFree.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/Haul.h"
 
@@ -23,21 +22,19 @@ constexpr float caughtWithin = 0.5f;  // units
 
 void WeaponFuhmaShuriken::describe(Fields& f) {
     TimedSkill::describe(f);
-    f("_moveTime", _moveTime)("_hoverTime", _hoverTime)("_moveSpeed", _moveSpeed)("_backSpeed", _backSpeed);
+    f("_moveTime", _moveTime)("_moveSpeed", _moveSpeed)("_backSpeed", _backSpeed);
     f("_rotateSpeed", _rotateSpeed)("_tranSprict", _tranSprict)("_sprite", _sprite)("_stripes", _stripes);
-    f("_effWait", _effWait)("_clipWait", _clipWait)("_clipCatch", _clipCatch)("_tired", _tired);
+    f("_effFire", _effFire)("_effWait1", _effWait1)("_effWait2", _effWait2);
+    f("_clipWait", _clipWait)("_clipCatch", _clipCatch)("_tired", _tired);
     f.operation("MovingEnd", &WeaponFuhmaShuriken::MovingEnd);
     f.operation("WaitingEnd", &WeaponFuhmaShuriken::WaitingEnd);
     f.operation("PlayCatch", &WeaponFuhmaShuriken::PlayCatch);
 }
 
-void WeaponFuhmaShuriken::OnInit(GamingPlayerManager* manager, int playerIndex) {
-    _gravityScale = _rigidbody->gravityScale();
-    TimedSkill::OnInit(manager, playerIndex);
-}
-
-void WeaponFuhmaShuriken::SetWeaponColor(Color color, int) {
-    _stripes->color = paintOf(color);
+void WeaponFuhmaShuriken::SetWeaponColor(Color color, int colorIndex) {
+    _color = paintOf(color);
+    darken(false);
+    TimedSkill::SetWeaponColor(color, colorIndex);
 }
 
 void WeaponFuhmaShuriken::step() {
@@ -56,19 +53,14 @@ void WeaponFuhmaShuriken::OnSkillStep() {
     if (_phase == Phase::waiting) return _rigidbody->setVelocity({});
     if (!flyTo(*_rigidbody, _dirPlayer->object().position2(), _backSpeed, caughtWithin)) return;
     announce(&WeaponFuhmaShuriken::PlayCatch);
-    EndSkill();
-}
-
-// Nothing can hold it up on its way back, so it passes through everybody, and hurts as often as a blow does.
-void WeaponFuhmaShuriken::triggerEnter(Collider& other) {
-    if (!decides() || _collision->TimeCollision >= 0) return;
-    if (hurtPart(other.object(), _collision->DAMAGE)) _collision->TimeCollision = 5;
+    announce(&WeaponFuhmaShuriken::SetSkillActive, false);
+    coolDown(_stateTime);
 }
 
 void WeaponFuhmaShuriken::OnSkillTimeOver() {
     if (_phase == Phase::flying) {
         _phase = Phase::waiting;
-        _curTime = _hoverTime;
+        _curTime = _waitTime;
         announce(&WeaponFuhmaShuriken::MovingEnd);
     } else {
         _phase = Phase::backing;
@@ -79,37 +71,50 @@ void WeaponFuhmaShuriken::OnSkillTimeOver() {
 
 void WeaponFuhmaShuriken::MovingEnd() {
     PlaySound(_clipWait);
-    _effWait->show();
+    SetEffect(false, true);
+    object().get<SolidWhenFree>()->yield();
 }
 
 void WeaponFuhmaShuriken::WaitingEnd() {
     PlaySound(_skillClip);
-    _effWait->hide();
+    SetEffect(false, false);
     setSize(1);
-    object().get<Collider>()->setTrigger(true);
+    object().get<SolidWhenFree>()->stopYielding();
+    object().get<Collider>()->setYielding(true);
     darken(true);
 }
 
 void WeaponFuhmaShuriken::SetSkillActive(bool active) {
     TimedSkill::SetSkillActive(active);
     _isOut = active;
-    _effWait->hide();
     _tranSprict->setLocalRotation({});
     if (active) _joint->setEnabled(false);
-    const float size = active ? 2 : 1;
-    setSize(size);
-    object().get<Collider>()->setTrigger(false);
-    _rigidbody->setGravityScale(active ? 0 : _gravityScale);
-    if (!active) _joint->setEnabled(true);
+    setSize(active ? 2 : 1);
+    _rigidbody->setType(active ? BodyType::kinematic : BodyType::dynamic);
+    _rigidbody->setAngularVelocity(0);
+    SolidWhenFree& solid = *object().get<SolidWhenFree>();
+    solid.stopYielding();
+    if (active) return object().get<Collider>()->setYielding(true);
+    solid.yield();
+    _joint->setEnabled(true);
 }
 
+// It has its colours from the start of a round, and from the end of each cool-down.
 void WeaponFuhmaShuriken::SetReadyEffectActive(bool active) {
     TimedSkill::SetReadyEffectActive(active);
+    SetEffect(true, false);
     darken(false);
+}
+
+void WeaponFuhmaShuriken::SetEffect(bool isFire, bool isWait) {
+    _effFire->show(isFire);
+    _effWait1->show(isWait);
+    _effWait2->show(isWait);
 }
 
 void WeaponFuhmaShuriken::darken(bool dark) {
     _sprite->color = dark ? _tired : Color();
+    _stripes->color = dark ? _tired : _color;
 }
 
 }  // namespace Game

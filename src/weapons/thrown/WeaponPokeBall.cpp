@@ -2,88 +2,48 @@
 
 #include "network/match/NetworkWeaponBase.h"
 
-#include <numeric>
-
 namespace Game {
 
 namespace {
+
 const Registered<WeaponPokeBall> pokeBall("WeaponPokeBall");
 const Registered<UltraBall> ultraBall("UltraBall");
 const Registered<MasterBall> masterBall("MasterBall");
-const Twin::Names names{{"SetType", "RpcSetEffectActive"}, {"SetSkillCD", "SetUpdate"}};
-const OnlineWeapon<WeaponPokeBall> onlinePokeBall("NetworkWeaponPokeBall", names);
-const OnlineWeapon<UltraBall> onlineUltraBall("NetworkUltraBall", names);
-const OnlineWeapon<MasterBall> onlineMasterBall("NetworkMasterBall", names);
+
+Twin::Names namesWith(const char* setBallImg) {
+    return {{"SetEffectActive", "RpcSetEffectActive"}, {"SetSkillCD", "SetUpdate"}, {"SetBallImg", setBallImg}};
+}
+const OnlineWeapon<WeaponPokeBall> onlinePokeBall("NetworkWeaponPokeBall", namesWith("RpcSetBallImg"));
+const OnlineWeapon<UltraBall> onlineUltraBall("NetworkUltraBall", namesWith("RpcSetBallImg"));
+const OnlineWeapon<MasterBall> onlineMasterBall("NetworkMasterBall", namesWith("RPCSetBallImg"));
+
+constexpr int rareUpTo = 6, wrappings = 3;
+
+template <class Type> int oneOfThree(int roll, Type first, Type second, Type third) {
+    constexpr int share = CreatureBox::mostRoll / 3;
+    return static_cast<int>(roll <= share ? first : roll <= 2 * share ? second : third);
+}
+
 }  // namespace
 
-void WeaponPokeBall::describe(Fields& f) {
-    TimedSkill::describe(f);
-    f("_throwForce", _throwForce)("_bulltPrefab", _bulltPrefab)("_objPokemons", _objPokemons);
-    f("_chances", _chances)("_objEffects", _objEffects);
-    f.operation("SetType", &WeaponPokeBall::SetType);
+int WeaponPokeBall::typeOf(int roll) const {
+    using enum PokeBallType;
+    return oneOfThree(roll, roll <= rareUpTo ? Psyduck : Pikachu, Squirtle, Charmander);
 }
 
-void WeaponPokeBall::ResetWeapon() {
-    TimedSkill::ResetWeapon();
-    _bulletPool.hide();
-    for (BulletPool<BulletPokemon>& creatures : _pokemonPool) creatures.hide();
+CreatureBox::Signs WeaponPokeBall::signsOf(int type) const {
+    if (static_cast<PokeBallType>(type) != PokeBallType::Psyduck) return CreatureBox::signsOf(type);
+    return {.effect = 0, .picture = the<Random>().range(0, wrappings)};
 }
 
-void WeaponPokeBall::DestroyWeapon() {
-    _bulletPool.destroy();
-    for (BulletPool<BulletPokemon>& creatures : _pokemonPool) creatures.destroy();
-    TimedSkill::DestroyWeapon();
+int UltraBall::typeOf(int roll) const {
+    using enum UltraBallType;
+    return oneOfThree(roll, Sandslash, Poliwrath, Charizard);
 }
 
-// ---- the rules
-
-void WeaponPokeBall::OnSkillReady() {
-    TimedSkill::OnSkillReady();
-    announce(&WeaponPokeBall::SetType, drawn(draw()));
-}
-
-int WeaponPokeBall::draw() const {
-    int drawn = the<Random>().range(0, std::accumulate(_chances.begin(), _chances.end(), 0));
-    int type = 0;
-    while (drawn >= _chances.at(static_cast<size_t>(type))) drawn -= _chances[static_cast<size_t>(type++)];
-    return type;
-}
-
-void WeaponPokeBall::OnSkillStart() {
-    _throwDirection = _fireDir.normalized();
-    if (BulletPokeBall* box = _bulletPool.TryGetBulletByPool(*this, _bulltPrefab.get()))
-        box->OnFire(object().position2(), _throwDirection * _throwForce, *this);
-}
-
-void WeaponPokeBall::Release(Vec2 positon) {
-    _pokemonPool.resize(_objPokemons.size());
-    BulletPokemon* creature = _pokemonPool.at(_type).TryGetBulletByPool(*this, _objPokemons[_type].get());
-    if (creature) creature->OnFire(positon, _throwDirection.x);
-    EndSkill();
-}
-
-// It fell where nothing is.
-void WeaponPokeBall::OnSkillTimeOver() {
-    _bulletPool.hide();
-    EndSkill();
-}
-
-// ---- what everybody sees
-
-void WeaponPokeBall::SetType(int type) {
-    if (type < 0 || type >= std::ssize(_objEffects)) return;
-    _type = static_cast<size_t>(type);
-    _objEffects.at(_type)->show();  // the others were hidden when it was used
-}
-
-void WeaponPokeBall::SetSkillActive(bool active) {
-    TimedSkill::SetSkillActive(active);
-    _turned->show(!active);
-}
-
-void WeaponPokeBall::SetReadyEffectActive(bool active) {
-    TimedSkill::SetReadyEffectActive(active);
-    for (const Ref<Object>& sign : _objEffects) sign->hide();
+int MasterBall::typeOf(int roll) const {
+    using enum MasterBallType;
+    return oneOfThree(roll, Articuno, Mewtwo, Gyarados);
 }
 
 }  // namespace Game

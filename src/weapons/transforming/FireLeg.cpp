@@ -1,7 +1,6 @@
 #include "weapons/transforming/FireLeg.h"
 
 #include "engine/physics/Collider.h"
-#include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/weapons/WeaponHit.h"
@@ -32,7 +31,6 @@ void FireLeg::describe(Fields& f) {
 }
 
 void FireLeg::OnInit(GamingPlayerManager* manager, int playerIndex) {
-    _usualSpeed = manager->playerRoots.at(static_cast<size_t>(playerIndex - 1))->playerDirection->speed;
     TimedSkill::OnInit(manager, playerIndex);
     object().setParent(_playerRoot->tranBodyUpper);  // its sounds come from there
     wear(*_legs.at(0), "left leg/shoe");

@@ -12,7 +12,7 @@ struct BoneTest : testing::Test {
         duel.push();
         duel.letGo();
     }
-    const Object& dog() const { return *duel.ring.fighter().object().find("dog"); }
+    const Object& dog() const { return *duel.find("dog"); }
     bool isHeld() const { return duel.weapon().get<HingeJoint>()->isEnabled(); }
     WeaponDuel duel{74};
 };
@@ -20,13 +20,24 @@ struct BoneTest : testing::Test {
 TEST_F(BoneTest, TheDogBringsItBack) {
     EXPECT_FALSE(isHeld());
     EXPECT_NEAR(duel.stepsUntil([&] { return dog().isShown(); }), 50, 2);
+    EXPECT_LT(distance(dog().position2(), duel.ring.fighter().tranBodyUpper->position2()), 0.4f);
+    EXPECT_EQ(duel.weapon().get<Body>()->mass(), 3);
     EXPECT_GT(duel.weapon().position2().x - duel.ring.fighter().tranHandLeft->position2().x, 3);
     EXPECT_LT(duel.stepsUntil([&] { return isHeld(); }), 140);
     EXPECT_FALSE(dog().isShown());
+    EXPECT_FLOAT_EQ(duel.weapon().get<Body>()->mass(), 0.1f);
     EXPECT_EQ(duel.ring.fighter().barre->Hp, 1) << "it ran past him";
     duel.ring.steps(3);
     EXPECT_LT(distance(duel.weapon().position2(), duel.ring.fighter().tranHandLeft->position2()), 0.1f);
     EXPECT_NEAR(duel.stepsUntil([&] { return duel.shows("ready"); }), 198, 3);
+}
+
+TEST_F(BoneTest, TheBoneHangsInTheDogsMouthOnTheWayBack) {
+    duel.stepsUntil([&] { return dog().get<HingeJoint>()->isEnabled(); });
+    duel.ring.steps(10);
+    ASSERT_FALSE(isHeld());
+    EXPECT_LT(distance(dog().position2(), duel.weapon().position2()), 0.5f);
+    EXPECT_LT(dog().get<Body>()->velocity().x, -10);
 }
 
 TEST_F(BoneTest, ComesByItselfWhenTheDogCannotReachIt) {
@@ -47,7 +58,7 @@ TEST_F(BoneTest, TheDogWaitsWhileHeIsDisarmed) {
 TEST_F(BoneTest, TheDogGoesWithTheWeapon) {
     duel.give(8);
     duel.ring.steps(1);
-    EXPECT_FALSE(duel.ring.fighter().object().find("dog"));
+    EXPECT_FALSE(duel.find("dog"));
 }
 
 }  // namespace

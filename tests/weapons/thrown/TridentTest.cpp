@@ -27,6 +27,21 @@ TEST_F(TridentTest, TakesOneAlongAndPinsHimToTheWall) {
     EXPECT_GT(duel.place(1) - duel.place(0), 3) << "he is let go";
 }
 
+TEST_F(TridentTest, WhoWalksIntoItWhileItSticksInAWallIsPinnedThere) {
+    duel.ring.addBox("mur", {duel.place(0) + 9, 5}, {1, 10});
+    duel.untilReady();
+    duel.useSkill();
+    duel.stepsUntil([&] { return duel.find("paper")->isShown(); });
+    duel.ring.steps(20);
+    const Vec2 stuck = duel.weapon().position2();
+    duel.bringFoe(stuck.x + 1 - duel.place(0));
+    duel.stepsUntil([&] { return duel.health(1) < 1; }, 3);
+    duel.ring.steps(22);
+    EXPECT_EQ(duel.weapon().position2(), stuck);
+    EXPECT_NEAR(duel.health(1), 0.8f, 0.001f);
+    EXPECT_NEAR(duel.stepsUntil([&] { return duel.weapon().get<HingeJoint>()->isEnabled(); }), 3, 2);
+}
+
 TEST_F(TridentTest, ComesBackAfterASecondWithNobody) {
     duel.untilReady();
     duel.useSkill({0.25f, 0.1f});

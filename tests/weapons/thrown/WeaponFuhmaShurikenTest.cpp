@@ -40,6 +40,19 @@ TEST_F(WeaponFuhmaShurikenTest, FliesWhereHeAimedHangsAndComesBackDark) {
     EXPECT_LT(distance(place(), duel.ring.fighter().tranHandLeft->position2()), 0.1f);
 }
 
+TEST_F(WeaponFuhmaShurikenTest, ARivalWhoRunsIntoItIsHurtAndDoesNotShiftIt) {
+    duel.stepsUntil([&] { return !isOut(); });
+    duel.stepsUntil([&] { return duel.shows("ready"); });
+    duel.useSkill();
+    duel.ring.steps(53);
+    const Vec2 far = place();
+    duel.bringFoe(far.x + 4 - duel.place(0));
+    duel.ring.stick(1).pushed = {-0.25f, 0};
+    duel.ring.steps(90);
+    EXPECT_LT(duel.health(1), 1);
+    EXPECT_LT(distance(place(), far), 0.001f);
+}
+
 TEST_F(WeaponFuhmaShurikenTest, ANewRoundBringsItBack) {
     duel.ring.steps(160);
     EXPECT_TRUE(isDark());

@@ -28,7 +28,7 @@ struct WeaponPokeBallTest : testing::Test {
     }
     std::string lodger() const {
         for (const char* sign : {"pig", "mole", "hamster", "goose"})
-            if (duel.weapon().find("box")->find(sign)->ownFlag()) return sign;
+            if (duel.weapon().find("signs")->find(sign)->ownFlag()) return sign;
         return "";
     }
     WeaponDuel duel{63};
@@ -59,12 +59,75 @@ TEST_F(WeaponPokeBallTest, CoolsDownFromTheMomentThatItOpens) {
     EXPECT_FALSE(isOut());
 }
 
-TEST_F(WeaponPokeBallTest, ABoxThatMeetsNothingIsGivenUp) {
+TEST_F(WeaponPokeBallTest, NoTimeRunsWhileTheBoxFliesAndItShowsWhoIsInside) {
+    duel.weapons[1]->alwaysDraw(2);
     duel.untilReady();
     use();
-    for (Game::BulletPokeBall* box : outside<Game::BulletPokeBall>())
-        box->object().get<Body>()->setConstraints(Freeze::all);
-    EXPECT_NEAR(duel.stepsUntil([&] { return duel.shows("ready"); }), 250 + 450, 4);
+    const Object& box = outside<Game::BulletPokeBall>().at(0)->object();
+    EXPECT_TRUE(box.find("picture/signs/hamster")->isShown());
+    EXPECT_FALSE(box.find("picture/signs/mole")->isShown());
+    EXPECT_TRUE(duel.shows("box")) << "he keeps one in his hand";
+    box.get<Body>()->setSimulated(false);
+    duel.ring.steps(800);
+    box.get<Body>()->setSimulated(true);
+    duel.stepsUntil([&] { return isOut(); });
+    EXPECT_NEAR(duel.stepsUntil([&] { return duel.shows("ready"); }), 450, 2);
+}
+
+TEST_F(WeaponPokeBallTest, OnlyTheTinStaysUntilItsCreatureHasGone) {
+    for (const int id : {49, 63, 64}) {
+        duel.give(id).alwaysDraw(0);
+        duel.untilReady();
+        use();
+        duel.stepsUntil([&] { return isOut(); });
+        EXPECT_EQ(duel.sentOut<Game::BulletPokeBall>().size(), id == 63 ? 1 : 0) << id;
+        EXPECT_NEAR(duel.stepsUntil([&] { return !isOut(); }), 200, 3) << id;
+        EXPECT_TRUE(duel.sentOut<Game::BulletPokeBall>().empty()) << id;
+    }
+}
+
+TEST_F(WeaponPokeBallTest, RollsChooseByTheirShares) {
+    const int rolls[] = {1, 6, 7, 30, 31, 60, 61, 90};
+    const std::pair<int, std::vector<int>> types[] = {
+        {49, {0, 0, 1, 1, 2, 2, 3, 3}}, {63, {1, 1, 1, 1, 2, 2, 3, 3}}, {64, {1, 1, 1, 1, 2, 2, 3, 3}}};
+    for (const auto& [id, wanted] : types) {
+        const auto& box = duel.give<Game::CreatureBox>(id);
+        for (size_t i = 0; i < wanted.size(); ++i) EXPECT_EQ(box.typeOf(rolls[i]), wanted[i]) << id << " " << rolls[i];
+    }
+}
+
+TEST_F(WeaponPokeBallTest, TheTortoisePassesForTheRobotInAnyWrapping) {
+    std::set<std::string> bows;
+    for (int round = 0; round < 20; ++round) {
+        duel.give(49).alwaysDraw(0);
+        duel.untilReady();
+        EXPECT_TRUE(duel.shows("signs/robot"));
+        for (const Object* bow : duel.weapon().find("box")->children())
+            if (bow->isShown()) bows.insert(bow->name());
+    }
+    EXPECT_EQ(bows.size(), 3);
+}
+
+TEST_F(WeaponPokeBallTest, APictureThatDoesNotExistChangesNothing) {
+    Game::NewWeaponBase& globe = duel.give(64);
+    globe.alwaysDraw(2);
+    duel.untilReady();
+    for (const Operation& operation : globe.classInfo().fields.operations)
+        for (const int forged : {-1, 3, 99})
+            if (operation.name == "SetBallImg") operation.call(static_cast<Component*>(&globe), std::vector<Value>{forged});
+    EXPECT_TRUE(duel.shows("box/vacuum"));
+}
+
+TEST_F(WeaponPokeBallTest, WhoIsFrozenCanWalkAsSoonAsTheNextRoundIsSetUp) {
+    const float& speed = duel.ring.fighter(1).playerDirection->speed;
+    for (const int next : {64, 8}) {
+        duel.give(64).alwaysDraw(1);
+        duel.untilReady();
+        use();
+        ASSERT_LT(duel.stepsUntil([&] { return speed == 0; }, 400), 400);
+        duel.give(next);
+        EXPECT_EQ(speed, 20) << next;
+    }
 }
 
 TEST_F(WeaponPokeBallTest, ANewRoundAndAnotherWeaponClearTheStage) {
