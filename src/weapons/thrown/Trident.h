@@ -34,7 +34,7 @@ private:
     Ref<Object> _mapEffect, _tip;
     const Sound *_pinClip = nullptr, *_mapClip = nullptr;
     float _gravityScale = 1;  // in the hands
-    Rotation _grip;  // against the forearm
+    Rotation _grip;           // against the forearm
 
     Ref<PlayerRoot> _curEnemy;  // who hangs on it
     Vec2 _throwDirection;

@@ -34,8 +34,8 @@ private:
     float _rotateSpeed = 900;               // degrees a second
     Ref<Object> _tranSprict;                // the picture, which spins
     Ref<Sprite> _sprite, _stripes;          // the stripes have the fighter's colour
-    Ref<Object> _effFire;  // until it hangs in the air
-    Ref<Object> _effWait1, _effWait2;  // while it does
+    Ref<Object> _effFire;                   // until it hangs in the air
+    Ref<Object> _effWait1, _effWait2;       // while it does
     const Sound *_clipWait = nullptr, *_clipCatch = nullptr;
     Color _tired;  // the picture's when it is dark
 

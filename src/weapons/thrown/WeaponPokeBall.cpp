@@ -11,7 +11,8 @@ const Registered<UltraBall> ultraBall("UltraBall");
 const Registered<MasterBall> masterBall("MasterBall");
 
 Twin::Names namesWith(const char* setBallImg) {
-    return {{"SetEffectActive", "RpcSetEffectActive"}, {"SetSkillCD", "SetUpdate"}, {"SetBallImg", setBallImg}};
+    return {
+        {"SetEffectActive", "RpcSetEffectActive"}, {"SetSkillCD", "SetUpdate"}, {"SetBallImg", setBallImg}};
 }
 const OnlineWeapon<WeaponPokeBall> onlinePokeBall("NetworkWeaponPokeBall", namesWith("RpcSetBallImg"));
 const OnlineWeapon<UltraBall> onlineUltraBall("NetworkUltraBall", namesWith("RpcSetBallImg"));

@@ -39,7 +39,7 @@ private:
     Color _hot, _cold;
     Ref<Object> _fireEffect;  // the template of what burns on somebody
 
-    float _usualSpeed = 20;  // not read from him: he may be frozen when he gets it
+    float _usualSpeed = 20;             // not read from him: he may be frozen when he gets it
     std::array<Ref<Object>, 4> _fires;  // on each fighter
 };
 

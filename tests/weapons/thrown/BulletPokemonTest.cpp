@@ -33,7 +33,9 @@ public:
     // Where a box thrown at the enemy opens.
     void letOut() { creature->OnFire({enemy().tranBodyUpper->position2() - Vec2(0.8f, 0)}); }
     const Object& part(const char* path) const { return *creature->object().find(path); }
-    int stepsUntilGone() { return duel.stepsUntil([&] { return !creature->IsGameObjectDirty(); }); }
+    int stepsUntilGone() {
+        return duel.stepsUntil([&] { return !creature->IsGameObjectDirty(); });
+    }
 
     WeaponDuel duel;
     Ref<Game::BulletPokemon> creature;
@@ -83,7 +85,8 @@ TEST(BulletPokemonTest, WhoIsInTheMiddleOfACreatureIsHitAndStaysWhole) {
 }
 
 TEST(BulletPokemonTest, NoneTakesHalfABarByGrowingAroundSomebody) {
-    for (const char* name : {"PokeBall/BulletPsyduck", "PokeBall/BulletCharmander", "MasterBall/BulletMewtwo"})
+    for (const char* name :
+         {"PokeBall/BulletPsyduck", "PokeBall/BulletCharmander", "MasterBall/BulletMewtwo"})
         for (const Vec2 from : {Vec2(-0.7f, -1.2f), Vec2(-0.7f, 0), Vec2(-1.5f, -1.2f), Vec2(0, -1.2f)}) {
             Stage stage(name);
             stage.creature->OnFire({stage.enemy().tranBodyUpper->position2() + from});
@@ -174,7 +177,9 @@ TEST(BulletMewtwoTest, PullsEverybodyButItsThrower) {
 
 struct BulletArticunoTest : testing::Test {
     float speed(size_t fighter = 1) const { return stage.duel.ring.fighter(fighter).playerDirection->speed; }
-    int untilSpeed(float wanted) { return stage.duel.stepsUntil([&] { return speed() == wanted; }, 300); }
+    int untilSpeed(float wanted) {
+        return stage.duel.stepsUntil([&] { return speed() == wanted; }, 300);
+    }
     bool isStiff() const { return stage.enemy().corpsDeAutreStick->constraints() & Freeze::rotation; }
     Stage stage{"MasterBall/BulletArticuno"};
     const Object &ice = stage.part("ice 1"), &bird = stage.part("look");
@@ -309,7 +314,9 @@ class CreatureOnlineTest : public testing::TestWithParam<std::tuple<int, int>> {
 TEST_P(CreatureOnlineTest, LooksTheSameOnBothDevices) {
     const auto [id, kind] = GetParam();
     NetworkFight fight({.weapons = {8, id}, .hasButtons = false});
-    fight.games.host([kind = kind] { NetworkFight::fighter(1).object().getBelow<Game::NewWeaponBase>()->alwaysDraw(kind); });
+    fight.games.host([kind = kind] {
+        NetworkFight::fighter(1).object().getBelow<Game::NewWeaponBase>()->alwaysDraw(kind);
+    });
     int alike = 0, unlike = 0;
     for (int i = 0; i < 100; ++i) {
         fight.games.joiner([i] { NetworkFight::stick().pushed = {i % 6 < 1 ? 0 : -0.25f, 0}; });
@@ -326,6 +333,7 @@ TEST_P(CreatureOnlineTest, LooksTheSameOnBothDevices) {
     EXPECT_TRUE(fight.games.hostThread().log.empty() && fight.games.joinerThread().log.empty());
 }
 
-INSTANTIATE_TEST_SUITE_P(Boxes, CreatureOnlineTest, testing::Combine(testing::Values(49, 63, 64), testing::Values(1, 2, 3)));
+INSTANTIATE_TEST_SUITE_P(Boxes, CreatureOnlineTest,
+                         testing::Combine(testing::Values(49, 63, 64), testing::Values(1, 2, 3)));
 
 }  // namespace

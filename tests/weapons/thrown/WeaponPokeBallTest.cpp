@@ -92,7 +92,8 @@ TEST_F(WeaponPokeBallTest, RollsChooseByTheirShares) {
         {49, {0, 0, 1, 1, 2, 2, 3, 3}}, {63, {1, 1, 1, 1, 2, 2, 3, 3}}, {64, {1, 1, 1, 1, 2, 2, 3, 3}}};
     for (const auto& [id, wanted] : types) {
         const auto& box = duel.give<Game::CreatureBox>(id);
-        for (size_t i = 0; i < wanted.size(); ++i) EXPECT_EQ(box.typeOf(rolls[i]), wanted[i]) << id << " " << rolls[i];
+        for (size_t i = 0; i < wanted.size(); ++i)
+            EXPECT_EQ(box.typeOf(rolls[i]), wanted[i]) << id << " " << rolls[i];
     }
 }
 
@@ -114,7 +115,8 @@ TEST_F(WeaponPokeBallTest, APictureThatDoesNotExistChangesNothing) {
     duel.untilReady();
     for (const Operation& operation : globe.classInfo().fields.operations)
         for (const int forged : {-1, 3, 99})
-            if (operation.name == "SetBallImg") operation.call(static_cast<Component*>(&globe), std::vector<Value>{forged});
+            if (operation.name == "SetBallImg")
+                operation.call(static_cast<Component*>(&globe), std::vector<Value>{forged});
     EXPECT_TRUE(duel.shows("box/vacuum"));
 }
 
