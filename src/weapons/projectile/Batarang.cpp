@@ -20,7 +20,7 @@ void Batarang::describe(Fields& f) {
     f("_fireInterval", _fireInterval)("_carPointDis", _carPointDis);
     f("_bulletPre", _bulletPre)("_car", _car)("_carPoint", _carPoint);
     f("_createTrans", _createTrans)("_otherSkillReadyEffect", _otherSkillReadyEffect);
-    f.operation("ShowCar", &Batarang::ShowCar);
+    f.operation("ShowCar", &Batarang::ShowCar).operation("SetCarSpeed", &Batarang::SetCarSpeed);
 }
 
 void Batarang::OnInit(GamingPlayerManager* manager, int playerIndex) {
@@ -62,13 +62,9 @@ void Batarang::OnSkillTimeOver() {
     lastUntilEnded();
     const Vec2 run = _fireDir.normalized() * _carPointDis;
     const Vec2 from = object().position2() - run, way = _carPoint->position2() + run - from;
-    announce(&Batarang::ShowCar, way.length() / carTime);
+    announce(&Batarang::ShowCar);
+    announce(&Batarang::SetCarSpeed, way.length() / carTime);
     _car->OnFire(from, way);
-}
-
-void Batarang::ShowCar(float speed) {
-    _carPoint->hide();
-    _car->setSpeed(speed);
 }
 
 void Batarang::SetReadyEffectActive(bool active) {

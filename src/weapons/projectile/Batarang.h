@@ -23,7 +23,8 @@ protected:
 
 private:
     void Throw();
-    void ShowCar(float speed);
+    void ShowCar() { _carPoint->hide(); }
+    void SetCarSpeed(float speed) { _car->setSpeed(speed); }
 
     float _fireInterval = 0.2f;  // seconds
     float _carPointDis = 10;     // units
