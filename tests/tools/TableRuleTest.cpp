@@ -99,10 +99,24 @@ TEST_F(TableRuleTest, EachMistakeIsNamedWithItsRow) {
         {"SystemConfig", "divisionWeaponLimit\t12", "divisionWeaponLimit\t40",
          "SystemConfig.tsv:4: divisionWeaponLimit: players of grade 10 can have as few as 14"},
     };
-    EXPECT_EQ(mistakes("WeaponConfig", "id", "id"), Lines());
+    Lines asTheyAre = mistakes("WeaponConfig", "id", "id");
+    std::erase_if(asTheyAre,
+                  [](const std::string& line) { return line.find("there is no file") != line.npos; });
+    EXPECT_EQ(asTheyAre, Lines());
     for (const auto& c : cases)
         EXPECT_TRUE(mistakes(c.table, c.from, c.to).contains(c.mistake))
             << c.mistake << "\n  but: " << testing::PrintToString(mistakes(c.table, c.from, c.to));
+}
+
+// The tables stand here without the pictures and templates of their things.
+TEST_F(TableRuleTest, WhatIsSwitchedOnNeedsItsFiles) {
+    const Lines lines = mistakes("AvatarConfig", "\t3\t\tSuit/hero5/", "\t3\t1\tSuit/hero5/");
+    for (const char* missing : {"WeaponConfig.tsv:6: there is no file \"Pictures/Weapons/pencil\"",
+                                "AvatarConfig.tsv:6: there is no file \"Suit/hero4/head_4\"",
+                                "MapConfig.tsv:4: there is no file \"Prefabs/Map/Map_2\"",
+                                "MapConfig.tsv:4: there is no file \"Map/Preview/02\""})
+        EXPECT_TRUE(lines.contains(missing)) << missing;
+    EXPECT_FALSE(lines.contains("AvatarConfig.tsv:7: there is no file \"Suit/hero5/head_5\"")) << "it is off";
 }
 
 }  // namespace

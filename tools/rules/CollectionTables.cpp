@@ -1,5 +1,6 @@
 #include "common/assets/CheckedTable.h"
 #include "common/assets/Prize.h"
+#include "match/weapons/NewWeaponManager.h"
 #include "profile/config/AvatarConfig.h"
 #include "profile/config/ChapterConfig.h"
 #include "profile/config/ConfigsManager.h"
@@ -40,6 +41,11 @@ void isWellFormed(const CheckedTable& table, size_t row, const Thing& thing, std
     table.expect(places.insert(thing.index).second, row, "another row has the same index");
 }
 
+void expectFile(const CheckedTable& table, size_t row, const std::string& path) {
+    table.expect(!resources().file(path, {".svg", ".png", ".json"}).empty(), row,
+                 "there is no file \"" + path + "\"");
+}
+
 const AssetRule weapons("Configs/WeaponConfig.tsv", [](const AssetFile& file) {
     const CheckedTable table(file);
     const std::vector<WeaponConfig::Weapon>& all = configs().GetWeaponConfig().weapons;
@@ -60,6 +66,9 @@ const AssetRule weapons("Configs/WeaponConfig.tsv", [](const AssetFile& file) {
         table.expect(!weapon.isFirstRandom || weapon.source == UnlockItemSource::DEFAULT, row,
                      "isFirstRandom: new players don't have this weapon");
         canBeWon(table, row, weapon, LevelPassType::Weapon);
+        if (weapon.isDisable) continue;
+        expectFile(table, row, weapon.SkillPath);
+        expectFile(table, row, Game::NewWeaponManager::templateOf(weapon.id));
     }
     const auto isForEverybody = [](const WeaponConfig::Weapon& weapon) {
         return weapon.id > 0 && !weapon.isDisable && weapon.source == UnlockItemSource::DEFAULT;
@@ -92,6 +101,7 @@ const AssetRule suits("Configs/AvatarConfig.tsv", [](const AssetFile& file) {
         table.expect(suit.pos >= 1 && suit.pos <= 4, row, "pos goes from 1 to 4");
         table.expect(suit.isDisable || suit.pos == 3, row, "pos: the boards know only whole suits, 3");
         canBeWon(table, row, suit, LevelPassType::Skin);
+        if (!suit.isDisable) expectFile(table, row, suit.icon);
     }
     const auto isForEverybody = [](const AvatarConfig::Avatar& suit) {
         return suit.pos == 3 && !suit.isDisable && suit.source == UnlockItemSource::DEFAULT;
@@ -138,6 +148,8 @@ const AssetRule maps("Configs/MapConfig.tsv", [](const AssetFile& file) {
                          (map.get == 0 && firsts.insert(map.firstRandomIndex).second),
                      row, "firstRandomIndex: each place once, and only for maps that everybody has");
         if (map.isDisable) continue;
+        expectFile(table, row, fmt::format("Prefabs/Map/Map_{}", map.id));
+        expectFile(table, row, fmt::format("Map/Preview/{:02}", map.id));
         table.expect(!resources().file("Audio/" + map.BGM, {".ogg", ".wav"}).empty(), row,
                      "there is no music \"" + map.BGM + "\"");
         const auto& chapters = configs().GetChapterConfig().chapters;

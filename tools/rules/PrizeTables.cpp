@@ -15,8 +15,7 @@
 
 #include <map>
 
-// What players get for playing: tasks, season pass, wheel, codes. The game would read a disabled prize as gold, so that these
-// rules read some tables themselves.
+// What players get for playing: tasks, season pass, wheel, codes.
 namespace {
 
 ConfigsManager& configs() {
@@ -27,7 +26,7 @@ void expectPrize(const CheckedTable& table, size_t row, const Prize& prize, Unlo
     const std::string number = std::to_string(static_cast<int>(prize.type)) + " " + std::to_string(prize.id);
     table.expect(!prize.name().empty() && prize.id > 0, row, "there is no prize " + number);
     table.expect(prize.isWonBy(source), row, prize.name() + ": its own row says that it is won otherwise");
-    table.expect(!configs().isDisabled(prize.type, prize.id), row, prize.name() + " is switched off");
+    table.expect(!prize.isDisabled(), row, prize.name() + " is switched off");
 }
 
 void expectPrizes(const CheckedTable& table, size_t row, const std::vector<int>& types,
@@ -44,7 +43,7 @@ void expectPrizes(const CheckedTable& table, size_t row, const std::vector<int>&
 
 const AssetRule pass("Configs/PassConfig.tsv", [](const AssetFile& file) {
     const CheckedTable table(file);
-    const auto levels = readTable<PassConfig::Pass>(file.path);
+    const std::vector<PassConfig::Pass>& levels = configs().GetPassConfig().passList;
     int videos = 0;
     for (size_t row = 0; row < levels.size(); ++row) {
         const PassConfig::Pass& level = levels[row];
@@ -65,7 +64,7 @@ const AssetRule pass("Configs/PassConfig.tsv", [](const AssetFile& file) {
 const AssetRule wheel("Configs/TurnTableConfig.tsv", [](const AssetFile& file) {
     using Wheel = TurnTable::TurnTableDataConfig;
     const CheckedTable table(file);
-    const std::vector<Wheel> wheels = readTable(file.path, &Wheel::turnTableProbabilities);
+    const std::vector<Wheel>& wheels = configs().GetTurnTableConfig().turnTableDataConfigs;
     table.expect(!wheels.empty() && wheels[0].turnTableID == 1, "pages show the wheel 1");
     size_t row = 0;
     for (const Wheel& wheel : wheels) {

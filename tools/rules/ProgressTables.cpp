@@ -56,7 +56,7 @@ const AssetRule system("Configs/SystemConfig.tsv", [](const AssetFile& file) {
 const AssetRule rewards("Configs/RewardConfig.tsv", [](const AssetFile& file) {
     const RewardConfig& gold = configs().GetRewardConfig();
     CheckedTable(file).expect(0 < gold.easyAIGold && gold.easyAIGold < gold.nomalAIGold &&
-                                  gold.nomalAIGold < gold.hardAIGold && gold.goldForDisabled > 0,
+                                  gold.nomalAIGold < gold.hardAIGold,
                               "harder opponents bring more gold, and all of them some");
 });
 
@@ -72,7 +72,6 @@ const AssetRule grades("Configs/GradeConfig.tsv", [](const AssetFile& file) {
 
 const AssetRule chapters("Configs/ChapterConfig.tsv", [](const AssetFile& file) {
     const CheckedTable table(file);
-    const auto written = readTable<ChapterConfig::Chapter>(file.path);
     const std::vector<ChapterConfig::Chapter>& all = configs().GetChapterConfig().chapters;
     table.expect(all.size() > 1, "there must be a chapter besides 0, which is never played");
     for (size_t row = 0; row < all.size(); ++row) {
@@ -82,8 +81,8 @@ const AssetRule chapters("Configs/ChapterConfig.tsv", [](const AssetFile& file) 
         if (row == 0) continue;
         table.expect(chapter.num > 0 && !chapter.weaponAI.empty() && !chapter.heroSuitIDsAI.empty(), row,
                      "needs levels, and weapons and suits for the computer: num, weaponAI, heroSuitIDsAI");
-        table.expect(!written[row].map.empty(), row, "needs a map");
-        for (const int id : written[row].map)
+        table.expect(!chapter.map.empty(), row, "needs a map");
+        for (const int id : chapter.map)
             table.expect(id > 0 && !configs().GetMapConfig().GetMap(id).isDisable, row,
                          fmt::format("there is no map {}", id));
         for (const int id : chapter.weaponAI)

@@ -32,4 +32,16 @@ void AudioManager::SetBgmVolume(float value) {
     the<Sounds>().setMusicVolume(value / 10);
 }
 
+float AudioManager::GetAudioVolume() const {
+    return the<Sounds>().effectVolume();
+}
+
+void AudioManager::SetAudioMute(bool mute) {
+    the<Sounds>().muteEffects(mute);
+}
+
+void AudioManager::SetBgmMute(bool mute) {
+    the<Sounds>().muteMusic(mute);
+}
+
 }  // namespace Audio

@@ -18,6 +18,10 @@ public:
 
     void SetAudioVolume(float value);
     void SetBgmVolume(float value);
+    float GetAudioVolume() const;  // of effects as they are played: 0 to 1
+    // Silence that keeps the volume for later.
+    void SetAudioMute(bool mute);
+    void SetBgmMute(bool mute);
 };
 
 }  // namespace Audio

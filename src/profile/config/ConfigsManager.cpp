@@ -6,7 +6,6 @@
 #include "profile/config/DivisionConfig.h"
 #include "profile/config/DivisionRewardConfig.h"
 #include "profile/config/ItemConfig.h"
-#include "profile/config/LevelPassType.h"
 #include "profile/config/MapConfig.h"
 #include "profile/config/PassConfig.h"
 #include "profile/config/ProbabilityShowConfig.h"
@@ -45,6 +44,14 @@ namespace {
 template <class Config, class Row>
 const Config& read(std::optional<Config>& table, std::vector<Row> Config::*rows, const char* path) {
     if (!table) table.emplace().*rows = readTable<Row>(path);
+    return *table;
+}
+
+// Each record has a list of others in it, a row each.
+template <class Config, class Row, class Inner>
+const Config& read(std::optional<Config>& table, std::vector<Row> Config::*rows, const char* path,
+                   std::vector<Inner> Row::*inner) {
+    if (!table) table.emplace().*rows = readTable(path, inner);
     return *table;
 }
 
@@ -108,56 +115,20 @@ const SuitEffectConfig& ConfigsManager::GetSuitEffectConfig() {
 }
 
 const ChapterConfig& ConfigsManager::GetChapterConfig() {
-    if (_tables->chapter) return *_tables->chapter;
-    read(_tables->chapter, &ChapterConfig::chapters, "Configs/ChapterConfig");
-    for (ChapterConfig::Chapter& chapter : _tables->chapter->chapters)
-        std::erase_if(chapter.map, [this](int map) { return GetMapConfig().GetMap(map).isDisable; });
-    return *_tables->chapter;
+    return read(_tables->chapter, &ChapterConfig::chapters, "Configs/ChapterConfig");
 }
 
 const PassConfig& ConfigsManager::GetPassConfig() {
-    if (_tables->pass) return *_tables->pass;
-    read(_tables->pass, &PassConfig::passList, "Configs/PassConfig");
-    const auto payInGold = [this](std::vector<int>& types, std::vector<int>& ids) {
-        for (size_t i = 0; i < types.size() && i < ids.size(); ++i) payDisabledInGold(types[i], ids[i]);
-    };
-    for (PassConfig::Pass& pass : _tables->pass->passList) {
-        payInGold(pass.nomalRewardTypes, pass.nomalRewardIDs);
-        payInGold(pass.advancedRewardTypes, pass.advancedRewardIDs);
-    }
-    return *_tables->pass;
+    return read(_tables->pass, &PassConfig::passList, "Configs/PassConfig");
 }
 
 const TurnTableConfig& ConfigsManager::GetTurnTableConfig() {
-    using Wheel = TurnTable::TurnTableDataConfig;
-    if (_tables->turnTable) return *_tables->turnTable;
-    std::vector<Wheel>& wheels = _tables->turnTable.emplace().turnTableDataConfigs;
-    wheels = readTable("Configs/TurnTableConfig", &Wheel::turnTableProbabilities);
-    for (Wheel& wheel : wheels)
-        for (TurnTable::TurnTableProbability& slot : wheel.turnTableProbabilities)
-            payDisabledInGold(slot.type, slot.id);
-    return *_tables->turnTable;
+    return read(_tables->turnTable, &TurnTableConfig::turnTableDataConfigs, "Configs/TurnTableConfig",
+                &TurnTable::TurnTableDataConfig::turnTableProbabilities);
 }
 
 const ProbabilityShowConfig& ConfigsManager::GetProbabilityShowConfig() {
-    using Odds = ProbabilityShowConfig::ProbabilityData;
-    if (!_tables->probabilityShow)
-        _tables->probabilityShow.emplace().probabilityDatas =
-            readTable("Configs/ProbabilityShowConfig", &Odds::probabilityDetailDatas);
-    return *_tables->probabilityShow;
-}
-
-bool ConfigsManager::isDisabled(LevelPassType type, int id) {
-    switch (type) {
-        case LevelPassType::Weapon: return GetWeaponConfig().getWeapon(id).isDisable;
-        case LevelPassType::Map: return GetMapConfig().GetMap(id).isDisable;
-        case LevelPassType::Skin: return GetAvatarConfig().getAvatar(id).isDisable;
-        default: return false;
-    }
-}
-
-void ConfigsManager::payDisabledInGold(int& type, int& id) {
-    if (!isDisabled(static_cast<LevelPassType>(type), id)) return;
-    type = static_cast<int>(LevelPassType::Gold);
-    id = GetRewardConfig().goldForDisabled;
+    return read(_tables->probabilityShow, &ProbabilityShowConfig::probabilityDatas,
+                "Configs/ProbabilityShowConfig",
+                &ProbabilityShowConfig::ProbabilityData::probabilityDetailDatas);
 }

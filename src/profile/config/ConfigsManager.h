@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/prelude.h"
 
-enum class LevelPassType;
 struct AvatarConfig;
 struct ChapterConfig;
 struct DivisionConfig;
@@ -21,9 +20,6 @@ struct WeaponConfig;
 
 // The tables that designers tune, each a file in "Configs/" with the name of its class; docs/assets.md says how to write them.
 // A table is read when it is first asked for, and never changes while the game runs. Whoever uses one includes its header.
-//
-// Weapons, skins and maps that are disabled, because their pictures are not there yet, can still be prizes and scenes of chapters:
-// the season pass and the wheel then give gold, and chapters leave the map out.
 class ConfigsManager {
 public:
     ConfigsManager();
@@ -47,11 +43,7 @@ public:
     const TurnTableConfig& GetTurnTableConfig();
     const ProbabilityShowConfig& GetProbabilityShowConfig();
 
-    bool isDisabled(LevelPassType type, int id);
-
 private:
-    void payDisabledInGold(int& type, int& id);
-
     struct Tables;
     const std::unique_ptr<Tables> _tables;
 };

@@ -74,7 +74,7 @@ struct Global {
     std::string APPDownLoadPath;        // where a newer version can be had; empty: nowhere
     bool isUpdatedVersion = false;      // it was settled whether to tell the player about one in this run
     bool isSkipGuide = false;           // the tutorial was left before its end
-    bool isShowControllerTip = false;   // the home page explains the controls when it opens next
+    bool isShowControllerTip = false;   // nothing sets it: the tutorial explains the controls
     bool isShowPlayerNameView = false;  // the home page asks for the player's name when it opens next
 };
 

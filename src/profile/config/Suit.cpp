@@ -1,10 +1,9 @@
 #include "profile/config/Suit.h"
 
 #include "profile/common/RandomUtil.h"
+#include "profile/common/contains.h"
 #include "profile/config/Global.h"
 #include "profile/economy/SkinManager.h"
-
-#include <algorithm>
 
 Suit Suit::player1Default() {
     return {Global::player1DefaultSuit, Global::player1DefaultSuit, Global::player1DefaultColor};
@@ -30,8 +29,7 @@ void Suit::draw(const std::vector<int>& list, const std::vector<int>& exclude) {
 
 void Suit::RandomSuitInUnlock(std::vector<int>& exclude, Skin::RandomSkinType randomSkin) {
     draw(Skin::SkinManager::getInstance().GetRandomSkin(randomSkin), exclude);
-    if (std::find(exclude.begin(), exclude.end(), avatarIndex) == exclude.end())
-        exclude.push_back(avatarIndex);
+    if (!contains(exclude, avatarIndex)) exclude.push_back(avatarIndex);
 }
 
 void Suit::RandomSuitInUnlock(Skin::RandomSkinType randomSkinType, const Suit* suit) {

@@ -138,10 +138,7 @@ std::string SkinManager::getSkinDesc(int skinIndex) const {
 
 const Picture* SkinManager::getSkinIconSprite(int skinId) const {
     if (skinId == 0) return nullptr;
-    for (const std::string& path :
-         {"HeadIcon/HeroIcon/" + row(skinId).icon, fmt::format("Suit/hero{0}/head_{0}", skinId)})
-        if (const Picture* icon = resources().get<Picture>(path)) return icon;
-    return resources().get<Picture>("Pictures/Fighter/plain/head");
+    return resources().get<Picture>(_skins.has(skinId) ? row(skinId).icon : "Pictures/Fighter/plain/head");
 }
 
 void SkinManager::OnShowGetSkinDialog(Object* parent, int avatarIndex, int skinNum,

@@ -63,7 +63,7 @@ public:
     Color getSkinQualityColor(int skinId) const;
     std::string getSkinName(int skinIndex) const;
     std::string getSkinDesc(int skinIndex) const;
-    // Its icon; without one, what it has on its head, or else a bare head. Nothing for skin 0.
+    // Nothing for skin 0, and a bare head for one of another version of the game.
     const Picture* getSkinIconSprite(int skinId) const;
     void OnShowGetSkinDialog(Object* parent, int avatarIndex, int skinNum, std::function<void()> onAccepted);
 

@@ -19,7 +19,7 @@ TEST_F(AudioManagerTest, StartsAsLoudAsThePlayerLeftIt) {
     UserDataManager::GetInstance().SaveSettingSaveData();
     startAgain();
     AudioManager::Instance();
-    EXPECT_FLOAT_EQ(the<Sounds>().effectVolume(), 0.5f);
+    EXPECT_FLOAT_EQ(AudioManager::Instance().GetAudioVolume(), 0.5f);
     EXPECT_FLOAT_EQ(the<Sounds>().musicVolume(), 0);
     AudioManager::Instance().SetBgmVolume(10);
     EXPECT_FLOAT_EQ(the<Sounds>().musicVolume(), 1);

@@ -1,12 +1,10 @@
 #include "profile/config/ConfigsManager.h"
 
 #include "common/TestApp.h"
+#include "profile/config/AvatarConfig.h"
 #include "profile/config/ChapterConfig.h"
 #include "profile/config/DivisionConfig.h"
-#include "profile/config/MapConfig.h"
-#include "profile/config/PassConfig.h"
 #include "profile/config/TaskConfig.h"
-#include "profile/config/TurnTableConfig.h"
 #include "profile/config/WeaponConfig.h"
 
 #include <gmock/gmock.h>
@@ -36,8 +34,7 @@ TEST(ConfigsManagerTest, ATableIsReadOnce) {
 }
 
 TEST(ConfigsManagerTest, AfterTheLastChapterItGoesOnLikeIt) {
-    TestApp game(
-        tables({{"ChapterConfig", "id\tmap\taiLevel\n0\n1\t1\t4\n2\t1 2\t5"}, {"MapConfig", "id\n0\n1\n2"}}));
+    TestApp game(tables({{"ChapterConfig", "id\tmap\taiLevel\n0\n1\t1\t4\n2\t1 2\t5"}}));
     const ChapterConfig& chapters = configs().GetChapterConfig();
     const ChapterConfig::Chapter& sixth = chapters.getChapter(6);
     EXPECT_EQ(sixth.id, 6);
@@ -48,26 +45,16 @@ TEST(ConfigsManagerTest, AfterTheLastChapterItGoesOnLikeIt) {
     EXPECT_EQ(chapters.getChapter(1).aiLevel, 4);
 }
 
-TEST(ConfigsManagerTest, WhatIsDisabledIsPaidInGoldAndLeftOutOfChapters) {
-    TestApp game(tables({{"WeaponConfig", "id\tisDisable\n0\n1\n2\t1"},
-                         {"AvatarConfig", "id\tisDisable\n0\n1\t1"},
-                         {"MapConfig", "id\tisDisable\n0\n1\n2\t1\n3"},
-                         {"RewardConfig", "field\tvalue\ngoldForDisabled\t60"},
-                         {"ChapterConfig", "id\tmap\n0\n1\t1 2 3"},
-                         {"PassConfig", "level\tnomalRewardTypes\tnomalRewardIDs\tadvancedRewardTypes\t"
-                                        "advancedRewardIDs\n1\t2 2 1\t1 2 2\t3 4\t2 1"},
-                         {"TurnTableConfig", "turnTableID\ttype\tid\tprobability\n1\t4\t1\t5\n\t2\t1\t6"}}));
-    EXPECT_THAT(configs().GetChapterConfig().getChapter(1).map, ElementsAre(1, 3));
-    const PassConfig::Pass& pass = *configs().GetPassConfig().GetPass(1);
-    EXPECT_THAT(pass.nomalRewardTypes, ElementsAre(2, 1, 1));
-    EXPECT_THAT(pass.nomalRewardIDs, ElementsAre(1, 60, 2));
-    EXPECT_THAT(pass.advancedRewardTypes, ElementsAre(1, 1));
-    EXPECT_THAT(pass.advancedRewardIDs, ElementsAre(60, 60));
-    const TurnTable::TurnTableDataConfig& wheel = *configs().GetTurnTableConfig().GetTurnTableDataConfig(1);
-    ASSERT_EQ(wheel.turnTableProbabilities.size(), 2);
-    EXPECT_EQ(wheel.turnTableProbabilities[0].type, 1);
-    EXPECT_EQ(wheel.turnTableProbabilities[0].probability, 5);
-    EXPECT_EQ(wheel.turnTableProbabilities[1].type, 2);
+TEST(ConfigsManagerTest, SkinsAreOrderedAndCountedByKind) {
+    TestApp game(
+        tables({{"AvatarConfig", "id\tquality\tindex\tpos\n0\n1\t2\t1\t3\n2\t1\t3\t3\n3\t1\t2\t1"}}));
+    const AvatarConfig& skins = configs().GetAvatarConfig();
+    EXPECT_FALSE(skins.compare(1, 2));
+    EXPECT_TRUE(skins.compareQuality(1, 2)) << "quality counts first";
+    EXPECT_TRUE(skins.compareQuality(2, 3));
+    EXPECT_FALSE(skins.compareQuality(3, 2));
+    EXPECT_THAT((std::vector{skins.getAvatarCount(), skins.getDressCount(), skins.getHeroSuitCount()}),
+                ElementsAre(1, 0, 2));
 }
 
 TEST(ConfigsManagerTest, AnIdWithoutRowGivesNothingOrTheNearest) {

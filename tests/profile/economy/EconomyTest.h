@@ -43,7 +43,6 @@ protected:
                                   "gold1ByVideo|60\ngold2ByVideo|50\ngold3ByVideo|40\n"
                                   "gold4ByVideo|30\ngold5ByVideo|20\n"
                                   "recommendWeaponTime|600\n"),
-            table("RewardConfig", "field|value\ngoldForDisabled|60\n"),
         });
     }
     static TestApp::File table(const std::string& name, std::string rows) {

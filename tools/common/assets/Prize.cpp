@@ -46,6 +46,16 @@ std::string Prize::name() const {
     return "";
 }
 
+bool Prize::isDisabled() const {
+    switch (type) {
+        case LevelPassType::Weapon: return configs().GetWeaponConfig().getWeapon(id).isDisable;
+        case LevelPassType::Skin: return configs().GetAvatarConfig().getAvatar(id).isDisable;
+        case LevelPassType::Map: return configs().GetMapConfig().GetMap(id).isDisable;
+        case LevelPassType::Gold: break;
+    }
+    return false;
+}
+
 bool Prize::isWonBy(UnlockItemSource source) const {
     switch (type) {
         case LevelPassType::Weapon: return configs().GetWeaponConfig().getWeapon(id).source == source;

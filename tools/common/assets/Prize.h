@@ -13,6 +13,7 @@ struct Prize {
     Prize(LevelPassType type, int id) : type(type), id(id) {}
 
     std::string name() const;  // "60 gold", "Fishing Rod"; empty when there is no such thing
+    bool isDisabled() const;
     // Whether players read of it that this is how it is won. Gold is won everywhere.
     bool isWonBy(UnlockItemSource source) const;
     // Whether any row of the season pass, the wheel or the codes gives it.

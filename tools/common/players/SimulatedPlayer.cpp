@@ -1,5 +1,6 @@
 #include "common/players/SimulatedPlayer.h"
 
+#include "common/assets/Prize.h"
 #include "common/neighbours/UnansweredAdverts.h"
 #include "engine/time/WallClock.h"
 #include "neighbours/Neighbours.h"
@@ -197,7 +198,7 @@ std::optional<SimulatedPlayer::Offer> SimulatedPlayer::cheapest() const {
     std::optional<Offer> best;
     const auto offer = [&](Offer offer, UnlockItemSource source, LevelPassType type) {
         const bool isSold = source == UnlockItemSource::GOLD || source == UnlockItemSource::GOLDORVIDEO;
-        if (!isSold || ConfigsManager::getInstance().isDisabled(type, offer.id)) return;
+        if (!isSold || Prize(type, offer.id).isDisabled()) return;
         if (!best || offer.price < best->price) best = offer;
     };
     for (const int id : weapons().getLockedWeaponList())

@@ -2,6 +2,7 @@
 
 #include "engine/store/Language.h"
 #include "neighbours/Neighbours.h"
+#include "profile/common/contains.h"
 #include "profile/config/ConfigsManager.h"
 #include "profile/config/MapConfig.h"
 #include "profile/config/WeaponConfig.h"
@@ -32,8 +33,7 @@ void ownAllWeapons() {
 void ownAllMaps() {
     std::vector<int>& owned = *UserDataManager::GetInstance().unlockMapList;
     for (const MapConfig::Map& map : ConfigsManager::getInstance().GetMapConfig().maps)
-        if (map.id != 0 && std::find(owned.begin(), owned.end(), map.id) == owned.end())
-            owned.push_back(map.id);
+        if (map.id != 0 && !contains(owned, map.id)) owned.push_back(map.id);
 }
 
 std::string languageOf(int number) {
