@@ -43,6 +43,11 @@ Object* targetAbove(Object* touched) {
 
 constexpr int mouse = 0;  // its number among the fingers
 
+// Such a key counts as held even while somebody writes.
+bool changesOthers(const std::string& key) {
+    return key.ends_with(" Ctrl") || key.ends_with(" GUI");
+}
+
 bool isOver(const Object& object, Vec2 point) {
     return Rect::boxOf(object).contains(object.toOwn(point));
 }
@@ -209,7 +214,7 @@ void Input::deliver(const Happening& h) {
             return;
         case Kind::up: return touchUp(h.finger);
         case Kind::press:
-            if (_focus) return _focus->keyPressed(h.text);
+            if (_focus && !changesOthers(h.text)) return _focus->keyPressed(h.text);
             if (isHeld(h.text)) return;
             _held.push_back(h.text);
             _wentDown.push_back(h.text);

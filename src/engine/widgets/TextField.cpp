@@ -16,6 +16,7 @@ namespace {
 const Registered<TextField> registered("TextField");
 
 constexpr double blink = 0.5;  // seconds
+constexpr const char* commandKeys[] = {"Left Ctrl", "Right Ctrl", "Left GUI", "Right GUI"};
 
 bool startsLetter(char c) {
     return (c & 0xC0) != 0x80;
@@ -161,7 +162,7 @@ void TextField::keyPressed(const std::string& key) {
     _lastKey = the<Clock>().unscaledSeconds();
     size_t before = letterBefore(_text, _caret);
     const size_t after = letterAfter(_text, _caret);
-    const bool command = SDL_WasInit(SDL_INIT_VIDEO) && SDL_GetModState() & (KMOD_CTRL | KMOD_GUI);
+    const bool command = std::ranges::any_of(commandKeys, [](const char* it) { return the<Input>().isHeld(it); });
     if (_selected && key == "Left") before = 0;
     if (key == "Left" || key == "Right" || key == "Home" || key == "End") selectAll(false);
     if (key == "Backspace") change(before, _caret, "");

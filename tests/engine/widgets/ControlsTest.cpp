@@ -183,6 +183,21 @@ TEST_F(ControlsTest, WhatIsTypedFirstTakesThePlaceOfAFieldsText) {
     }
 }
 
+TEST_F(ControlsTest, CtrlASelectsAllEvenWhenBothKeysAreUpAgainWithinTheFrame) {
+    Page page(R"json(
+        {"name": "field", "components": {"Rect": {"size": [200, 50]}, "TouchCatcher": {}, "TextField": {}}}
+    )json");
+    page.tap("field");
+    page.input.type("Bob");
+    for (const char* key : {"Left Ctrl", "A"}) page.input.press(key);
+    for (const char* key : {"A", "Left Ctrl"}) page.input.release(key);
+    page.input.type("Al");
+    page.input.press("A");
+    page.input.type("a");
+    page.frame();
+    EXPECT_EQ(page.get<TextField>("field").text(), "Ala");
+}
+
 TEST_F(ControlsTest, TextsFollowTheLanguage) {
     Page page(R"json({"name": "it", "components": {"Text": {"key": "UI/OK"}}})json");
     Text& text = page.get<Text>("it");
