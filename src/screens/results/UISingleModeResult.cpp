@@ -51,7 +51,7 @@ namespace Game {
 
 void UISingleModeResult::describe(Fields& f) {
     f("_delay", _delay)("_veil", _veil)("_page", _page)("_panel", _panel)("_confetti", _confetti);
-    f("_title", _title)("_fighter", _fighter);
+    f("_title", _title)("_fighter", _fighter)("_standsAt", _standsAt)("_liesAt", _liesAt);
     f("_imgWin", _imgWin)("_imgLose", _imgLose)("_imgWinBg", _imgWinBg);
     f("_objGold", _objGold)("_objExp", _objExp)("_objOffline", _objOffline);
     f("_txtGold", _txtGold)("_txtExp", _txtExp)("_gradeBar", _gradeBar);
@@ -124,6 +124,7 @@ void UISingleModeResult::tell() {
 
 void UISingleModeResult::pose() {
     MatchFighter::dress(*_fighter, _outcome.fighter);
+    _fighter->object().get<Rect>()->setAnchored(_outcome.isWin ? _standsAt : _liesAt);
     _fighter->PlayAnimation(_outcome.isWin ? "cheer" : "fall", _outcome.isWin);
     SetState(_outcome.isWin, paintOf(MatchFighter::colorOf(_outcome.colored)));
 }

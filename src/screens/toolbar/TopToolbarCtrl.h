@@ -59,6 +59,6 @@ private:
     Ref<Object> _tranBtnGold, _objGoldAdd;  // to the shop, while things are sold for money
     // From the middle of the left or right edge.
     Vec2 _homeInMatch, _homeInResult, _goldInMatch, _goldInResult;
-    float _resultDelay = 0;  // seconds until home and gold come, together with the result page
+    float _resultDelay = 0;  // seconds until home, grade and gold come with the result page
     int scenceType = 0;      // whose page it is on, for reports: 2 chapters, 3 ranked play
 };
