@@ -22,24 +22,28 @@ void steer(Ring& ring, int step) {
 }
 
 // Nobody steers the bodies in the bare world, so it is set up anew before they have fallen down.
+// `ratio` is of a frame with one step, `step_ratio` of that step alone.
 void fighterStep(benchmark::State& state) {
     constexpr int together = 20;
     Ring ring(armed(state.range(0)));
     ring.steps(100);
-    double game = 0, bare = 0;
+    double game = 0, bare = 0, stepless = 0, timing = 0;
     int steps = 0;
     while (state.KeepRunningBatch(together)) {
         BareWorld same(the<Physics>());
         same.step();
         for (int i = 0; i < together; ++i) {
             steer(ring, steps++);
-            game += timed([&] { ring.steps(1); });
-            bare += timed([&] { same.step(); });
+            game += timedByProcessor([&] { ring.steps(1); });
+            bare += timedByProcessor([&] { same.step(); });
+            stepless += timedByProcessor([&] { ring.app().frame(0); });
+            timing += timedByProcessor([] {});
         }
     }
     state.counters["game_us"] = game / steps * 1e6;
     state.counters["bare_us"] = bare / steps * 1e6;
     state.counters["ratio"] = game / bare;
+    state.counters["step_ratio"] = (game - stepless) / (bare - timing);
 }
 BENCHMARK(fighterStep)->Arg(2)->Arg(4);
 

@@ -20,8 +20,8 @@ void ragdollStep(benchmark::State& state) {
         BareWorld same(the<Physics>());
         state.ResumeTiming();
         for (int i = 0; i < 100; ++i) {
-            layer += timed([&] { app.step(); });
-            bare += timed([&] { same.step(); });
+            layer += timedByProcessor([&] { app.step(); });
+            bare += timedByProcessor([&] { same.step(); });
         }
     }
     const double steps = static_cast<double>(state.iterations());

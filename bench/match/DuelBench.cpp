@@ -19,8 +19,8 @@ void duelStep(benchmark::State& state) {
         BareWorld same(the<Physics>());
         state.ResumeTiming();
         for (int i = 0; i < stretch; ++i) {
-            whole += timed([&] { duel.step(); });
-            bare += timed([&] { same.step(); });
+            whole += timedByProcessor([&] { duel.step(); });
+            bare += timedByProcessor([&] { same.step(); });
         }
     }
     const double steps = static_cast<double>(state.iterations());

@@ -2,6 +2,7 @@
 #include "engine/assets/Resources.h"
 #include "engine/draw/MemoryCanvas.h"
 #include "engine/object/World.h"
+#include "engine/sound/Sounds.h"
 #include "match/controls/ControlModeManger.h"
 #include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/PlayerDirection.h"
@@ -9,6 +10,8 @@
 #include "match/round/GameBegin.h"
 #include "match/state/GameManager.h"
 #include "profile/progression/FunPatternDuelData.h"
+
+#include <SDL2/SDL_stdinc.h>
 
 #include <algorithm>
 #include <benchmark/benchmark.h>
@@ -19,7 +22,7 @@
 namespace {
 
 constexpr float frameTime = 1 / 60.0f;
-constexpr int maps = 32;
+constexpr int maps = 32, weapons = 81;
 
 // A graphics card whose own work costs nothing. It holds as much memory as a real one.
 class IdleCard : public Canvas {
@@ -73,6 +76,8 @@ double middleOf(std::vector<double> times) {
 struct Evening {
     explicit Evening(std::unique_ptr<Canvas> canvas) {
         the<Painter>().useWindow(std::move(canvas));
+        SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
+        the<Sounds>().useDevice();
         startServices();
         Game::ControlModeManger::getInstance().IsShowed(Duel::DuelType::Two);
         the<World>().load("Main");
@@ -108,7 +113,7 @@ struct Evening {
         }
         std::vector<double> times;
         while (!GameManager::Instance()->IsGameEnd && times.size() < 3600) times.push_back(frame());
-        for (int i = 0; i < 45; ++i) times.push_back(frame());
+        for (int i = 0; i < 50; ++i) times.push_back(frame());
         return times;
     }
 
@@ -116,23 +121,46 @@ struct Evening {
     App app{{.assets = assetsOfProgram()}};
 };
 
-// The first duel after the start, when no picture is made yet. `worst` is the longest frame after "Go" by the middle one.
+struct Duelled {
+    double entering, result;  // the longest frame up to "Go", and while the result page opens
+    std::vector<double> frames;
+};
+
+// The first duel after the start, when no picture is made yet. The numbers go through all maps and all weapons.
+Duelled firstDuel(int number) {
+    Evening game(std::make_unique<IdleCard>());
+    the<Random>().seed(static_cast<uint64_t>(number));
+    game.chosen.player1Weapon = number;
+    game.chosen.player2Weapon = weapons + 1 - number;
+    Duelled duel{.entering = game.enter((number - 1) % maps + 1), .result = 0, .frames = game.fight()};
+    for (int i = 0; i < 45; ++i) duel.result = std::max(duel.result, game.frame());
+    return duel;
+}
+
+// `worst` is the longest frame after "Go" by the middle one. A busy machine makes any frame slow now and then, but hardly the same one
+// again; so the same duel is played three times from the start, and each frame counts with its least time. `once` is the same ratio
+// of the first time alone.
 void zoomingDuel(benchmark::State& state) {
+    const int number = static_cast<int>(state.range(0));
+    const auto least = [](double a, double b) { return std::min(a, b); };
     for (auto _ : state) {
-        Evening game(std::make_unique<IdleCard>());
-        the<Random>().seed(static_cast<uint64_t>(state.range(0)));
-        state.counters["enter_ms"] = game.enter(static_cast<int>(state.range(0)));
-        const double beside = milliseconds(CLOCK_PROCESS_CPUTIME_ID) - milliseconds(CLOCK_THREAD_CPUTIME_ID);
-        const std::vector<double> times = game.fight();
-        state.counters["easel_ms"] =
-            milliseconds(CLOCK_PROCESS_CPUTIME_ID) - milliseconds(CLOCK_THREAD_CPUTIME_ID) - beside;
-        state.counters["frames"] = static_cast<double>(times.size());
-        state.counters["middle_ms"] = middleOf(times);
-        state.counters["longest_ms"] = std::ranges::max(times);
-        state.counters["worst"] = std::ranges::max(times) / middleOf(times);
+        Duelled duel = firstDuel(number);
+        state.counters["once"] = std::ranges::max(duel.frames) / middleOf(duel.frames);
+        for (int i = 0; i < 2; ++i) {
+            const Duelled again = firstDuel(number);
+            if (again.frames.size() != duel.frames.size())
+                return state.SkipWithError("the duel went another way");
+            std::ranges::transform(duel.frames, again.frames, duel.frames.begin(), least);
+            duel.result = least(duel.result, again.result);
+        }
+        state.counters["enter_ms"] = duel.entering;
+        state.counters["result_ms"] = duel.result;
+        state.counters["middle_ms"] = middleOf(duel.frames);
+        state.counters["longest_ms"] = std::ranges::max(duel.frames);
+        state.counters["worst"] = std::ranges::max(duel.frames) / middleOf(duel.frames);
     }
 }
-BENCHMARK(zoomingDuel)->DenseRange(1, 6)->Iterations(1)->Unit(benchmark::kMillisecond);
+BENCHMARK(zoomingDuel)->DenseRange(1, (weapons + 1) / 2)->Iterations(1)->Unit(benchmark::kMillisecond);
 
 // Run it alone: the memory is that of the whole process.
 void allMapsInARow(benchmark::State& state) {

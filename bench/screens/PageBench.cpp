@@ -16,24 +16,11 @@
 
 #include <algorithm>
 #include <benchmark/benchmark.h>
-#include <ctime>
 
 // What a player waits for. Each time anew, since only the first time has to read templates, letters and pictures.
 namespace {
 
 constexpr float frameTime = 1 / 60.0f;
-
-// How many seconds of this thread's processor time it takes: other work on the machine counts for little.
-template <class Run> double timedByProcessor(Run run) {
-    const auto now = [] {
-        timespec time;
-        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-        return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
-    };
-    const double start = now();
-    run();
-    return now() - start;
-}
 
 // From the start of the program to the first picture.
 void firstPicture(benchmark::State& state) {

@@ -165,8 +165,10 @@ void Painter::picture(const Picture& picture, const Affine& place, const Look& l
     if (!ready() || look.tint.a <= 0) return;
     if (unit <= 0) unit = _state->fileUnit;
     const Affine whole = _state->toCanvas * place;
-    const TextureCache::Entry& t =
+    const TextureCache::Entry* made =
         _state->textures->picture(picture, growth(whole) * unit, look.edge / unit, look.grey);
+    if (!made) return;
+    const TextureCache::Entry& t = *made;
     const Vec2 size(static_cast<float>(t.texture->width), static_cast<float>(t.texture->height));
     _state->canvas->piece(*t.texture, {{}, size}, {-t.origin, size - t.origin},
                           whole * fromTexture(unit / t.scale, look), look.tint);
@@ -189,8 +191,10 @@ void Painter::sliced(const Picture& picture, const Box& given, const Affine& at,
     if (!(shrink > 0)) return;
     const float unit = _state->fileUnit * shrink;
     const Affine whole = _state->toCanvas * place;
-    const TextureCache::Entry& t =
+    const TextureCache::Entry* made =
         _state->textures->picture(picture, growth(whole) * unit, look.edge / unit, look.grey);
+    if (!made) return;
+    const TextureCache::Entry& t = *made;
 
     const Vec2 size(static_cast<float>(t.texture->width), static_cast<float>(t.texture->height));
     const Vec2 before = t.origin - picture.origin() * t.scale;
@@ -212,7 +216,7 @@ void Painter::tiled(const Picture& picture, const Box& box, const Affine& place,
     if (unit <= 0) unit = _state->fileUnit;
     const Affine whole = _state->toCanvas * place;
     if (std::abs(whole.area()) < 1e-6f) return;
-    const TextureCache::Entry& t = _state->textures->picture(picture, growth(whole) * unit, 0, look.grey);
+    const TextureCache::Entry& t = *_state->textures->picture(picture, growth(whole) * unit, 0, look.grey);
     const Vec2 corner = t.origin - picture.origin() * t.scale, tile = picture.size() * unit;
     const float pixels = t.scale / unit;
     const Affine boxed = whole * within(box, look);

@@ -4,6 +4,7 @@
 #include "engine/assets/Style.h"
 #include "engine/base/Log.h"
 #include "engine/draw/OwnedSurface.h"
+#include "engine/draw/UnseenPictures.h"
 
 #include <SDL2/SDL_image.h>
 
@@ -97,10 +98,19 @@ OwnedSurface halved(const SDL_Surface& from) {
 
 // Where something is painted beyond the box, its outermost pixels go on there. So tiles overlap by a whole pixel at every size, and
 // what ends within that pixel can't show as a seam.
-void continueOutwards(SDL_Surface& s) {
+// The box ends within its last column and row, of which it has the part `last`; a small tile's overlap may end there too.
+void continueOutwards(SDL_Surface& s, Vec2 last) {
     const auto pixel = [&](int x, int y) -> uint32_t& {
         return reinterpret_cast<uint32_t*>(static_cast<uint8_t*>(s.pixels) + y * s.pitch)[x];
     };
+    const auto fillUp = [](uint32_t inner, uint32_t& end, uint32_t& beyond, float part) {
+        constexpr float surely = 0.25f;  // more than the rim of a shape is ever off
+        if (inner >> 24 == 255 && static_cast<float>(end >> 24) / 255 > part + surely) beyond = end = inner;
+    };
+    for (int y = 0; y < s.h && s.w > 3; ++y)
+        fillUp(pixel(s.w - 3, y), pixel(s.w - 2, y), pixel(s.w - 1, y), last.x);
+    for (int x = 0; x < s.w && s.h > 3; ++x)
+        fillUp(pixel(x, s.h - 3), pixel(x, s.h - 2), pixel(x, s.h - 1), last.y);
     constexpr uint32_t painted = 16;
     for (int y = 0; y < s.h; ++y)
         for (int x = 0; x < s.w; x += y == 0 || y == s.h - 1 ? 1 : s.w - 1)
@@ -158,6 +168,7 @@ std::unique_ptr<Picture> Picture::load(const std::string& path) {
     picture->_origin = -corner;
     picture->_svg = text->substr(end + 1);
     picture->followStyle(path);
+    the<UnseenPictures>().all.push_back(picture.get());
     return picture;
 }
 
@@ -211,7 +222,8 @@ Picture::Pixels Picture::drawn(float scale) const {
         logError("the picture \"{}\" can't be drawn: {}", path(), IMG_GetError());
         surface.reset(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32));
     }
-    continueOutwards(*surface);
+    continueOutwards(*surface,
+                     _size * scale - Vec2(static_cast<float>(width - 3), static_cast<float>(height - 3)));
     return {framed(*surface), _origin * scale + Vec2(2, 2), scale};
 }
 

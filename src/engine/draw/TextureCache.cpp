@@ -1,5 +1,7 @@
 #include "engine/draw/TextureCache.h"
 
+#include "engine/draw/UnseenPictures.h"
+
 #include <algorithm>
 #include <numbers>
 
@@ -18,6 +20,8 @@ constexpr float nearly = 0.99f;  // of the wanted size is sharp enough
 // Pixels that a frame paints itself of a picture that it sees for the first time: a fight has less time than a page that opens.
 constexpr float atOnceInZoom = 40 * 40, atOnce = 512 * 512;
 constexpr float roughest = 0.25f;  // of the wanted scale, for a sketch of scenery: that takes longer to come
+constexpr float sketchedAhead = 64 * 64;  // pixels
+constexpr int sketchesInAFrame = 8;
 
 size_t bytesOf(const Texture& t) {
     return static_cast<size_t>(t.width) * static_cast<size_t>(t.height) * 4;
@@ -106,18 +110,21 @@ void TextureCache::order(Sizes& sizes, const Picture& picture, float scale, floa
     _easel->order(paint, pixelsOf(picture, scale) < atOnce);
 }
 
-const TextureCache::Entry& TextureCache::picture(const Picture& picture, float scale, float edge, bool grey) {
+const TextureCache::Entry* TextureCache::picture(const Picture& picture, float scale, float edge, bool grey) {
     const float longer = std::max(picture.size().x, picture.size().y);
     scale = std::clamp(scale, smallest / longer, largest / longer);
     Sizes& sizes = _pictures[{&picture, static_cast<int>(std::lround(edge * 16)), grey}];
-    if (const Entry* known = fitting(sizes, scale)) return *known;
+    _zoomed |= sight.zooms;
+    if (const Entry* known = fitting(sizes, scale)) return known;
 
-    const auto paint = [&](float at) -> Entry& { return keep(sizes, {picture.pixels(at, edge), at, grey}); };
+    const auto paint = [&](float at) { return &keep(sizes, {picture.pixels(at, edge), at, grey}); };
     const float wanted = std::min(scaleToMake(sizes, scale, sight.natural), largest / longer);
     const float affordable = std::sqrt((sight.zooms ? atOnceInZoom : atOnce) / pixelsOf(picture, 1));
-    if (!_easel || (sizes.all.empty() && wanted <= affordable)) return paint(wanted);
+    const bool canWait = !sizes.all.empty() || (sight.zooms && (edge > 0 || sizes.sketch.texture));
+    if (!_easel || (!canWait && wanted <= affordable)) return paint(wanted);
     order(sizes, picture, wanted, edge, grey);
-    if (!sizes.all.empty()) return nearest(sizes, scale);
+    if (!sizes.all.empty()) return &nearest(sizes, scale);
+    if (canWait) return edge > 0 ? nullptr : &sizes.sketch;
     return paint(pixelsOf(picture, scale) > atOnce ? std::max(affordable, scale * roughest) : affordable);
 }
 
@@ -132,6 +139,23 @@ const TextureCache::Entry& TextureCache::words(const std::string& key, float sca
 
 // ---- between two frames
 
+// Not of scenery: that is seen as soon as it is read.
+void TextureCache::sketchAhead() {
+    std::vector<const Picture*>& unseen = the<UnseenPictures>().all;
+    for (int i = 0; i < sketchesInAFrame && !unseen.empty(); ++i, unseen.pop_back()) {
+        const Picture& picture = *unseen.back();
+        if (pixelsOf(picture, 1) > atOnce) continue;
+        Entry& sketch = _pictures[{&picture, 0, false}].sketch;
+        const float scale = std::min(1.0f, std::sqrt(sketchedAhead / pixelsOf(picture, 1)));
+        const auto paint = [this, &sketch, picture, scale]() -> Easel::Delivery {
+            return [this, &sketch, p = Painted(picture.pixels(scale), scale, false)] {
+                sketch = {_canvas.texture(*p.surface), p.origin, p.scale, p.asked};
+            };
+        };
+        _easel->order(paint, false);
+    }
+}
+
 void TextureCache::tidy() {
     ++_frame;
     for (const size_t before = _bytes; _easel && _bytes - before < large;) {
@@ -139,6 +163,7 @@ void TextureCache::tidy() {
         if (!delivery) break;
         delivery();
     }
+    if (std::exchange(_zoomed, false) && _easel) sketchAhead();
     if (_frame % 16 != 0) return;
     const size_t screen = static_cast<size_t>(_canvas.width()) * static_cast<size_t>(_canvas.height()) * 4;
     // The large ones first: they are the scenery of maps that are over.

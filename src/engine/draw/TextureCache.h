@@ -12,6 +12,7 @@ namespace engine {
 // Keeps what a canvas has to draw again and again: pictures at the sizes they appear at, and written words.
 // A picture is first made for the closest view, and further sizes go in steps, so that zooming and growing need few of them. For a
 // window these are painted beside the game, and the nearest size or a quick sketch stands in until they are there.
+// A view that zooms is a fight, whose frames have no time even for that: its sketches are made ahead, of all that has been read.
 class TextureCache {
 public:
     struct Entry {
@@ -32,8 +33,8 @@ public:
 
     Sight sight;
 
-    // For `scale` canvas pixels per unit; mostly a little larger.
-    const Entry& picture(const Picture& picture, float scale, float edge, bool grey);
+    // For `scale` canvas pixels per unit; mostly a little larger. Nothing for an edge that is still on the easel.
+    const Entry* picture(const Picture& picture, float scale, float edge, bool grey);
     // The same for what `make` draws at a scale, known by its text. `size` is that of its letters, in units of a file.
     const Entry& words(const std::string& key, float scale, float size,
                        const std::function<Picture::Pixels(float scale)>& make);
@@ -54,6 +55,7 @@ private:
     };
     struct Sizes {
         std::vector<Entry> all;
+        Entry sketch;          // made ahead, if it has a texture; never forgotten
         bool ordered = false;  // one more is on the easel
     };
     struct Painted;
@@ -64,6 +66,7 @@ private:
     Entry& nearest(Sizes& sizes, float scale);
     Entry& keep(Sizes& sizes, const Painted& painted);
     void order(Sizes& sizes, const Picture& picture, float scale, float edge, bool grey);
+    void sketchAhead();
     void forget(size_t largerThan);
 
     Canvas& _canvas;
@@ -71,6 +74,7 @@ private:
     std::unordered_map<std::string, Sizes> _words;
     long _frame = 0;
     size_t _bytes = 0;
+    bool _zoomed = false;           // the last frame had a view that zooms
     std::unique_ptr<Easel> _easel;  // nothing: everything is painted at once
 };
 

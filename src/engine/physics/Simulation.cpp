@@ -12,7 +12,7 @@
 
 #include <algorithm>
 #include <box2d/b2_body.h>
-#include <box2d/b2_joint.h>
+#include <box2d/b2_revolute_joint.h>
 
 namespace engine {
 
@@ -72,7 +72,11 @@ void Simulation::advance() {
 bool Simulation::isStrained() {
     for (b2Joint* j = world.GetJointList(); j; j = j->GetNext()) {
         if (j->GetType() != e_revoluteJoint) continue;
-        if ((j->GetAnchorA() - j->GetAnchorB()).LengthSquared() > openJoint * openJoint) return true;
+        // Asking the joint for its anchors would be two calls into the library, for every joint in every substep.
+        const auto* hinge = static_cast<const b2RevoluteJoint*>(j);
+        const b2Vec2 gap = j->GetBodyA()->GetWorldPoint(hinge->GetLocalAnchorA()) -
+                           j->GetBodyB()->GetWorldPoint(hinge->GetLocalAnchorB());
+        if (gap.LengthSquared() > openJoint * openJoint) return true;
         for (const b2Body* body : {j->GetBodyA(), j->GetBodyB()})
             if (std::fabs(body->GetAngularVelocity()) * substep > fastTurn) return true;
     }

@@ -6,6 +6,7 @@
 #include <SDL2/SDL_mixer.h>
 #include <algorithm>
 #include <cmath>
+#include <filesystem>
 
 namespace engine {
 
@@ -42,6 +43,19 @@ Mix_Chunk* Mixer::chunk(const std::string& file) {
     Mix_Chunk* loaded = Mix_LoadWAV(file.c_str());
     if (!loaded) logError("{} can't be played: {}", file, Mix_GetError());
     return _chunks[file] = loaded;
+}
+
+void Mixer::readAhead(const std::string& folder) {
+    std::error_code missing;
+    for (const auto& file : std::filesystem::directory_iterator(folder, missing))
+        if (file.path().extension() == ".wav") _unread.push_back(file.path().generic_string());
+}
+
+void Mixer::frame() {
+    startNextMusic();
+    if (_unread.empty()) return;
+    chunk(_unread.back());
+    _unread.pop_back();
 }
 
 int Mixer::freeChannel() const {
@@ -97,10 +111,10 @@ void Mixer::playMusic(const std::string& file) {
     _nextMusic = file;
     if (_paused) Mix_HaltMusic();
     else if (Mix_FadingMusic() != MIX_FADING_OUT) Mix_FadeOutMusic(tuneFade);
-    frame();
+    startNextMusic();
 }
 
-void Mixer::frame() {
+void Mixer::startNextMusic() {
     if (_nextMusic.empty() || Mix_PlayingMusic()) return;
     Mix_FreeMusic(_music);
     _music = Mix_LoadMUS(_nextMusic.c_str());

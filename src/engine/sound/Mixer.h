@@ -27,6 +27,8 @@ public:
     void play(const std::string& file, const Voice& voice);
     void stop(const void* source);  // all its voices, softly
     void setEffectVolume(float volume);
+    // Reads one file of the folder in each frame, so that none has to be read at the moment when it is to be heard.
+    void readAhead(const std::string& folder);
 
     void playMusic(const std::string& file);  // once the running tune has faded out
     void setMusicVolume(float volume);
@@ -38,6 +40,7 @@ public:
 private:
     Mixer() = default;
     Mix_Chunk* chunk(const std::string& file);
+    void startNextMusic();
     int freeChannel() const;  // -1 when loops hold them all
     void applyVolume(int channel);
 
@@ -47,6 +50,7 @@ private:
     };
     std::array<Channel, channels> _voices;
     std::map<std::string, Mix_Chunk*> _chunks;
+    std::vector<std::string> _unread;
     long _started = 0;
     float _effectVolume = 1;
     bool _paused = false;

@@ -34,6 +34,7 @@ void Sounds::load() {
 bool Sounds::useDevice() {
     if (!_mixer) _mixer = Mixer::open();
     if (!_mixer) return false;
+    _mixer->readAhead(App::current().settings().assets + "/Audio/Effect");
     applyVolumes();
     if (_music) _mixer->playMusic(_music->takes().front());
     if (_paused) _mixer->pause();

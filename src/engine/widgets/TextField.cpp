@@ -162,7 +162,8 @@ void TextField::keyPressed(const std::string& key) {
     _lastKey = the<Clock>().unscaledSeconds();
     size_t before = letterBefore(_text, _caret);
     const size_t after = letterAfter(_text, _caret);
-    const bool command = std::ranges::any_of(commandKeys, [](const char* it) { return the<Input>().isHeld(it); });
+    const bool command =
+        std::ranges::any_of(commandKeys, [](const char* it) { return the<Input>().isHeld(it); });
     if (_selected && key == "Left") before = 0;
     if (key == "Left" || key == "Right" || key == "Home" || key == "End") selectAll(false);
     if (key == "Backspace") change(before, _caret, "");

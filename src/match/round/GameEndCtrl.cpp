@@ -12,6 +12,7 @@
 #include "match/weapons/NewWeaponManager.h"
 #include "neighbours/Neighbours.h"
 #include "profile/common/AudioManager.h"
+#include "profile/config/ConfigsManager.h"
 #include "profile/progression/AILevelUtil.h"
 #include "profile/progression/ChapterManager.h"
 #include "profile/progression/DailyTaskManager.h"
@@ -53,6 +54,9 @@ void GameEndCtrl::describe(Fields& f) {
 
 void GameEndCtrl::OnInit(GamingPlayerManager* fighters) {
     _gamingPlayerMananger = fighters;
+    // Read now, they won't hold up the knock-out's frame.
+    ConfigsManager::getInstance().GetTaskConfig();
+    ConfigsManager::getInstance().GetRewardConfig();
 }
 
 // ---- the count-down

@@ -54,7 +54,7 @@ private:
     Ref<Object> _confetti;
     Ref<Text> _title;
     Ref<PlayerSpine> _fighter;
-    Vec2 _standsAt, _liesAt;  // lying he needs room below, for the weapon that he has dropped
+    Vec2 _standsAt, _liesAt;                  // lying he needs room below, for the weapon that he has dropped
     Ref<Image> _imgWin, _imgLose, _imgWinBg;  // behind the fighter, in his colour
     Ref<Object> _objGold, _objExp, _objOffline;
     Ref<Text> _txtGold, _txtExp;

@@ -14,4 +14,6 @@ private:
     Ref<Object> _plate;
     Ref<Text> _score;
     Ref<Image> _left, _right;
+    float _delay = 0;     // seconds from a knock-out until its point is counted: the bang has the eye first
+    float _sinceEnd = 0;  // seconds
 };
