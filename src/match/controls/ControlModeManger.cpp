@@ -4,7 +4,6 @@
 #include "engine/object/World.h"
 #include "engine/store/Preferences.h"
 #include "match/controls/ControlModeCtrl.h"
-#include "profile/store/UserDataManager.h"
 
 using Duel::DuelType;
 
@@ -42,9 +41,6 @@ bool ControlModeManger::IsShowedNotChange(DuelType type) const {
 void ControlModeManger::ShowView(std::function<void(int)> closeCallback, bool /*isGuide*/) {
     const Object* dialog = resources().prefab("Prefabs/UI/Dialog/ControlModeDialog");
     Object* layer = the<World>().findTagged("ToastUI");
-    if (!dialog || !layer)
-        return closeCallback(
-            static_cast<int>(UserDataManager::GetInstance().settingSaveData->controllerType));
     instantiate(dialog, layer)->get<UI::ControlModeCtrl>()->closeCallback = std::move(closeCallback);
 }
 

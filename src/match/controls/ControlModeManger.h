@@ -16,8 +16,7 @@ public:
     // Whether this kind of duel has asked already, or never asks. Asking counts: only the first caller gets a no.
     bool IsShowed(Duel::DuelType type);
     bool IsShowedNotChange(Duel::DuelType type) const;
-    // Opens the dialog over the match; `closeCallback` gets the number of the chosen ControllerType. Without a place to show
-    // it everything stays as it is, and the callback runs at once.
+    // Opens the dialog over the match; `closeCallback` gets the number of the chosen ControllerType.
     void ShowView(std::function<void(int)> closeCallback, bool isGuide = false);
 
     std::function<void()> closeViewCallback;  // closes the dialog that is open now; set by it

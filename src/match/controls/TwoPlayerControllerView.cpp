@@ -28,7 +28,6 @@ Color colorOfPlayer(const GameManager& match, size_t player) {
 void TwoPlayerControllerView::Show(std::function<void(int)> closeCallback) {
     const Object* page = resources().prefab("Prefabs/UI/TwoPlayerControllerView");
     Object* layer = the<World>().findTagged("ToastUI");
-    if (!page || !layer) return closeCallback(0);
     instantiate(page, layer)->get<TwoPlayerControllerView>()->_closeCallback = std::move(closeCallback);
 }
 

@@ -9,7 +9,6 @@
 // Tells two players on one device who has which stick, before their first duel. The game stands still until one of them starts it.
 class TwoPlayerControllerView : public Component {
 public:
-    // Without a place to show it, `closeCallback` runs at once.
     static void Show(std::function<void(int)> closeCallback);
 
     void describe(Fields& f) override;

@@ -7,7 +7,7 @@
 #include "engine/widgets/Toggle.h"
 #include "screens/collections/PackEvents.h"
 #include "screens/collections/ThingPicture.h"
-#include "screens/framework/Effect.h"
+#include "screens/framework/SafeButton.h"
 
 namespace {
 
@@ -102,10 +102,11 @@ void PackItem::OnToggleSelect(bool on) {
 }
 
 void PackItem::btnUnlock() {
-    UI::Common::Effect::rebound(&object(), [this] {
-        if (_event) _event->raise(_index, false, true);
-        Events::clicked(_type, _index);
-    });
+    SafeButton& guard = *object().get<SafeButton>();
+    if (!guard.canTouch()) return;
+    guard.touch();
+    _event->raise(_index, false, true);
+    Events::clicked(_type, _index);
 }
 
 void PackItem::OnRandomButtonClick() {

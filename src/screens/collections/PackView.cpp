@@ -75,8 +75,8 @@ void PackView::createItem(int index) {
 }
 
 void PackView::RefreshRandom() {
-    const bool isEdited = _poolSwitch && _poolSwitch->isOn();
-    if (_poolSwitch) _poolSwitch->object().show(pool() >= 0);
+    const bool isEdited = _poolSwitch->isOn();
+    _poolSwitch->object().show(pool() >= 0);
     for (const Ref<PackItem>& item : _items)
         if (item) item->SetRandomState(pool(), isEdited);
 }
@@ -130,9 +130,9 @@ void PackView::openLocked(int index) {
         screens().OpenLevelPassView(static_cast<int>(all().prize()), index, {});
         return Events::passOpened(type(), index);
     }
-    // What was just unlocked is tried at once.
+    // A new weapon is tried at once; the fighter keeps the suit he wears.
     UIHandler::showUnlockDialog(type(), index, [board = Ref<PackView>(this)](int accepted) {
-        if (board && board->isChoice()) board->selectItem(accepted);
+        if (board && board->type() == PackItemType::Weapon && board->isChoice()) board->selectItem(accepted);
     });
 }
 
@@ -152,8 +152,7 @@ void PackView::lookAt(int index) {
 }
 
 void PackView::tell() {
-    if (!_txtName) return;
-    if (_poolSwitch && _poolSwitch->isOn()) {
+    if (_poolSwitch->isOn()) {
         _txtName->setKey("UI/Random");
         _txtDesc->setKey("UI/PoolEdit");
     } else if (_lookedAt || isChoice()) {

@@ -57,11 +57,11 @@ void UnlockDialogCtrl::ShowDiscord() {
     _discordTextName->set(DiscordNameItem::parted(credit, "\n"));
 }
 
-// He wears the suit, or tries the weapon, with room for it before him. One that has no picture yet is wrapped up instead.
+// He wears the suit, or tries the weapon, with room for it before him. He swings it fast, so it is also shown at rest.
 void UnlockDialogCtrl::showThing() {
-    const bool isWeapon = _type == Type::Weapon, isWrapped = !all().picture(_unlockitemindex);
-    _itemIcon->object().show(isWrapped);
-    _playerSpine->object().show(!isWrapped);
+    const bool isWeapon = _type == Type::Weapon;
+    _itemIcon->picture = all().picture(_unlockitemindex);
+    _itemIcon->object().show(isWeapon);
     if (isWeapon) _playerSpine->SetWeaponSkinData(_unlockitemindex);
     else {
         _playerSpine->SetClothSkinData(_unlockitemindex);
@@ -85,7 +85,8 @@ void UnlockDialogCtrl::showWay() {
     _treasureGetButton->show(source == TURNTABLE_ONE);
     _objDiscord->show(source == REDRRM_CODE && !isWeapon);
 
-    if (source == GOLD && isWeapon) _wayText->setKey("WEAPON/GeneralTip");
+    const bool hasCredit = !all().credit(_unlockitemindex).empty();
+    if (source == GOLD && isWeapon && !hasCredit) _wayText->setKey("WEAPON/GeneralTip");
     else if (source == VIDEO) _wayText->setKey("UI/VideoRemain", watched, videos);
     else if (source == GOLDORVIDEO && !isWeapon) _wayText->setKey("HERO/GeneralTip");
     else if (source == REDRRM_CODE && !isWeapon) _wayText->setKey("HERO/RedeemTip");

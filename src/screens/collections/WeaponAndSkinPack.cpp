@@ -126,11 +126,11 @@ void WeaponAndSkinPack::switchTo(size_t side, PackItemType type) {
 void WeaponAndSkinPack::open(size_t side, PackItemType type) {
     const bool isWeapon = type == PackItemType::Weapon;
     const std::optional<PackItemType> before = std::exchange(_open[side], type);
-    Events::opened(duelType, type);
-    if (before) Events::closed(duelType, *before);
-    else slide(side, side == 0 ? "WAS Board Show Left" : "WAS Board Show Right");
+    if (!before) slide(side, side == 0 ? "WAS Board Show Left" : "WAS Board Show Right");
     view(side, isWeapon ? PackItemType::Skin : PackItemType::Weapon).object().hide();
     view(side, type).show();
+    Events::opened(duelType, type);
+    if (before) Events::closed(duelType, *before);
     showTitles();
 
     Preferences& preferences = the<Preferences>();

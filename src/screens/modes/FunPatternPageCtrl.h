@@ -51,7 +51,7 @@ private:
     Ref<PlayerShowCtrl> player1ShowCtrl, player2ShowCtrl;
     Ref<FunPatternPickerCtrl> funPatternPickerCtrl;
     Ref<Pack::WeaponAndSkinPack> weaponAndSkinPack;
-    Ref<Object> _objDailyTask;                      // only for one player; may be missing
+    Ref<Object> _objDailyTask;                      // only for one player
     Duel::FunPatternDuelData* _duelData = nullptr;  // one of those in the settings
     Duel::DuelType _duelType = Duel::DuelType::One;
 };

@@ -9,14 +9,12 @@ const Registered<TwoPlayerSelectView> registered("TwoPlayerSelectView");
 }
 
 void TwoPlayerSelectView::describe(Fields& f) {
-    f("_imgLocal", _imgLocal);
     f.operation("OnLocalButtonClick", &TwoPlayerSelectView::OnLocalButtonClick);
     f.operation("OnWifiButtonClick", &TwoPlayerSelectView::OnWifiButtonClick);
     f.operation("OnCloseButtonClick", &TwoPlayerSelectView::OnCloseButtonClick);
 }
 
 void TwoPlayerSelectView::firstRun() {
-    if (_imgLocal) _imgLocal->useNaturalSize();
     analytics().OnEventTypeSelectShow("pk_localorwifi_show");
 }
 

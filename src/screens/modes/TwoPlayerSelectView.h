@@ -1,8 +1,6 @@
 #pragma once
 #include "engine/prelude.h"
 
-#include "engine/widgets/Image.h"
-
 // Where do the two play: on this device, or each on one of his own? Opened by the home page.
 class TwoPlayerSelectView : public Component {
 public:
@@ -16,6 +14,4 @@ public:
 private:
     enum Answer { local = 1, network, closed };  // as reports number them
     void close(Answer answer);
-
-    Ref<Image> _imgLocal;
 };

@@ -63,7 +63,7 @@ void UISingleModeResult::describe(Fields& f) {
 // ---- the end of a round
 
 void UISingleModeResult::OnShowResult(bool isPlayer1Win, BaseGameEndCtrl& gameEndCtrl) {
-    _gameEndCtrl = &gameEndCtrl;
+    _gameEndCtrl = isCampaign() ? nullptr : &gameEndCtrl;
     _isClickContinue = false;
     BusinessTrackEvent::instance().OnEventPlayTime();
     BusinessTrackEvent::instance().OnEventSecondLaunchPlay();

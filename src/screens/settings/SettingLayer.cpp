@@ -164,7 +164,6 @@ void SettingLayer::btnClose() {
 
 void SettingLayer::askForRestart() {
     AlertDialog* question = AlertDialog::Load();
-    if (!question) return btnClose();
     question->init("UI/Tips", "UI/RestartText", "UI/RestartGame", "UI/Cancel");
     question->alertEvent.add(this, [this](AlertDialog::AlertSelect answer) {
         if (answer == AlertDialog::AlertSelect::Yes) restart();

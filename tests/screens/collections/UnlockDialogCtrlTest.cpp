@@ -26,11 +26,34 @@ TEST_F(UnlockDialogCtrlTest, SellsAWeaponThatIsPickedAtOnce) {
     const int id = lockedWeapon(UnlockItemSource::GOLD), price = weapons().getWeaponCostGold(id);
     setGold(price + 7);
     ask(aWeapon, id);
+    EXPECT_EQ(find(unlockDialog + "/panel/way")->get<Text>()->shown(), "Bought once, yours for good.");
     buy();
     EXPECT_FALSE(weapons().isLocked(id));
     EXPECT_EQ(gold().getGold(), 7);
     take("GetItemDialog/panel/take");
     EXPECT_EQ(record.player1Weapon, id);
+}
+
+TEST_F(UnlockDialogCtrlTest, ABoughtSuitIsWornOnlyWhenItIsPicked) {
+    const int id = lockedSuit(UnlockItemSource::GOLD);
+    record.player1Suit.SetAvatarAndDressIndex(43);
+    setGold(5000);
+    ask(aSuit, id);
+    buy();
+    take("GetSkinDialog/take");
+    EXPECT_EQ(record.player1Suit.dressIndex, 43);
+    tapCell(board<Pack::SkinPackView>(), id);
+    EXPECT_EQ(record.player1Suit.dressIndex, id);
+}
+
+TEST_F(UnlockDialogCtrlTest, OpensOnceForTwoLockedCellsInQuickSuccession) {
+    const Pack::Collection::Ids locked = Pack::Collection::of(aWeapon).locked(false);
+    open("left/weapons");
+    seconds(0.5f);
+    for (const int id : {locked[0], locked[1]}) tapAt(board().getPackItem(id)->object().position2());
+    seconds(0.5f);
+    EXPECT_EQ(find("Canvas/MidUI")->children().size(), 1);
+    EXPECT_EQ(find(unlockDialog + "/panel/name")->get<Text>()->shown(), weapons().getWeaponName(locked[0]));
 }
 
 TEST_F(UnlockDialogCtrlTest, ReportsWhatTheBuyerHadBefore) {

@@ -43,6 +43,7 @@ TEST_F(CreditsTest, TheUnlockDialogNamesThemAndLeadsToTheClubForItsSuit) {
     seconds(0.5f);
     EXPECT_TRUE(sees(unlockDialog + "/panel/stage/credit"));
     EXPECT_EQ(find(unlockDialog + "/panel/stage/credit/names")->get<Text>()->shown(), "Ann\nBo");
+    EXPECT_EQ(find(unlockDialog + "/panel/way")->get<Text>()->shown(), "") << "the names take its place";
     EXPECT_FALSE(sees(unlockDialog + "/panel/ways/club"));
     tap(unlockDialog + "/panel/close");
 

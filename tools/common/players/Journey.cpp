@@ -219,7 +219,8 @@ void Journey::buy() {
 
 void Journey::watchForSuit() {
     openBoard("left", "suits");
-    _thumbs.tap(cell(suitForVideos()));
+    const int suit = suitForVideos();
+    _thumbs.tap(cell(suit));
     show("suit for videos");
     for (const char* video : {"video", "second video"}) {
         _thumbs.tap("Canvas/MidUI/UnlockDialog/panel/ways/video");
@@ -228,6 +229,7 @@ void Journey::watchForSuit() {
         show(video + std::string(" watched"));
     }
     _thumbs.tap("Canvas/MidUI/GetSkinDialog/take");
+    _thumbs.tap(cell(suit));
     show("own suit");
     closeBoard();
 }
