@@ -20,7 +20,9 @@ void ChuteblocGroup::ResetMap() {
     for (const Ref<chutebloc>& block : _chuteblocs) block->ResetMap();
 }
 
-void ChuteblocGroup::onTouched(const chutebloc& block) {
+void ChuteblocGroup::onTouched(chutebloc& block) {
+    if (!decides()) return;
+    block.Crumble();  // or each further touch in this step would be told too
     const auto at = std::find(_chuteblocs.begin(), _chuteblocs.end(), &block);
     announce(&ChuteblocGroup::TiggerItem, static_cast<int>(at - _chuteblocs.begin()));
 }

@@ -12,7 +12,7 @@ public:
     void describe(Fields& f) override;
     void created() override;
     void ResetMap() override;
-    void onTouched(const chutebloc& block);
+    void onTouched(chutebloc& block);
 
 private:
     void TiggerItem(int index);

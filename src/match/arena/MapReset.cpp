@@ -46,7 +46,7 @@ void MapReset::ResetParts() {
 // stand alike.
 void MapReset::SetCustomPosition(const std::vector<Ref<PlayerRoot>>& players) {
     _players = players;
-    const bool own = !playerPositions.empty() && players.size() <= playerPositions.size();
+    const bool own = IsCustomPosition() && players.size() <= playerPositions.size();
     const Vec3* usual = link() ? Global::networkMapDefaultPosition : Global::mapDefaultPosition;
     for (size_t i = 0; i < std::min(players.size(), std::size(Global::playerOffset)); ++i)
         players[i]->SetPlayerPosition(

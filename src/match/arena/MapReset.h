@@ -22,6 +22,7 @@ public:
     SetCustomPosition(const std::vector<Ref<PlayerRoot>>& players);  // puts the fighters where they start
 
 private:
+    bool IsCustomPosition() const { return !playerPositions.empty(); }
     void ResetParts();
     std::vector<Ref<MapSubComponent>> _subComponents;  // in the order in which they are reset
     std::vector<Ref<endgame>> _endgames;               // its ring-out zones; empty entries are skipped

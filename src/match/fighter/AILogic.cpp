@@ -13,6 +13,8 @@ constexpr float sight = 100;      // units
 constexpr int longestDetour = 3;  // times the first one: from wall to wall
 constexpr float afloat = 10;      // seconds; only without gravity does anybody stay so long below the floor
 constexpr float betweenCalls = 0.5f;  // seconds
+constexpr float headway = 0.6f;       // units
+constexpr float patience = 2.25f, backingOff = 0.75f;  // seconds
 
 bool isFloor(const RayHit& hit) {
     return hit && hit.object()->hasTag("sol");
@@ -39,9 +41,10 @@ Ref<PlayerRoot> AILogic::GetEnemyTran() const {
 }
 
 void AILogic::UpdateLogic(const Object& target) {
+    if (worksHimselfFree()) return;
     if (_forceLeftMoveTime > 0) {
         _forceLeftMoveTime -= betweenCalls;
-        return movingAction(_detours % 2 == 1 ? -1 : 1);
+        return walk(_detours % 2 == 1 ? -1 : 1);
     }
     const auto below = [&](const Object& head) {
         return the<Physics>().ray(head.position2(), {0, -1}, sight, _layerMask);
@@ -63,7 +66,7 @@ void AILogic::UpdateLogic(const Object& target) {
     const RayHit others = below(target);
     if (isFloor(others) && canReach(target, *own.object(), *others.object())) {
         _isAtk = true;
-        _detours = 0;
+        _detours = _way = 0;
         _isMoving = false;
         return;
     }
@@ -73,10 +76,38 @@ void AILogic::UpdateLogic(const Object& target) {
     countWalk();
 }
 
+// A steady pull only tightens what holds him: an edge that he hangs on, a weapon that is caught. So he jumps and backs off, in turns.
+bool AILogic::worksHimselfFree() {
+    const double now = the<Clock>().seconds();
+    const Vec2 at = _playerRoot->corpsDeAutreStick->position();
+    if (_way == 0 || GameManager::Instance()->IsGameReadying || distance(at, _lastPlace) > headway) {
+        _lastPlace = at;
+        _inPlaceSince = now;
+    }
+    if (now < _backsOffUntil) return true;
+    if (now - _inPlaceSince < patience) return false;
+    _inPlaceSince = now;
+    _triedJump = !_triedJump;
+    if (_triedJump) {
+        jumpAction();
+    } else {
+        movingAction(-_way);
+        _backsOffUntil = now + backingOff;
+    }
+    return true;
+}
+
+// Who turns round, as he does all the time in the middle, is not held up.
+void AILogic::walk(int way) {
+    if (way != _way) _inPlaceSince = the<Clock>().seconds();
+    _way = way;
+    movingAction(way);
+}
+
 void AILogic::walkToMiddle(Vec2 from) {
     _isMoving = true;
     _movingCd = MOVING_CD;
-    movingAction(from.x < 0 ? 1 : -1);
+    walk(from.x < 0 ? 1 : -1);
 }
 
 // On the same platform, or without a floor between the two.

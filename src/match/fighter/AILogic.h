@@ -6,7 +6,7 @@
 class PlayerRoot;
 
 // The eyes of a computer opponent, on his head: whom he goes for and, in a team battle, whether he stands above floor and can get there.
-// If not, he walks back to the middle of the arena and jumps now and then.
+// If not, he walks back to the middle of the arena and jumps now and then; where that walk is held up, he works himself free.
 class AILogic : public Component {
 public:
     void created() override;
@@ -25,6 +25,8 @@ private:
     static constexpr int MOVING_CD = 20, LOSE_PLAYER_JUMP_TIME = 8, MAX_IDEL_JUMP_COUNT = 5;  // calls
     static constexpr float JUMP_TIME = 2, FORCE_LEFT_MOVE_TIME = 3;                           // seconds
 
+    bool worksHimselfFree();
+    void walk(int way);
     void walkToMiddle(Vec2 from);
     bool canReach(const Object& target, const Object& ownFloor, const Object& targetFloor) const;
     void jumpForLostTarget();
@@ -42,4 +44,9 @@ private:
     float _forceLeftMoveTime = 0;
     float _backFor = 0;  // seconds without floor below
     int _detours = 0;    // forced walks since he could last reach somebody
+
+    int _way = 0;  // of his walk; 0 while he fights
+    Vec2 _lastPlace;
+    double _inPlaceSince = 0, _backsOffUntil = 0;  // in game time
+    bool _triedJump = false;                       // the last time that he was held up
 };

@@ -64,4 +64,21 @@ TEST_F(AILogicTest, AboveAGapHeWalksBackToTheMiddle) {
     EXPECT_EQ(look(6), "<<<<<<") << "after ten seconds there he tries another way";
 }
 
+TEST_F(AILogicTest, WhoseWalkIsHeldUpJumpsAndBacksOffInTurns) {
+    ring.fighter(0).corpsDeAutreStick->teleportGroup({-70, 0});  // over nothing, where nobody jumps for him
+    ring.steps(50);
+    const auto live = [&](int looks, Vec2 headway) {
+        std::string all;
+        for (int i = 0; i < looks; ++i) {
+            ring.fighter(1).corpsDeAutreStick->teleportGroup(headway);
+            ring.steps(25);
+            all += look(1);
+        }
+        return all;
+    };
+    EXPECT_EQ(live(12, {0.5f, 0}), "<<<<<<<<<<<<") << "while he gets anywhere";
+    live(1, {1, 0});
+    EXPECT_EQ(live(13, {}), "<<<<^<<<<><<") << "backing off lasts for two looks";
+}
+
 }  // namespace
