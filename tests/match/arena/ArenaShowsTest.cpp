@@ -1,12 +1,15 @@
 // What runs by its own clock on a map: wind, hose, moth, pods, tap, mobile, vacuum cleaner, hole punch, bubbles.
 #include "common/Scenery.h"
 #include "common/TestApp.h"
+#include "common/fights/ComputerDuel.h"
 #include "common/fights/Ring.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/Sprite.h"
 #include "match/arena/CrushableBlock.h"
 #include "match/arena/MapReset.h"
+#include "match/fighter/PlayerDirection.h"
 #include "match/fighter/barre.h"
+#include "match/round/GameBegin.h"
 
 #include <gtest/gtest.h>
 
@@ -25,6 +28,15 @@ struct Show : TestApp {
     }
 
     Object& map;
+};
+
+// One fighter on a map whose floor is that of the ring.
+struct Ride : Ring {
+    explicit Ride(int id) : Ring({}) {
+        instantiate(resources().prefab("Prefabs/Map/Map_" + std::to_string(id)), Vec3());
+    }
+    Vec2 place() const { return fighter().corpsDeAutreStick->position(); }
+    void putAt(Vec2 to) const { fighter().corpsDeAutreStick->teleportGroup(to - place()); }
 };
 
 }  // namespace
@@ -153,6 +165,43 @@ TEST(ArenaShowsTest, TheVacuumCleanerWarnsBeforeItBlows) {
     cupboard.reset();
     cupboard.wait(1);
     EXPECT_EQ(body.color.r, 0) << "it was just coming out";
+}
+
+TEST(ArenaShowsTest, TheHosesBlowWhoeverStandsThereOntoTheShelves) {
+    for (const float x : {-5.0f, -2.0f, 3.6f}) {
+        Ride cupboard(21);
+        cupboard.steps(445);  // it is about to cough
+        cupboard.putAt({x, cupboard.place().y});
+        cupboard.steps(250);
+        EXPECT_NEAR(cupboard.place().x, std::copysign(10, x), 2.8f) << "from " << x;
+        EXPECT_GT(cupboard.place().y, 4.2f) << "from " << x;
+    }
+}
+
+TEST(ArenaShowsTest, TheWheelLiftsToWithinOneJumpOfTheUpperRail) {
+    Ride run(29);
+    run.steps(85);
+    run.putAt({9.4f, 6.2f});  // on the paddle that comes up
+    run.steps(40);
+    run.fighter().playerDirection->TakeJump();
+    for (int i = 0; i < 200; ++i) {
+        run.stick().pushed = {run.place().y > 10 && run.place().x > 6 ? -1.0f : 0, 0};
+        run.steps(1);
+    }
+    EXPECT_LT(run.place().x, 7.4f);
+    EXPECT_GT(run.place().y, 8);
+}
+
+TEST(ArenaShowsTest, WhoStepsOffTheCurtainRailLandsInALoop) {
+    for (const float side : {-1.0f, 1.0f}) {
+        ComputerDuel duel({.map = 30, .weapons = {8, 8}, .levels = {0, 0}});
+        const Vec2 middle = GameBegin::GetInstance()->objMap->object().position2();
+        for (const size_t i : {0, 1}) duel.fighter(i).playerDirection->isDizzy = true;
+        Body& hips = *duel.fighter(0).corpsDeAutreStick;
+        hips.teleportGroup(middle + Vec2(side * 14, 4) - hips.position());
+        for (int i = 0; i < 250; ++i) duel.step();
+        EXPECT_GT(hips.position().y, middle.y - 2) << "side " << side;
+    }
 }
 
 TEST(ArenaShowsTest, ThePunchPassesOverWhatIsGoneAndEndsWithTheLastEraser) {

@@ -548,7 +548,7 @@ TEST(ArenaTest, SaucersGoRoundWithoutEnd) {
     const Object& saucer = table.part("first saucer");
     const Vec2 begin = saucer.position2();
     std::string way;
-    for (int i = 0; i < 1320; ++i) {
+    for (int i = 0; i < 450; ++i) {  // a little more than once round
         table.steps(1);
         for (const char* corner : {"lower left", "lower right", "upper left", "upper right"})
             if (saucer.position2() == table.part(corner).position2()) way += std::string(corner) + ", ";

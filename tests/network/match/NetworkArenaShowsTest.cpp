@@ -1,8 +1,15 @@
-// What a map shows by its own clock, the joiner sees too.
+// What a map shows by its own clock, the joiner sees too; and the next round on it begins alike for both.
 #include "common/network/NetworkFight.h"
 #include "engine/draw/Sprite.h"
 #include "engine/object/World.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Joint.h"
+#include "match/arena/ChuteblocGroup.h"
 #include "match/arena/MapReset.h"
+#include "match/arena/chutebloc.h"
+#include "match/fighter/PlayerRoot.h"
+#include "match/fighter/barre.h"
+#include "match/round/GameBegin.h"
 
 #include <gmock/gmock.h>
 #include <map>
@@ -11,7 +18,7 @@ namespace {
 
 constexpr int mapLayer = 10;
 
-// The places of all that is drawn, by its name and its picture.
+// The places of all that is drawn, by its name and its picture, and of all that is solid.
 using Sight = std::multimap<std::string, Vec2>;
 
 Sight sight() {
@@ -21,6 +28,9 @@ Sight sight() {
         if (!root->get<MapReset>() && root->layer() != mapLayer) continue;
         for (const Sprite* part : root->allBelow<Sprite>())
             seen.emplace(part->object().name() + " " + part->picture->path(), part->object().position2());
+        for (const Collider* part : root->allBelow<Collider>())
+            if (part->isEnabled() && part->object().hasTag("sol"))
+                seen.emplace(part->object().name(), part->object().position2());
     }
     return seen;
 }
@@ -33,26 +43,73 @@ bool isAlike(const Sight& host, const Sight& joiner) {
            });
 }
 
+// At a moment of change the joiner is a few frames behind.
+bool comeToSeeTheSame(NetworkFight& fight) {
+    for (int i = 0; i < 30; ++i) {
+        if (isAlike(fight.games.host(sight), fight.games.joiner(sight))) return true;
+        fight.games.frames(1);
+    }
+    return false;
+}
+
+void expectNoComplaints(NetworkFight& fight) {
+    EXPECT_THAT(fight.games.hostThread().log, testing::IsEmpty());
+    EXPECT_THAT(fight.games.joinerThread().log, testing::IsEmpty());
+}
+
 class NetworkArenaShowsTest : public testing::TestWithParam<int> {};
 
-// At a moment of change the joiner is a few frames behind.
 TEST_P(NetworkArenaShowsTest, BothSeeTheSame) {
     NetworkFight fight({.map = GetParam(), .rules = {false, false, true}});
     const Sight first = fight.games.host(sight);
     bool changed = false;
     for (int look = 0; look < 10; ++look) {
         fight.games.frames(37);
-        const auto same = [&] { return isAlike(fight.games.host(sight), fight.games.joiner(sight)); };
-        for (int i = 0; i < 30 && !same(); ++i) fight.games.frames(1);
-        EXPECT_TRUE(same()) << "look " << look;
+        EXPECT_TRUE(comeToSeeTheSame(fight)) << "look " << look;
         changed |= fight.games.host(sight) != first;
     }
     EXPECT_TRUE(changed);
-    EXPECT_THAT(fight.games.hostThread().log, testing::IsEmpty());
-    EXPECT_THAT(fight.games.joinerThread().log, testing::IsEmpty());
+    expectNoComplaints(fight);
 }
 
 INSTANTIATE_TEST_SUITE_P(Maps, NetworkArenaShowsTest,
                          testing::Values(12, 13, 14, 15, 16, 17, 21, 22, 24, 29));
+
+const Object& mapInPlay() {
+    return GameBegin::GetInstance()->objMap->object();
+}
+
+// Tears what hangs, kicks what lies about and steps on what crumbles.
+void wreckTheMap() {
+    for (HingeJoint* hinge : mapInPlay().allBelow<HingeJoint>()) hinge->setBreakForce(1);
+    for (Body* body : mapInPlay().allBelow<Body>())
+        if (body->type() == BodyType::dynamic) body->setVelocity({3, 8});
+    for (chutebloc* block : mapInPlay().allBelow<chutebloc>())
+        block->object().getAbove<ChuteblocGroup>()->onTouched(*block);
+}
+
+class NetworkSecondRoundTest : public testing::TestWithParam<int> {};
+
+TEST_P(NetworkSecondRoundTest, AWreckedMapIsWholeAgainForBoth) {
+    NetworkFight fight({.map = GetParam()});
+    const auto hinges = [] { return mapInPlay().allBelow<HingeJoint>().size(); };
+    const size_t whole = fight.games.host(hinges);
+    const Ref<Object> map = fight.games.host([] { return Ref<Object>(&GameBegin::GetInstance()->objMap->object()); });
+    fight.games.host(wreckTheMap);
+    fight.games.frames(90);
+    fight.games.host([] { NetworkFight::fighter(1).barre->TakeDamage(10); });
+    ASSERT_TRUE(fight.untilBoth([] { return NetworkFight::match().IsGameEnd; }));
+    ASSERT_TRUE(fight.nextRound());
+    EXPECT_TRUE(fight.games.host([&] { return bool(map); })) << "it was put back, not made anew";
+    EXPECT_EQ(fight.games.host(hinges), whole);
+    for (int look = 0; look < 3; ++look) {
+        EXPECT_TRUE(comeToSeeTheSame(fight)) << "look " << look;
+        fight.games.frames(37);
+    }
+    fight.games.both([] { EXPECT_FALSE(NetworkFight::match().IsGameEnd); });
+    expectNoComplaints(fight);
+}
+
+INSTANTIATE_TEST_SUITE_P(Maps, NetworkSecondRoundTest, testing::Range(1, 33));
 
 }  // namespace
