@@ -54,7 +54,7 @@ TEST(ArenaTest, CratesAreBackForTheNextRound) {
     Object& crate = garden.part("crates/crate");
     garden.steps(50);
     const Vec2 rest = crate.position2();
-    EXPECT_TRUE(isNear(rest, Vec2(14.8f, ground + 4.2f))) << "it lies on the leaf";
+    EXPECT_TRUE(isNear(rest, Vec2(17, ground + 4.2f))) << "it lies on the leaf";
     crate.get<Body>()->addImpulse({-30, 10});
     crate.get<Body>()->setAngularVelocity(300);
     garden.steps(40);
@@ -548,7 +548,7 @@ TEST(ArenaTest, SaucersGoRoundWithoutEnd) {
     const Object& saucer = table.part("first saucer");
     const Vec2 begin = saucer.position2();
     std::string way;
-    for (int i = 0; i < 450; ++i) {  // a little more than once round
+    for (int i = 0; i < 520; ++i) {  // a little more than once round
         table.steps(1);
         for (const char* corner : {"lower left", "lower right", "upper left", "upper right"})
             if (saucer.position2() == table.part(corner).position2()) way += std::string(corner) + ", ";

@@ -5,6 +5,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Joint.h"
 #include "match/arena/ChuteblocGroup.h"
+#include "match/arena/MapBomb.h"
 #include "match/arena/MapReset.h"
 #include "match/arena/chutebloc.h"
 #include "match/fighter/PlayerRoot.h"
@@ -25,7 +26,7 @@ Sight sight() {
     Sight seen;
     for (const Object* root : the<World>().roots()) {
         // On the joiner what a map makes stands by itself.
-        if (!root->get<MapReset>() && root->layer() != mapLayer) continue;
+        if (!root->get<MapReset>() && !root->get<MapBomb>() && root->layer() != mapLayer) continue;
         for (const Sprite* part : root->allBelow<Sprite>())
             seen.emplace(part->object().name() + " " + part->picture->path(), part->object().position2());
         for (const Collider* part : root->allBelow<Collider>())
