@@ -125,6 +125,7 @@ void AbnormalState::end(AbnormalType type) {
 
 // At once it would be thrown off by whatever it grows into. Under a ledge it waits, or it would be pressed off his neck.
 void AbnormalState::growHead() {
+    if (isActive(AbnormalType::Nihility)) return;  // his frozen neck could not follow
     const float wanted = isActive(AbnormalType::BigHead) ? bigHead : 1, change = headGrowth * Clock::step;
     const float size = std::clamp(wanted, _headSize - change, _headSize + change);
     if (size <= _headSize || hasRoomAbove(*_playerRoot->tranHead)) setHeadSize(size);

@@ -6,6 +6,7 @@
 #include "match/controls/ControlModeManger.h"
 #include "match/controls/TwoHandController.h"
 #include "match/controls/TwoPlayerControllerView.h"
+#include "match/fighter/AbnormalState.h"
 #include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
@@ -272,9 +273,11 @@ void GameBegin::ResetPlayerRigbody() {
 // Fighters swing their weapons while they wait, and may reach each other; that is not held against anybody.
 void GameBegin::GameStart() {
     eachFighter([](PlayerRoot& fighter) {
+        fighter.barre->SetHp(1);
+        // Who has vanished already would fall through the floor. He is let go when he comes back.
+        if (fighter.object().get<AbnormalState>()->isActive(AbnormalType::Nihility)) return;
         fighter.headRigibody->setConstraints(Freeze::none);
         fighter.RigbodyReset();
-        fighter.barre->SetHp(1);
     });
     blackboard().IsGameReadying = false;
 }

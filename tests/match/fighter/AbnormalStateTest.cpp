@@ -77,6 +77,17 @@ TEST_F(AbnormalStateTest, NobodyShrinksOrSwellsTwiceAndEachEndsByItself) {
     EXPECT_TRUE(isStanding(fighter));
 }
 
+TEST_F(AbnormalStateTest, ABigHeadThatEndsWhileHeIsAwayStaysOn) {
+    state.EnterAbnormalState(AbnormalType::BigHead, 1);
+    seconds(0.8f);
+    state.EnterAbnormalState(AbnormalType::Nihility, 5);
+    seconds(1);
+    state.ExitAbnormalState(AbnormalType::Nihility);
+    EXPECT_LT(widestGap(fighter), 0.05f);
+    seconds(0.5f);
+    EXPECT_NEAR(fighter.tranHead->localScale().x, 1, 1e-5f);
+}
+
 TEST_F(AbnormalStateTest, OneWhoIsNotThereHangsStillAndCannotBeTouched) {
     const Vec2 before = fighter.tranHead->position2();
     state.EnterAbnormalState(AbnormalType::Nihility, 1);

@@ -30,6 +30,17 @@ TEST(SoundRoundTest, WhatHitsHimWhileHeWaitsIsNotHeldAgainstHim) {
     for (size_t i = 0; i < 4; ++i) EXPECT_EQ(duel.fighter(i).barre->Hp, 1);
 }
 
+TEST(SoundRoundTest, WhoVanishesBeforeGoComesBackAboveTheFloor) {
+    ComputerDuel duel({.map = 1, .weapons = {8, 8}}, ComputerDuel::Until::setUp);
+    const PlayerRoot& fighter = duel.fighter(0);
+    steps(duel, 90);
+    ASSERT_TRUE(duel.match().IsGameReadying);
+    fighter.abnormalState->EnterAbnormalState(AbnormalType::Nihility, 3);
+    steps(duel, 160);
+    EXPECT_GT(fighter.corpsDeAutreStick->position().y, 3.262f);
+    EXPECT_EQ(fighter.headRigibody->constraints(), Freeze::none);
+}
+
 TEST(SoundRoundTest, NoStateLastsIntoTheNextRound) {
     ComputerDuel duel({.map = 1, .weapons = {8, 8}});
     const PlayerRoot& fighter = duel.fighter(0);
