@@ -14,7 +14,8 @@ constexpr int longestDetour = 3;  // times the first one: from wall to wall
 constexpr float afloat = 10;      // seconds; only without gravity does anybody stay so long below the floor
 constexpr float betweenCalls = 0.5f;  // seconds
 constexpr float headway = 0.6f;       // units
-constexpr float patience = 2.25f, backingOff = 0.75f;  // seconds
+constexpr float patience = 2.25f;     // seconds
+constexpr int backingOff = 2;  // calls
 
 bool isFloor(const RayHit& hit) {
     return hit && hit.object()->hasTag("sol");
@@ -76,7 +77,8 @@ void AILogic::UpdateLogic(const Object& target) {
     countWalk();
 }
 
-// A steady pull only tightens what holds him: an edge that he hangs on, a weapon that is caught. So he jumps and backs off, in turns.
+// A steady pull only tightens what holds him: an edge that he hangs on, a weapon that is caught. So he jumps, and the next time backs
+// off before he does.
 bool AILogic::worksHimselfFree() {
     const double now = the<Clock>().seconds();
     const Vec2 at = _playerRoot->corpsDeAutreStick->position();
@@ -84,7 +86,10 @@ bool AILogic::worksHimselfFree() {
         _lastPlace = at;
         _inPlaceSince = now;
     }
-    if (now < _backsOffUntil) return true;
+    if (_backsOff > 0) {
+        if (--_backsOff == 0) jumpAction();
+        return true;
+    }
     if (now - _inPlaceSince < patience) return false;
     _inPlaceSince = now;
     _triedJump = !_triedJump;
@@ -92,7 +97,7 @@ bool AILogic::worksHimselfFree() {
         jumpAction();
     } else {
         movingAction(-_way);
-        _backsOffUntil = now + backingOff;
+        _backsOff = backingOff;
     }
     return true;
 }

@@ -64,7 +64,7 @@ TEST_F(AILogicTest, AboveAGapHeWalksBackToTheMiddle) {
     EXPECT_EQ(look(6), "<<<<<<") << "after ten seconds there he tries another way";
 }
 
-TEST_F(AILogicTest, WhoseWalkIsHeldUpJumpsAndBacksOffInTurns) {
+TEST_F(AILogicTest, WhoseWalkIsHeldUpJumpsAndThenBacksOffToJump) {
     ring.fighter(0).corpsDeAutreStick->teleportGroup({-70, 0});  // over nothing, where nobody jumps for him
     ring.steps(50);
     const auto live = [&](int looks, Vec2 headway) {
@@ -78,7 +78,7 @@ TEST_F(AILogicTest, WhoseWalkIsHeldUpJumpsAndBacksOffInTurns) {
     };
     EXPECT_EQ(live(12, {0.5f, 0}), "<<<<<<<<<<<<") << "while he gets anywhere";
     live(1, {1, 0});
-    EXPECT_EQ(live(13, {}), "<<<<^<<<<><<") << "backing off lasts for two looks";
+    EXPECT_EQ(live(13, {}), "<<<<^<<<<>^<") << "backing off lasts for two looks";
 }
 
 }  // namespace
