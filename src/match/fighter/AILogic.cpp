@@ -15,7 +15,7 @@ constexpr float afloat = 10;      // seconds; only without gravity does anybody 
 constexpr float betweenCalls = 0.5f;  // seconds
 constexpr float headway = 0.6f;       // units
 constexpr float patience = 2.25f;     // seconds
-constexpr int backingOff = 2;  // calls
+constexpr int backingOff = 2;         // calls
 
 bool isFloor(const RayHit& hit) {
     return hit && hit.object()->hasTag("sol");

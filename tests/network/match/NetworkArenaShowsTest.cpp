@@ -95,7 +95,8 @@ TEST_P(NetworkSecondRoundTest, AWreckedMapIsWholeAgainForBoth) {
     NetworkFight fight({.map = GetParam()});
     const auto hinges = [] { return mapInPlay().allBelow<HingeJoint>().size(); };
     const size_t whole = fight.games.host(hinges);
-    const Ref<Object> map = fight.games.host([] { return Ref<Object>(&GameBegin::GetInstance()->objMap->object()); });
+    const Ref<Object> map =
+        fight.games.host([] { return Ref<Object>(&GameBegin::GetInstance()->objMap->object()); });
     fight.games.host(wreckTheMap);
     fight.games.frames(90);
     fight.games.host([] { NetworkFight::fighter(1).barre->TakeDamage(10); });
