@@ -64,7 +64,7 @@ const std::pair<const char*, std::vector<const char*>> ofWeapons[] = {
      {"CreateBamboo()", "RPCReadyEffectActive(System.Boolean)", "RPCSetSize(System.Single)",
       "RPCSkillActive(System.Boolean)"}},
     {"NetworkBatarang",
-     {"RpcSetSkillState(System.Boolean)", "RpcShowCar(System.Single)", "RpcUseSkill(System.Boolean)",
+     {"RpcSetSkillState(System.Boolean)", "RpcShowCar()", "RpcUseSkill(System.Boolean)",
       "SetSkillActiveAndCd(System.Single)"}},
     {"NetworkBeamSaber", {"RpcSetSkillState(System.Boolean)", "RpcSkillReady(System.Boolean)"}},
     {"Game.NetworkBlackGhost", {"RpcSkillReady(System.Boolean)", "RpcUseSkill(System.Boolean)"}},
