@@ -1,11 +1,11 @@
 // Two whole games, picture by picture in step, whose players have nothing but thumbs and eyes: from the title into a duel over the network. The
 // same players play in real time between two processes: tools/netduel.
+#include "app/Services.h"
 #include "common/network/Duellist.h"
-#include "common/network/TwoGames.h"
+#include "common/network/InStep.h"
 
 #include <gmock/gmock.h>
 
-#include <barrier>
 #include <unistd.h>
 
 using testing::ElementsAre;
@@ -16,60 +16,41 @@ using Way = Duellist::Way;
 namespace {
 
 struct NetworkDuelTest : testing::Test {
-    struct Over {};
     using Told = std::vector<std::string>;
 
     void play(const Duellist::Leaving& leaving) {
-        std::thread other([&] { play(1, games.joinerThread(), leaving); });
-        play(0, games.hostThread(), leaving);
-        other.join();
+        const auto troubles = step.play(games.hostThread(), games.joinerThread(), [&](size_t i) { play(i, leaving); });
         for (const size_t i : {0, 1}) EXPECT_THAT(troubles[i], IsEmpty()) << (i == 0 ? "host" : "joiner");
     }
-    void play(size_t i, GameThread& game, const Duellist::Leaving& leaving) {
-        game.run([&] {
-            the<Random>().seed(i + 1);
-            Duellist player({.isHost = i == 0,
-                             .weapon = 8,
-                             .map = 3,
-                             .port = 20000 + getpid() % 6000 * 2,
-                             .leaveAfter = 1,
-                             .leaving = leaving},
-                            {.frame = [&] { frame(); },
-                             .tell = [&, i](const std::string& line) { tell(i, line); },
-                             .vanish = [] { throw Over(); },
-                             .cut = [&] { games.line.cut(); }});
-            try {
-                player.play();
-            } catch (const Over&) {
-            } catch (const std::exception& problem) {
-                troubles[i].push_back(problem.what());
-                isOver = true;
-            }
-            next.arrive_and_drop();
-        });
-        troubles[i].insert(troubles[i].end(), game.log.begin(), game.log.end());
-    }
-    void frame() {
-        next.arrive_and_wait();
-        if (isOver) throw Over();
-        if (the<Clock>().unscaledSeconds() > 600) throw std::runtime_error("it never ends");
-        App::current().frame(1 / 60.0f);
+    void play(size_t i, const Duellist::Leaving& leaving) {
+        the<Random>().seed(i + 1);
+        startServices();
+        Duellist player({.isHost = i == 0,
+                         .weapon = 8,
+                         .map = 3,
+                         .port = 20000 + getpid() % 6000 * 2,
+                         .leaveAfter = 1,
+                         .leaving = leaving},
+                        {.frame = [&] { step.frame(); },
+                         .tell = [&, i](const std::string& line) { tell(i, line); },
+                         .vanish = [] { throw InStep::Over(); },
+                         .cut = [&] { games.line.cut(); }});
+        player.play();
     }
     // Enough is told when both have seen so many rounds, or whoever is left over knows where he is.
     void tell(size_t i, const std::string& line) {
         if (line.starts_with("round")) rounds[i].push_back(line);
         if (line.starts_with("free")) ends[i] = line.substr(5, line.find(" after") - 5), ++done;
         if (rounds[i].size() == wantedRounds) ++done;
-        isOver = isOver || done >= wanted;
+        if (done >= wanted) step.end();
     }
 
     TwoGames games;
-    std::barrier<> next{2};
+    InStep step;
     size_t wantedRounds = 1000;
     int wanted = 2;
     std::atomic<int> done = 0;
-    std::atomic<bool> isOver = false;
-    std::array<Told, 2> rounds, troubles;
+    std::array<Told, 2> rounds;
     std::array<std::string, 2> ends;
 };
 

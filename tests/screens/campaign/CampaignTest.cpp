@@ -93,6 +93,13 @@ TEST_F(CampaignTest, ChaptersBeyondTheTableHaveAStoryAndAnyDifficultyHasMarks) {
     EXPECT_EQ(marks(card + "progress"), "xxx");
 }
 
+TEST_F(CampaignTest, TheChaptersNumberLiesBelowTheToolbar) {
+    open("right/level");
+    seconds(1);
+    const Object &number = *find(card + "number"), &pass = *find(page + "toolbar/pass");
+    EXPECT_LE(number.toWorld(Rect::boxOf(number).max).y, pass.toWorld(Rect::boxOf(pass).min).y);
+}
+
 TEST_F(CampaignTest, TheMatchWaitsForOneOfThreeOwnedWeapons) {
     beginChapter();
     seconds(1);

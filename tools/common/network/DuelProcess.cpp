@@ -1,6 +1,7 @@
 #include "common/network/DuelProcess.h"
 
 #include "common/network/TransportAround.h"
+#include "app/Services.h"
 #include "engine/assets/Resources.h"
 #include "engine/network/Network.h"
 
@@ -50,6 +51,7 @@ std::unique_ptr<Transport> DuelProcess::lineToHost() {
 }
 
 void DuelProcess::run() {
+    startServices();
     Duellist player(_settings.player, {.frame = [this] { frame(); },
                                        .tell = [this](const std::string& line) { tell(line); },
                                        .vanish = [] { kill(getpid(), SIGKILL); },

@@ -1,6 +1,5 @@
 #include "common/network/Duellist.h"
 
-#include "app/Services.h"
 #include "engine/object/World.h"
 #include "engine/widgets/Input.h"
 #include "engine/widgets/Rect.h"
@@ -60,7 +59,6 @@ template <class... Told> void Duellist::say(const char* what, const Told&... tol
 }
 
 void Duellist::play() {
-    startServices();
     enterGame();
     enterRoom();
     startMatch();
@@ -91,12 +89,15 @@ void Duellist::watch() {
 // ---- into the match
 
 void Duellist::enterGame() {
-    UserDataManager& profile = UserDataManager::GetInstance();
-    profile.Guide = 1;
-    profile.networkDuelData.WeaponID = _settings.weapon;
-    profile.networkDuelData.Map = _settings.map;
+    if (!_settings.hasProfile) {
+        UserDataManager& profile = UserDataManager::GetInstance();
+        profile.Guide = 1;
+        profile.networkDuelData.WeaponID = _settings.weapon;
+        profile.networkDuelData.Map = _settings.map;
+    }
     the<World>().load("Start");
     _thumbs.sees(home + "left/two", 20);
+    if (_settings.hasProfile) _thumbs.wait(1), closeNotices();
     NetworkDuelRoomManager::ActiveNewrokComponent();
     NetworkDuelRoomManager& rooms = *NetworkDuelRoomManager::instance();
     setPort(rooms, _settings.port);

@@ -27,6 +27,7 @@ public:
         int leaveAfter =
             0;  // rounds; then by turns the host leads both back into the room, or the joiner goes home and comes again
         Leaving leaving{};
+        bool hasProfile = false;  // he comes as he is, with the weapon and the map that he has chosen
     };
     struct Around {
         std::function<void()> frame;  // the next picture of his game; an exception ends the play
@@ -35,7 +36,7 @@ public:
         std::function<void()> cut;     // his line
     };
     Duellist(const Settings& settings, Around around);
-    void play();  // until `frame` ends it, or he doesn't know what to do
+    void play();  // in a game whose services run; until `frame` ends it, or he doesn't know what to do
 
 private:
     template <class... Told> void say(const char* what, const Told&... told);

@@ -2,19 +2,18 @@
 
 #include "engine/object/World.h"
 #include "engine/store/Language.h"
-#include "engine/widgets/Rect.h"
 #include "profile/economy/GoldManager.h"
-#include "profile/economy/SkinManager.h"
-#include "profile/economy/WeaponManager.h"
 #include "screens/collections/PackItem.h"
 
 #include <algorithm>
-#include <limits>
 #include <stdexcept>
+
+using Pack::Collection;
+using Pack::PackItemType;
 
 namespace {
 
-const std::string page = "Canvas/FunPatternPage/", boards = page + "pack/";
+const std::string page = "Canvas/FunPatternPage/", boards = page + "pack/", unlock = "Canvas/MidUI/UnlockDialog/panel/ways/";
 
 std::vector<const Pack::PackItem*> cellsOnScreen() {
     std::vector<const Pack::PackItem*> cells;
@@ -23,29 +22,24 @@ std::vector<const Pack::PackItem*> cellsOnScreen() {
     return cells;
 }
 
-struct Offer {
-    int weapon = 0, price = std::numeric_limits<int>::max();
-};
+const char* boardOf(PackItemType type) {
+    return type == PackItemType::Weapon ? "weapons" : "suits";
+}
 
-Offer cheapestWeapon() {
-    const Weapon::WeaponManager& weapons = Weapon::WeaponManager::getInstance();
-    Offer best;
-    for (const Pack::PackItem* cell : cellsOnScreen()) {
-        const int id = cell->index(), price = weapons.getWeaponCostGold(id);
-        if (weapons.isLocked(id) && weapons.getWeaponSource(id) == UnlockItemSource::GOLD &&
-            price < best.price)
-            best = {id, price};
+// Of what he lacks and can have for gold; 0 when there is nothing.
+int cheapest(const Collection& all) {
+    int best = 0;
+    for (const int id : all.locked(false)) {
+        const bool isSold = all.source(id) == UnlockItemSource::GOLD || all.source(id) == UnlockItemSource::GOLDORVIDEO;
+        if (isSold && (best == 0 || all.price(id) < all.price(best))) best = id;
     }
     return best;
 }
 
-// One that is had for videos.
-int suitForVideos() {
-    const Skin::SkinManager& suits = Skin::SkinManager::getInstance();
-    for (const Pack::PackItem* cell : cellsOnScreen())
-        if (!suits.checkSkinIsUnlock(cell->index()) && suits.getskinVideoTimesMax(cell->index()) > 0)
-            return cell->index();
-    throw std::runtime_error("no suit is given for videos");
+int firstForVideos(const Collection& all) {
+    for (const int id : all.locked(false))
+        if (all.source(id) == UnlockItemSource::VIDEO || all.source(id) == UnlockItemSource::GOLDORVIDEO) return id;
+    return 0;
 }
 
 }  // namespace
@@ -57,8 +51,8 @@ void Journey::play() {
     setUp();
     makeProfile();
     playTogether();
-    buy();
-    watchForSuit();
+    earnWeapon();
+    if (!watchFor(PackItemType::Skin)) throw std::runtime_error("no suit is given for videos");
     _thumbs.tap(page + "safe/toolbar/home");
     show("home again");
 }
@@ -102,14 +96,8 @@ void Journey::closeBoard() {
 const Object& Journey::cell(int index) {
     for (const Pack::PackItem* item : cellsOnScreen()) {
         if (item->index() != index) continue;
-        const Object& cell = item->object();
-        const Vec2 middle = Rect::boxOf(*the<World>().find(boards + "boards/left")).center();
-        const Vec2 board = the<World>().find(boards + "boards/left")->toWorld(middle);
-        for (int i = 0; i < 30 && !Thumbs::reaches(cell); ++i) {
-            const Vec2 way(0, cell.position().y < board.y ? 75.0f : -75.0f);
-            _thumbs.drag(board - way, board + way);
-        }
-        return cell;
+        _thumbs.rollTo(item->object());
+        return item->object();
     }
     throw std::runtime_error("the board lacks number " + std::to_string(index));
 }
@@ -122,13 +110,17 @@ void Journey::choose() {
     show("maps");
     _thumbs.tap("Canvas/MapSelectView/safe/done");
     _thumbs.wait(popped);
-    openBoard("left", "weapons");
-    show("weapons");
-    _thumbs.tap(cell(8));
-    show("weapon chosen");
+    chooseWeapon(8);
     openBoard("left", "suits");
     show("suits");
     closeBoard();
+}
+
+void Journey::chooseWeapon(int id) {
+    openBoard("left", "weapons");
+    show("weapons");
+    _thumbs.tap(cell(id));
+    show("weapon chosen");
 }
 
 void Journey::fight(const std::string& name, int attempt) {
@@ -179,8 +171,7 @@ void Journey::makeProfile() {
     show("code refused");
     _thumbs.wait(3);
     _thumbs.write(profile + "me/code", "LASTBISCUIT");
-    _thumbs.tap(profile + "me/redeem/ready");
-    _thumbs.wait(popped);
+    claim(profile + "me/redeem/ready");
     show("code redeemed");
     _thumbs.tap("Canvas/MidUI/LevelPassRewardView/panel/take");
     _thumbs.tap(profile + "close");
@@ -198,38 +189,45 @@ void Journey::playTogether() {
     fight("two players' round");
 }
 
-void Journey::buy() {
+void Journey::earnWeapon() {
     for (int fights = 0;; ++fights) {
         go(home + "left/solo");
-        openBoard("left", "weapons");
-        const Offer offer = cheapestWeapon();
-        if (Gold::GoldManager::getInstance().getGold() >= offer.price) {
-            _thumbs.tap(cell(offer.weapon));
-            show("weapon for sale");
-            _thumbs.tap("Canvas/MidUI/UnlockDialog/panel/ways/gold");
-            show("weapon bought");
-            _thumbs.tap("Canvas/MidUI/GetItemDialog/panel/take");
-            return show("own weapon");
-        }
+        if (buy(PackItemType::Weapon)) return;
         if (fights == 10) throw std::runtime_error("ten fights don't pay for a weapon");
-        closeBoard();
         fight("to earn gold", fights);
     }
 }
 
-void Journey::watchForSuit() {
-    openBoard("left", "suits");
-    const int suit = suitForVideos();
-    _thumbs.tap(cell(suit));
-    show("suit for videos");
-    for (const char* video : {"video", "second video"}) {
-        _thumbs.tap("Canvas/MidUI/UnlockDialog/panel/ways/video");
-        show(video);
-        _thumbs.tap("Film/safe/take", 20);
-        show(video + std::string(" watched"));
+bool Journey::buy(PackItemType type) {
+    const Collection& all = Collection::of(type);
+    const int id = cheapest(all);
+    if (id == 0 || Gold::GoldManager::getInstance().getGold() < all.price(id)) return false;
+    openBoard("left", boardOf(type));
+    _thumbs.tap(cell(id));
+    show(fmt::format("{} for sale", boardOf(type)));
+    _thumbs.tapTwice(unlock + "gold");
+    takeNew(type);
+    return true;
+}
+
+// The dialog of a weapon closes after each video.
+bool Journey::watchFor(PackItemType type) {
+    const Collection& all = Collection::of(type);
+    const int id = firstForVideos(all);
+    if (id == 0) return false;
+    openBoard("left", boardOf(type));
+    for (int left = all.videosLeft(id); left > 0; --left) {
+        if (!isThere(unlock + "video")) _thumbs.tap(cell(id));
+        show(fmt::format("{} for videos", boardOf(type)));
+        watchVideo(unlock + "video");
     }
-    _thumbs.tap("Canvas/MidUI/GetSkinDialog/take");
-    _thumbs.tap(cell(suit));
-    show("own suit");
+    takeNew(type);
+    return true;
+}
+
+void Journey::takeNew(PackItemType type) {
+    show(fmt::format("new among the {}", boardOf(type)));
+    _thumbs.tapTwice(views + (type == PackItemType::Weapon ? "GetItemDialog/panel/take" : "GetSkinDialog/take"));
+    show(fmt::format("own {}", boardOf(type)));
     closeBoard();
 }

@@ -14,8 +14,7 @@
 namespace {
 
 constexpr int tries = 5;  // at a level, or at a series
-const std::string chapters = "Canvas/LevelPatternPage/safe/", ranked = "Canvas/RankPatternPage/",
-                  teams = "Canvas/TeamBattlePage/";
+const std::string teams = "Canvas/TeamBattlePage/";
 const std::string lost = "Canvas/ToastUI/LevelFailedDialog",
                   won = "Canvas/ToastUI/LevelSuccessResultPage/page/",
                   seriesEnd = "Canvas/ToastUI/SeriesEnd/page/";
@@ -30,17 +29,10 @@ void LaterEvening::playUntilBreak() {
     comeHome();
     lookAtChapters();
     _thumbs.tap(chapters + "middle/start");
-    awaitFight();
     loseLevel();
-    _thumbs.wait(2);
-    show("level lost");
-    _thumbs.tap(lost + "/panel/ways/gold");
+    getUpForGold();
     winLevel();
-    _thumbs.wait(1);
-    show("level won");
-    watchVideo(won + "video");
-    show("bonus");
-    _thumbs.tap(takeListed);
+    goOnAfterLevel(true);
     _thumbs.wait(1);
     show("choice of weapons");
     pickWeapon();
@@ -52,7 +44,10 @@ void LaterEvening::playUntilBreak() {
 void LaterEvening::playOn() {
     comeHome();
     passChapter();
+    _thumbs.tap(chapters + "middle/start");
+    loseLevel();
     giveUp();
+    go(chapters + "toolbar/home");
     playRanked();
     playInTeams();
     show("home again");
@@ -77,8 +72,11 @@ void LaterEvening::lookAtChapters() {
     _thumbs.tap(chapters + "middle/previous");
 }
 
+// A resumed level has its weapon already.
 void LaterEvening::pickWeapon() {
-    _thumbs.tap(toast + "SlotWeaponPicker/cards/2/card");
+    awaitFight();
+    if (!_thumbs.sees(toast + "SlotWeaponPicker", 1)) return;
+    _thumbs.tapTwice(toast + "SlotWeaponPicker/cards/2/card");
     _thumbs.wait(popped);
 }
 
@@ -86,42 +84,76 @@ void LaterEvening::loseLevel() {
     pickWeapon();
     loseRound();
     if (!_thumbs.sees(lost)) throw std::runtime_error("a lost level asks nothing");
+    _thumbs.wait(2);
+    show("level lost");
 }
 
-// A resumed level has its weapon already.
+void LaterEvening::getUpForGold() {
+    _thumbs.tapTwice(lost + "/panel/ways/gold");
+    _thumbs.wait(popped);
+}
+
+void LaterEvening::getUpForVideo() {
+    watchVideo(lost + "/panel/ways/video");
+}
+
 void LaterEvening::winLevel() {
     for (int i = 0; i < tries; ++i) {
-        if (_thumbs.sees(toast + "SlotWeaponPicker", 1)) pickWeapon();
+        pickWeapon();
         fightRound(i);
         if (!_thumbs.sees(lost, 2.5f)) return;
-        watchVideo(lost + "/panel/ways/video");
+        getUpForVideo();
     }
     throw std::runtime_error("a level can't be won");
 }
 
+bool LaterEvening::isLevelPaid() const {
+    return isThere(won + "continue");
+}
+
+void LaterEvening::goOnAfterLevel(bool takesBonus) {
+    if (!takesBonus) return claim(won + "continue");
+    _thumbs.wait(1);
+    show("level won");
+    watchVideo(won + "video");
+    show("bonus");
+    claim(takeListed);
+}
+
+void LaterEvening::resumeChapter() {
+    show("go on?");
+    _thumbs.tapTwice(toast + "ChapterResumeDialog/panel/answers/continue");
+}
+
 void LaterEvening::passChapter() {
     go(home + "right/level");
-    show("go on?");
-    _thumbs.tap(toast + "ChapterResumeDialog/panel/answers/continue");
-    for (winLevel(); isThere(won + "continue"); winLevel()) go(won + "continue");
-    show("chapter's reward");
-    watchVideo(toast + "ChapterRewardDialog/page/video");
-    show("reward taken");
-    _thumbs.tap(takeListed);
-    _thumbs.wait(popped);
-    show("chapter passed");
-    go(toast + "ChapterSuccessSettlePage/page/continue");
+    resumeChapter();
+    for (winLevel(); isLevelPaid(); winLevel()) goOnAfterLevel(false);
+    takeChapterReward(true);
+    leavePassedChapter();
     show("second chapter");
 }
 
+void LaterEvening::takeChapterReward(bool isDoubled) {
+    show("chapter's reward");
+    if (isDoubled) watchVideo(toast + "ChapterRewardDialog/page/video");
+    else claim(toast + "ChapterRewardDialog/page/take");
+    show("reward taken");
+    claim(takeListed);
+}
+
+void LaterEvening::leavePassedChapter() {
+    show("chapter passed");
+    claim(toast + "ChapterSuccessSettlePage/page/continue");
+    closePass();
+}
+
 void LaterEvening::giveUp() {
-    _thumbs.tap(chapters + "middle/start");
-    loseLevel();
-    _thumbs.tap(lost + "/give up");
+    _thumbs.tapTwice(lost + "/give up");
     _thumbs.wait(1);
     show("chapter given up");
-    go(toast + "ChapterFailedSettlePage/page/back");
-    go(chapters + "toolbar/home");
+    claim(toast + "ChapterFailedSettlePage/page/back");
+    closePass();
 }
 
 // ---- ranked play
@@ -129,43 +161,60 @@ void LaterEvening::giveUp() {
 void LaterEvening::playRanked() {
     go(home + "right/rank");
     show("ranked");
+    getHelp();
+    startSeries();
+    for (int series = 0; !playSeries([&] { fightRound(series); }); ++series) {
+        if (series == tries) throw std::runtime_error("no series can be won");
+        claim(seriesEnd + "again");
+    }
+    leaveSeries();
+    takeDivisionRewards();
+}
+
+void LaterEvening::getHelp() {
     _thumbs.tap(ranked + "safe/middle/helps/glory/offer");
     show("help for a video");
     watchVideo(toast + "RankBuffRewardVideo/panel/answers/yes");
     _thumbs.wait(1);
     show("help is on");
-    _thumbs.tap(ranked + "safe/middle/start");
+}
+
+void LaterEvening::startSeries() {
+    _thumbs.tapTwice(ranked + "safe/middle/start");
     awaitFight();
-    for (int series = 0; !winsSeries(series); ++series) {
-        if (series == tries) throw std::runtime_error("no series can be won");
-        go(seriesEnd + "again");
-    }
-    _thumbs.wait(2);
-    show("series won");
-    go(seriesEnd + "home");
-    awaitHome();
-    takeDivisionReward();
 }
 
-bool LaterEvening::winsSeries(int attempt) {
+bool LaterEvening::playSeries(const std::function<void()>& round) {
     while (!_thumbs.sees(seriesEnd + "again", 1)) {
-        fightRound(attempt);
-        go(goOn);
+        round();
+        claim(goOn);
     }
-    _thumbs.wait(popped);
-    return Rank::RankManager::getInstance().isBattleWin();
+    const bool isWon = Rank::RankManager::getInstance().isBattleWin();
+    _thumbs.wait(2);
+    show(isWon ? "series won" : "series lost");
+    return isWon;
 }
 
-void LaterEvening::takeDivisionReward() {
+void LaterEvening::leaveSeries() {
+    claim(seriesEnd + "home");
+    awaitHome();
+}
+
+// The list opens at the first one that waits.
+void LaterEvening::takeDivisionRewards() {
     go(home + "right/rank");
     show("a reward waits");
-    go(ranked + "safe/middle/rewards");
-    show("divisions");
-    _thumbs.tap(ranked + "rewards/scroll/content/card/take");
-    _thumbs.wait(popped);
-    _thumbs.tap(takeListed);
-    show("division's reward taken");
-    _thumbs.tap(ranked + "rewards/close");
+    while (Rank::RankManager::getInstance().canReveiveReward()) {
+        go(ranked + "safe/middle/rewards");
+        show("divisions");
+        const Object* take = firstUsable(ranked + "rewards/scroll/content", "take");
+        if (!take) throw std::runtime_error("a division's reward waits, but can't be taken");
+        _thumbs.tapTwice(*take);
+        _thumbs.wait(popped);
+        claim(takeListed);
+        show("division's reward taken");
+        go(ranked + "rewards/close");
+    }
     go(ranked + "safe/toolbar/home");
 }
 
@@ -194,11 +243,7 @@ void LaterEvening::playInTeams() {
 }
 
 void LaterEvening::seat(const std::string& place, size_t option) {
-    const std::string menu = teams + "safe/" + place + "/choices/who";
-    _thumbs.tap(menu);
-    show("who holds the place?");
-    _thumbs.tap(
-        *the<World>().find(menu + "/list/items")->children().at(option + 1));  // after the hidden pattern
+    pick(teams + "safe/" + place + "/choices/who", option, "who holds the place?");
 }
 
 void LaterEvening::fightInTeams(const std::string& name) {

@@ -12,18 +12,34 @@ public:
     void playUntilBreak();
     void playOn();
 
+    // What he does on other days too.
+    void resumeChapter();
+    void loseLevel();
+    void getUpForGold();
+    void getUpForVideo();
+    void giveUp();  // each after a lost level
+    void winLevel();
+    bool isLevelPaid() const;  // by the page of a level, not that of the chapter's reward
+    void goOnAfterLevel(bool takesBonus);
+    void takeChapterReward(bool isDoubled);
+    void leavePassedChapter();
+    void getHelp();
+    void startSeries();
+    // `round` fights one of them, or loses it. Answers whether the series is won.
+    bool playSeries(const std::function<void()>& round);
+    void leaveSeries();
+    void takeDivisionRewards();
+    void fightInTeams(const std::string& name);
+
+    static inline const std::string chapters = "Canvas/LevelPatternPage/safe/",
+                                    ranked = "Canvas/RankPatternPage/";
+
 private:
     void comeHome();
     void lookAtChapters();
     void pickWeapon();
-    void winLevel();
-    void loseLevel();
     void passChapter();
-    void giveUp();
     void playRanked();
-    bool winsSeries(int attempt);
-    void takeDivisionReward();
     void playInTeams();
     void seat(const std::string& place, size_t option);
-    void fightInTeams(const std::string& name);
 };

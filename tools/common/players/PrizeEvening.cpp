@@ -16,13 +16,6 @@ namespace {
 
 constexpr int tries = 40, bat = 8;
 constexpr int given = 2;  // the attempt at which a round is his
-const std::string pass = "Canvas/MidUI/LevelPassView/safe/", wheel = "Canvas/MidUI/TurnTableMainView/safe/";
-
-const Object& firstOnCards(const char* button) {
-    for (const Object* card : the<World>().find(pass + "lanes/scroll/content")->children())
-        if (const Object* take = card->find(button); take && take->isShown()) return *take;
-    throw std::runtime_error(std::string("no card has ") + button);
-}
 
 // As if he had drawn a task for what he fights with, and had won its first round before.
 void nearlyFinishTask() {
@@ -49,16 +42,28 @@ void PrizeEvening::play() {
 
 void PrizeEvening::takePassRewards() {
     show("season pass");
-    _thumbs.tap(firstOnCards("take"));
-    show("free reward");
-    go(takeListed);
-    for (int i = 0; i < 2; ++i) watchVideo(pass + "lanes/advanced/watch");
-    go(takeListed);
+    const bool wasFree = takeFromPass(false);
+    for (int i = 0; i < 2; ++i) watchForPass();
     show("advanced track");
-    _thumbs.tap(firstOnCards("take advanced"));
-    go(takeListed);
+    if (!wasFree || !takeFromPass(true)) throw std::runtime_error("a track of the pass gives nothing");
     go(pass + "back");
     show("home");
+}
+
+bool PrizeEvening::takeFromPass(bool isAdvanced) {
+    const Object* take = firstUsable(pass + "lanes/scroll/content", isAdvanced ? "take advanced" : "take");
+    if (!take) return false;
+    _thumbs.rollTo(*take);
+    _thumbs.tapTwice(*take);
+    show(isAdvanced ? "advanced reward" : "free reward");
+    claim(takeListed);
+    return true;
+}
+
+// The last one of a level tells what it has opened.
+void PrizeEvening::watchForPass() {
+    watchVideo(pass + "lanes/advanced/watch");
+    tapIfThere("advanced track opens", takeListed);
 }
 
 void PrizeEvening::spinWheel() {
@@ -71,23 +76,22 @@ void PrizeEvening::spinWheel() {
     show("too little gold");
     watchVideo(toast + "GoldVideoView/panel/watch");
     go(takeListed);
-    go(wheel + "spins/free");
-    show("turning");
-    takePrize();
-    watchVideo(wheel + "spins/video");
-    takePrize();
+    spin("free");
+    spin("video");
     Gold::GoldManager::getInstance().addGold(5000);  // he has saved up meanwhile
-    go(wheel + "spins/gold");
-    _thumbs.wait(9);
-    show("stopped");
-    takePrize();
+    spin("gold");
     show("wheel again");
     go(wheel + "back");
 }
 
-void PrizeEvening::takePrize() {
-    if (!_thumbs.sees(takeListed, 12)) throw std::runtime_error("the wheel gives nothing");
-    go(takeListed);
+void PrizeEvening::spin(const std::string& way) {
+    if (way == "video") watchVideo(wheel + "spins/video");
+    else claim(wheel + "spins/" + way);
+    show("turning");
+    _thumbs.wait(8);
+    show("stopped");
+    if (!_thumbs.sees(takeListed)) throw std::runtime_error("the wheel gives nothing");
+    claim(takeListed);
 }
 
 // There is another offer whenever he comes back.
@@ -98,7 +102,7 @@ void PrizeEvening::buyFromShowcase() {
         go(wheel + "back");
     }
     show("offer");
-    go(buy);
+    claim(buy);
     go(views + "GetItemDialog/panel/take");
 }
 
@@ -117,7 +121,7 @@ void PrizeEvening::fight() {
     _thumbs.wait(1);
     go(goOn);
     show("recommendation");
-    go("Canvas/WeaponRecommendView/panel/scroll/content/card/buy");
+    claim("Canvas/WeaponRecommendView/panel/scroll/content/card/buy");
     go("Canvas/GetItemDialog/panel/take");
     if (isThere(goOn)) throw std::runtime_error("the match does not go on");
     show("next round");

@@ -10,10 +10,17 @@ public:
 
     void play();
 
+    // What he does on other days too: on the season pass, and at the wheel.
+    bool takeFromPass(bool isAdvanced);  // false when nothing waits on that track
+    void watchForPass();
+    void spin(const std::string& way);  // "free", "video" or "gold"
+
+    static inline const std::string pass = "Canvas/MidUI/LevelPassView/safe/",
+                                    wheel = "Canvas/MidUI/TurnTableMainView/safe/";
+
 private:
     void takePassRewards();
     void spinWheel();
-    void takePrize();
     void buyFromShowcase();
     void fight();
     void declineOffer();

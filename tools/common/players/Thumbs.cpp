@@ -4,6 +4,7 @@
 #include "engine/widgets/Canvases.h"
 #include "engine/widgets/Input.h"
 #include "engine/widgets/Rect.h"
+#include "engine/widgets/ScrollView.h"
 #include "engine/widgets/TextField.h"
 #include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/PlayerRoot.h"
@@ -70,9 +71,13 @@ bool Thumbs::reaches(const Object& widget) {
     return touched && (touched->isBelow(&widget) || widget.isBelow(touched));
 }
 
-void Thumbs::tap(const std::string& path, float atMost) {
+const Object& Thumbs::await(const std::string& path, float atMost) {
     if (!sees(path, atMost)) throw std::runtime_error("there is no " + path);
-    tap(*the<World>().find(path), atMost);
+    return *the<World>().find(path);
+}
+
+void Thumbs::tap(const std::string& path, float atMost) {
+    tap(await(path, atMost), atMost);
 }
 
 void Thumbs::tap(const Object& widget, float atMost) {
@@ -90,6 +95,18 @@ void Thumbs::tap(Vec2 at) {
     wait(tapTime);
     the<Input>().up(tapping);
     _frame();
+}
+
+void Thumbs::tapTwice(const std::string& path, float atMost) {
+    tapTwice(await(path, atMost), atMost);
+}
+
+void Thumbs::tapTwice(const Object& widget, float atMost) {
+    constexpr float longestGap = 0.3f;  // seconds; a little more than a button takes to spring back
+    const Ref<const Object> kept = &widget;
+    tap(widget, atMost);
+    wait(the<Random>().range(0.0f, longestGap));
+    if (kept && kept->isShown() && reaches(*kept)) tap(middleOf(*kept));
 }
 
 void Thumbs::write(const std::string& field, const std::string& words) {
@@ -115,6 +132,18 @@ void Thumbs::drag(Vec2 from, Vec2 to) {
     wait(tapTime);  // so that a list does not roll on
     the<Input>().up(tapping);
     _frame();
+}
+
+void Thumbs::rollTo(const Object& widget) {
+    constexpr int most = 100;
+    constexpr float stroke = 150;  // units
+    const Object* list = &widget;
+    while (list && !list->get<ScrollView>()) list = list->parent();
+    for (int i = 0; list && i < most && !reaches(widget); ++i) {
+        const Vec2 middle = middleOf(*list), off = middle - middleOf(widget);
+        const Vec2 way = (list->get<ScrollView>()->down ? Vec2(0, off.y) : Vec2(off.x, 0)).normalized() * (stroke / 2);
+        drag(middle - way, middle + way);
+    }
 }
 
 void Thumbs::push(const std::string& stick, Vec2 way, float seconds) {

@@ -17,8 +17,12 @@ public:
     void tap(const std::string& path, float atMost = 5);
     void tap(const Object& widget, float atMost = 5);
     void tap(Vec2 at);  // units of the screen, from its lower left corner
+    // As the impatient do: once more after a moment, if the widget is still under his thumb.
+    void tapTwice(const std::string& path, float atMost = 5);
+    void tapTwice(const Object& widget, float atMost = 5);
     void write(const std::string& field, const std::string& words);  // in the place of what stands there
     void drag(Vec2 from, Vec2 to);
+    void rollTo(const Object& widget);  // drags its list until he reaches it
     void push(const std::string& stick, Vec2 way, float seconds);
     // Goes for the other fighter until this is seen. Answers whether it came in time.
     [[nodiscard]] bool fightUntil(const std::string& path, float atMost = 300);
@@ -28,5 +32,7 @@ public:
     static Vec2 wayToOpponent();                // from the own fighter; nothing where nobody fights
 
 private:
+    const Object& await(const std::string& path, float atMost);
+
     std::function<void()> _frame;
 };
