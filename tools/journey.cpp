@@ -50,7 +50,9 @@ public:
             const int time = ++times[name];
             if (time == 1 || time % 12 == 0) take(name, false);
         };
-        Career career(Career::all(), {{.assets = assetsOfProgram(), .store = store, .seed = seed}, [this] { prepare(); }, page});
+        Career career(
+            Career::all(),
+            {{.assets = assetsOfProgram(), .store = store, .seed = seed}, [this] { prepare(); }, page});
         const std::vector<std::string> troubles = career.play();
         for (const std::string& trouble : troubles) fmt::print(stderr, "{}\n", trouble);
         fmt::print("{}", career.figures());
@@ -90,8 +92,9 @@ bool playOverSavedValues(Album& album, bool isCareer) {
     std::filesystem::remove_all(saved);
     std::filesystem::create_directories(saved);
     const std::string store = saved / "store";
-    const bool isDone = isCareer ? album.runCareer(store) :
-        album.run(&LaterEvening::playUntilBreak, store) && album.run(&LaterEvening::playOn, store);
+    const bool isDone =
+        isCareer ? album.runCareer(store)
+                 : album.run(&LaterEvening::playUntilBreak, store) && album.run(&LaterEvening::playOn, store);
     std::filesystem::remove_all(saved);
     return isDone;
 }

@@ -13,7 +13,8 @@ using testing::IsEmpty;
 namespace {
 
 struct CareerTest : testing::Test {
-    const std::filesystem::path folder = std::filesystem::temp_directory_path() / fmt::format("career-{}", getpid());
+    const std::filesystem::path folder =
+        std::filesystem::temp_directory_path() / fmt::format("career-{}", getpid());
 
     CareerTest() { std::filesystem::create_directories(folder); }
     ~CareerTest() override { std::filesystem::remove_all(folder); }
@@ -36,11 +37,13 @@ TEST_F(CareerTest, OnePlayersWayHasNoDeadEndAndHisAccountsAreRight) {
     const std::vector<std::string> troubles = career.play();
     if (isWhole) fmt::print("{}", career.figures());
     ASSERT_THAT(troubles, IsEmpty());
-    for (const char* kind : {"round of teams", "round over the network", "task", "free spin", "advanced pass", "chapter", "division"})
+    for (const char* kind : {"round of teams", "round over the network", "task", "free spin", "advanced pass",
+                             "chapter", "division"})
         EXPECT_TRUE(career.ledger.sums.contains(kind)) << kind;
 
     // Templates stay once they are loaded: after two days he still meets new ones, after ten hardly any.
-    const Career::Memory halfway = career.memory.at(career.memory.size() / 2 - 1), last = career.memory.back();
+    const Career::Memory halfway = career.memory.at(career.memory.size() / 2 - 1),
+                         last = career.memory.back();
     EXPECT_LT(last.bytes, halfway.bytes + (isWhole ? 1'000'000 : 3'000'000));
     EXPECT_EQ(last.objects, halfway.objects);
 }

@@ -19,7 +19,8 @@ struct NetworkDuelTest : testing::Test {
     using Told = std::vector<std::string>;
 
     void play(const Duellist::Leaving& leaving) {
-        const auto troubles = step.play(games.hostThread(), games.joinerThread(), [&](size_t i) { play(i, leaving); });
+        const auto troubles =
+            step.play(games.hostThread(), games.joinerThread(), [&](size_t i) { play(i, leaving); });
         for (const size_t i : {0, 1}) EXPECT_THAT(troubles[i], IsEmpty()) << (i == 0 ? "host" : "joiner");
     }
     void play(size_t i, const Duellist::Leaving& leaving) {

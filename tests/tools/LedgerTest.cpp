@@ -36,9 +36,12 @@ struct LedgerTest : testing::Test {
 };
 
 TEST_F(LedgerTest, NamesWhatComesForNothing) {
-    EXPECT_THAT(faultsAfter([] { Gold::GoldManager::getInstance().addGold(5); }), ElementsAre("he has 20 gold instead of 15"));
-    EXPECT_THAT(faultsAfter([] { CupManager::getInstance().AddCup(2); }), ElementsAre("he has 2 trophies instead of 0"));
-    EXPECT_THAT(faultsAfter([] { Game::PlayerGradeManager::GetInstance().OnUpgrade(9); }), ElementsAre("he has 9 experience instead of 0"));
+    EXPECT_THAT(faultsAfter([] { Gold::GoldManager::getInstance().addGold(5); }),
+                ElementsAre("he has 20 gold instead of 15"));
+    EXPECT_THAT(faultsAfter([] { CupManager::getInstance().AddCup(2); }),
+                ElementsAre("he has 2 trophies instead of 0"));
+    EXPECT_THAT(faultsAfter([] { Game::PlayerGradeManager::GetInstance().OnUpgrade(9); }),
+                ElementsAre("he has 9 experience instead of 0"));
 }
 
 TEST_F(LedgerTest, NamesARewardThatIsPaidAgain) {
@@ -51,7 +54,8 @@ TEST_F(LedgerTest, NamesARewardThatIsPaidAgain) {
 TEST_F(LedgerTest, NamesWhatANewStartHasLost) {
     EXPECT_THAT(faultsAfter([] { LevelPassManager::GetInstance().ReceiveReward(1, false); }), IsEmpty());
     start();  // nothing was saved
-    EXPECT_THAT(ledger.faults, ElementsAre("the profile has forgotten free pass 1", HasSubstr("he has 15 gold")));
+    EXPECT_THAT(ledger.faults,
+                ElementsAre("the profile has forgotten free pass 1", HasSubstr("he has 15 gold")));
 }
 
 }  // namespace

@@ -1,7 +1,7 @@
 #include "common/network/DuelProcess.h"
 
-#include "common/network/TransportAround.h"
 #include "app/Services.h"
+#include "common/network/TransportAround.h"
 #include "engine/assets/Resources.h"
 #include "engine/network/Network.h"
 

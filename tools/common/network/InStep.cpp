@@ -2,7 +2,8 @@
 
 #include <stdexcept>
 
-std::array<InStep::Troubles, 2> InStep::play(GameThread& first, GameThread& second, const std::function<void(size_t)>& player) {
+std::array<InStep::Troubles, 2> InStep::play(GameThread& first, GameThread& second,
+                                             const std::function<void(size_t)>& player) {
     std::array<Troubles, 2> troubles;
     std::thread other([&] { troubles[1] = play(second, [&] { player(1); }); });
     troubles[0] = play(first, [&] { player(0); });

@@ -12,7 +12,8 @@ public:
     using Troubles = std::vector<std::string>;
 
     // `player` runs in both games, and hears in which. Answers what each has complained of, and what his game has logged.
-    std::array<Troubles, 2> play(GameThread& first, GameThread& second, const std::function<void(size_t)>& player);
+    std::array<Troubles, 2> play(GameThread& first, GameThread& second,
+                                 const std::function<void(size_t)>& player);
 
     void frame();  // the next picture of the caller's game
     void end() { _isOver = true; }

@@ -1,11 +1,9 @@
 #include "common/players/Career.h"
 
 #include "app/Services.h"
-#include "common/network/Duellist.h"
-#include "common/network/InStep.h"
 #include "common/players/CareerDay.h"
+#include "common/players/NetworkEvening.h"
 #include "engine/assets/Resources.h"
-#include "engine/network/Network.h"
 #include "engine/object/World.h"
 #include "engine/time/WallClock.h"
 #include "profile/config/ChapterConfig.h"
@@ -19,7 +17,6 @@
 
 #include <malloc.h>
 #include <stdexcept>
-#include <unistd.h>
 
 #ifdef __SANITIZE_ADDRESS__
 extern "C" size_t __sanitizer_get_current_allocated_bytes();
@@ -69,7 +66,8 @@ Career::Goals Career::all() {
             .daysRunning = 20};
 }
 
-Career::Career(const Goals& goals, Around around) : _goals(goals), _around(std::move(around)), _chance(_around.settings.seed) {
+Career::Career(const Goals& goals, Around around)
+    : _goals(goals), _around(std::move(around)), _chance(_around.settings.seed) {
     setLogListener([this](LogLevel level, const std::string& text) {
         if (level != LogLevel::info) _troubles.push_back(text);
     });
@@ -80,24 +78,17 @@ Career::~Career() {
     setLogListener({});
 }
 
+template <class Kind> Kind Career::evening() {
+    const auto show = [this](const std::string& page) { _around.page(_lastPage = page); };
+    return Kind(Thumbs(*_app, [this] { frame(); }), show, _goals.roundLimit);
+}
+
 std::vector<std::string> Career::play() {
     try {
-        days = 1;
         start();
-        Journey(Thumbs(*_app, [this] { frame(); }), [this](const std::string& page) { show(page); }, _goals.roundLimit).play();
-        _mayClose = true;
-        while (!hasReachedGoals()) {
-            if (days == mostDays) throw std::runtime_error("he gets no further");
-            if (_chance.range(0, 4) > 0) quit();
-            playDay();
-            if (days % 10 == 3) playOverNetwork(days % 20 == 3);
-            if (!_app) run(&CareerDay::arrive);
-        }
-        _mayClose = false;
-        for (int i = 0; i < _goals.daysRunning; ++i) {
-            playDay();
-            memory.push_back({bytesInUse(), count(the<World>().roots())});
-        }
+        evening<Journey>().play();
+        reachGoals();
+        leaveRunning();
         run(&CareerDay::lookBack);
         quit();
         check();
@@ -109,9 +100,28 @@ std::vector<std::string> Career::play() {
     return _troubles;
 }
 
+void Career::reachGoals() {
+    _mayClose = true;
+    while (!hasReachedGoals()) {
+        if (days == mostDays) throw std::runtime_error("he gets no further");
+        if (_chance.range(0, 4) > 0) quit();
+        if (days % 10 == 2) playOverNetwork(days % 20 == 2);
+        playDay();
+    }
+    _mayClose = false;
+}
+
+void Career::leaveRunning() {
+    for (int i = 0; i < _goals.daysRunning; ++i) {
+        playDay();
+        memory.push_back({bytesInUse(), count(the<World>().roots())});
+    }
+}
+
 bool Career::hasReachedGoals() const {
     return days >= 3 && Level::ChapterManager::getInstance().isUnlock(_goals.chapters) &&
-           Rank::RankManager::getInstance().hasReceivedReward(_goals.division) && passLevelTaken() >= _goals.passLevel;
+           Rank::RankManager::getInstance().hasReceivedReward(_goals.division) &&
+           passLevelTaken() >= _goals.passLevel;
 }
 
 std::string Career::figures() const {
@@ -122,10 +132,13 @@ std::string Career::figures() const {
         accounts += fmt::format("  {:<24}{:>5} times {:>+7}\n", kind, sum.times, sum.gold);
     }
     std::string used;
-    for (const Memory& night : memory) used += fmt::format(" {:.2f} ({})", static_cast<double>(night.bytes) / 1e6, night.objects);
-    return fmt::format("{} days, {} fights, {} starts, of which {} after closing in the middle of something\n{}\n"
-                       "gold: {} in the end, never below {}, booked as\n{}MB (and objects) after each of the last days, in one run:{}\n",
-                       days, rounds, starts, interruptions, _standing, ledger.balance, ledger.lowest, accounts, used);
+    for (const Memory& night : memory)
+        used += fmt::format(" {:.2f} ({})", static_cast<double>(night.bytes) / 1e6, night.objects);
+    return fmt::format(
+        "{} days, {} fights, {} starts, of which {} after closing in the middle of something\n{}\n"
+        "gold: {} in the end, never below {}, booked as\n{}MB (and objects) after each of the last days, in "
+        "one run:{}\n",
+        days, rounds, starts, interruptions, _standing, ledger.balance, ledger.lowest, accounts, used);
 }
 
 // ---- runs of the game
@@ -150,7 +163,8 @@ void Career::quit() {
     if (!_app) return;
     ledger.close();
     _standing = fmt::format("grade {}, {} chapters passed, division {}, season pass taken up to level {}",
-                            Game::PlayerGradeManager::GetInstance().Level(), Level::ChapterManager::getInstance().countUnlockedChapter(),
+                            Game::PlayerGradeManager::GetInstance().Level(),
+                            Level::ChapterManager::getInstance().countUnlockedChapter(),
                             Rank::RankManager::getInstance().getCurrRank(), passLevelTaken());
     _app.reset();
     _framesToClose = -1;
@@ -169,7 +183,8 @@ void Career::frame() {
     _secondsToday += frameTime;
     check();
     if (!_mayClose) return;
-    if (std::exchange(_movements, ledger.movements) != ledger.movements && _framesToClose < 0 && _chance.range(0, oneInMovements) == 0)
+    if (std::exchange(_movements, ledger.movements) != ledger.movements && _framesToClose < 0 &&
+        _chance.range(0, oneInMovements) == 0)
         _framesToClose = _chance.range(0, 2) * _chance.range(0, latest);
     if (_framesToClose >= 0 && _framesToClose-- == 0) throw Closed();
 }
@@ -177,10 +192,6 @@ void Career::frame() {
 void Career::check() const {
     if (!_troubles.empty()) throw std::runtime_error("something has gone wrong");
     if (!ledger.faults.empty() || ledger.lowest < 0) throw std::runtime_error("the accounts are wrong");
-}
-
-void Career::show(const std::string& page) {
-    _around.page(_lastPage = page);
 }
 
 // ---- days
@@ -202,7 +213,7 @@ void Career::run(Errand errand) {
     for (;;) try {
             const bool isNewRun = !_app;
             if (isNewRun) start();
-            CareerDay day(Thumbs(*_app, [this] { frame(); }), [this](const std::string& page) { show(page); }, _goals.roundLimit);
+            CareerDay day = evening<CareerDay>();
             if (isNewRun) day.arrive();
             return (day.*errand)();
         } catch (const Closed&) {
@@ -211,38 +222,12 @@ void Career::run(Errand errand) {
         }
 }
 
-// One round against a friend who is new to the game, after which the host leaves.
 void Career::playOverNetwork(bool isHost) {
     quit();
+    check();
     _lastPage = "network duel";
-    SimulatedLine line;
-    line.set({.delay = 0.03, .jitter = 0.01, .loss = 0.01});
-    GameThread own(nextStart()), other({.assets = _around.settings.assets, .seed = _chance.next()});
-    InStep step;
-    std::atomic<int> free = 0;
-    const auto troubles = step.play(own, other, [&](size_t i) {
-        const bool isHe = i == 0, hosts = isHe == isHost;
-        the<Network>().makeTransport = [&] { return line.end(); };
-        if (isHe) setClock();
-        startServices();
-        if (isHe) ledger.open();
-        std::optional<double> began;
-        const auto frame = [&] {
-            step.frame();
-            if (hosts && began && the<Clock>().unscaledSeconds() > *began + 3 + _goals.roundLimit) Evening::knockOut(isHost);
-        };
-        const auto tell = [&](const std::string& told) {
-            if (told == "go") began = the<Clock>().unscaledSeconds();
-            if (told == "end") began.reset();
-            if (told.starts_with("log")) throw std::runtime_error(told);
-            if (told.starts_with("free") && ++free == 2) step.end();
-        };
-        Duellist({.isHost = hosts, .port = 20000 + getpid() % 6000 * 2,
-                  .leaving = {Duellist::Moment::result, Duellist::Way::button, true}, .hasProfile = isHe},
-                 {.frame = frame, .tell = tell, .vanish = {}, .cut = {}})
-            .play();
-    });
-    own.run([&] { ledger.close(); });
-    for (const InStep::Troubles& some : troubles) _troubles.insert(_troubles.end(), some.begin(), some.end());
+    const auto started = [this] { setClock(), ledger.open(); };
+    _troubles =
+        NetworkEvening(nextStart(), isHost, _goals.roundLimit, {started, [this] { ledger.close(); }}).play();
     check();
 }

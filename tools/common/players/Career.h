@@ -20,8 +20,8 @@ public:
     static Goals all();  // one chapter more than the table has, the highest division, the whole pass
 
     struct Around {
-        AppSettings settings;          // of each run; `store` must name a file that isn't there yet
-        std::function<void()> started; // before a run's first scene
+        AppSettings settings;           // of each run; `store` must name a file that isn't there yet
+        std::function<void()> started;  // before a run's first scene
         Evening::Page page;
     };
     Career(const Goals& goals, Around around);
@@ -33,7 +33,7 @@ public:
     struct Memory {
         size_t bytes = 0, objects = 0;
     };
-    int days = 0, starts = 0, interruptions = 0;
+    int days = 1, starts = 0, interruptions = 0;
     std::vector<Memory> memory;  // at home, after each of the last days
     Ledger ledger;
 
@@ -49,8 +49,10 @@ private:
     void setClock() const;
     void frame();
     void check() const;
-    void show(const std::string& page);
+    template <class Kind> Kind evening();
 
+    void reachGoals();
+    void leaveRunning();
     void playDay();
     void run(Errand errand);
     void playOverNetwork(bool isHost);

@@ -17,7 +17,8 @@ namespace {
 constexpr int roundsAlone = 4, videosForPass = 4;  // a day, at most
 constexpr int rich = 700;                          // gold from which he spins the wheel
 const std::string alone = "Canvas/FunPatternPage/safe/";
-const std::string &pass = PrizeEvening::pass, &wheel = PrizeEvening::wheel, &chapters = LaterEvening::chapters, &ranked = LaterEvening::ranked;
+const std::string &pass = PrizeEvening::pass, &wheel = PrizeEvening::wheel,
+                  &chapters = LaterEvening::chapters, &ranked = LaterEvening::ranked;
 
 bool oneIn(int times) {
     return the<Random>().range(0, times) == 0;
@@ -42,7 +43,8 @@ int chosenChapter() {
 }  // namespace
 
 CareerDay::CareerDay(const Thumbs& thumbs, const Page& page, float roundLimit)
-    : Evening(thumbs, page, roundLimit), _first(thumbs, page, roundLimit), _later(thumbs, page, roundLimit), _prizes(thumbs, page, roundLimit) {}
+    : Evening(thumbs, page, roundLimit), _first(thumbs, page, roundLimit), _later(thumbs, page, roundLimit),
+      _prizes(thumbs, page, roundLimit) {}
 
 void CareerDay::arrive() {
     awaitHome();
@@ -53,7 +55,8 @@ void CareerDay::arrive() {
 void CareerDay::visitPass() {
     go(home + "toolbar/pass");
     for (int videos = 0;; ++videos) {
-        while (_prizes.takeFromPass(false) || _prizes.takeFromPass(true)) {}
+        while (_prizes.takeFromPass(false) || _prizes.takeFromPass(true)) {
+        }
         if (videos == videosForPass || !isThere(pass + "lanes/advanced/watch")) break;
         _prizes.watchForPass();
     }
@@ -68,7 +71,8 @@ void CareerDay::visitWheel() {
     }
     for (const char* way : {"free", "video"})
         if (isThere(wheel + "spins/" + way)) _prizes.spin(way);
-    for (int spins = 0; spins < 3 && gold() >= rich && isThere(wheel + "spins/gold"); ++spins) _prizes.spin("gold");
+    for (int spins = 0; spins < 3 && gold() >= rich && isThere(wheel + "spins/gold"); ++spins)
+        _prizes.spin("gold");
     go(wheel + "back");
 }
 
@@ -76,7 +80,8 @@ void CareerDay::visitWheel() {
 void CareerDay::goShopping() {
     go(home + "left/solo");
     for (const Pack::PackItemType type : {Pack::PackItemType::Weapon, Pack::PackItemType::Skin}) {
-        while (_first.buy(type) && gold() >= 2 * rich) {}
+        while (_first.buy(type) && gold() >= 2 * rich) {
+        }
         if (oneIn(3)) _first.watchFor(type);
     }
     go(alone + "toolbar/home");
@@ -90,7 +95,9 @@ void CareerDay::playAlone() {
     _thumbs.tapTwice(alone + "start");
     awaitFight();
     // Once he has more to play, he stays for the task only.
-    const auto isDone = [&] { return grade().IsUnLockRankMode() && (!hasTask || DailyTaskManager::GetInstance().taskFinsh); };
+    const auto isDone = [&] {
+        return grade().IsUnLockRankMode() && (!hasTask || DailyTaskManager::GetInstance().taskFinsh);
+    };
     for (int round = 0; round < roundsAlone; ++round) {
         playRound(oneIn(8));
         leaveResult();
@@ -103,7 +110,8 @@ void CareerDay::playAlone() {
 bool CareerDay::takeUpTask() {
     const DailyTaskManager& daily = DailyTaskManager::GetInstance();
     if (daily.taskFinsh) return false;
-    if (oneIn(3) && daily.curTaskFinishCount == 0 && isThere(alone + "task/another")) go(alone + "task/another");
+    if (oneIn(3) && daily.curTaskFinishCount == 0 && isThere(alone + "task/another"))
+        go(alone + "task/another");
     const TaskConfig::Task& task = *ConfigsManager::getInstance().GetTaskConfig().GetTask(daily.curTaskID);
     _first.chooseWeapon(task.weapon);
     _first.closeBoard();
@@ -132,7 +140,8 @@ void CareerDay::playChapter() {
         show(fmt::format("chapter {}", wanted));
         _thumbs.tapTwice(chapters + "middle/start");
     }
-    while (playLevel()) {}
+    while (playLevel()) {
+    }
     go(chapters + "toolbar/home");
 }
 
@@ -142,7 +151,8 @@ bool CareerDay::playLevel() {
         _later.loseLevel();
         const SystemConfig& prices = ConfigsManager::getInstance().GetSystemConfig();
         const int revives = campaign().getCurrentLevelRevivedCount() - 1;
-        if (revives < 2 && gold() >= (revives == 0 ? prices.re1 : prices.re2) && !oneIn(3)) _later.getUpForGold();
+        if (revives < 2 && gold() >= (revives == 0 ? prices.re1 : prices.re2) && !oneIn(3))
+            _later.getUpForGold();
         else if (oneIn(2)) _later.getUpForVideo();
         else return _later.giveUp(), false;
     }

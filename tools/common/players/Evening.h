@@ -29,7 +29,7 @@ protected:
 
     static bool isThere(const std::string& path);
     static const Object* firstUsable(const std::string& list, const std::string& button);  // of its cards
-    void go(const std::string& button);  // to another page; an advert may come first
+    void go(const std::string& button);     // to another page; an advert may come first
     void claim(const std::string& button);  // the same with two taps, for whatever pays or costs
     void watchVideo(const std::string& button);
     void tapIfThere(const std::string& page, const std::string& button);  // what opens only now and then

@@ -13,7 +13,8 @@ using Pack::PackItemType;
 
 namespace {
 
-const std::string page = "Canvas/FunPatternPage/", boards = page + "pack/", unlock = "Canvas/MidUI/UnlockDialog/panel/ways/";
+const std::string page = "Canvas/FunPatternPage/", boards = page + "pack/",
+                  unlock = "Canvas/MidUI/UnlockDialog/panel/ways/";
 
 std::vector<const Pack::PackItem*> cellsOnScreen() {
     std::vector<const Pack::PackItem*> cells;
@@ -30,7 +31,8 @@ const char* boardOf(PackItemType type) {
 int cheapest(const Collection& all) {
     int best = 0;
     for (const int id : all.locked(false)) {
-        const bool isSold = all.source(id) == UnlockItemSource::GOLD || all.source(id) == UnlockItemSource::GOLDORVIDEO;
+        const bool isSold =
+            all.source(id) == UnlockItemSource::GOLD || all.source(id) == UnlockItemSource::GOLDORVIDEO;
         if (isSold && (best == 0 || all.price(id) < all.price(best))) best = id;
     }
     return best;
@@ -38,7 +40,8 @@ int cheapest(const Collection& all) {
 
 int firstForVideos(const Collection& all) {
     for (const int id : all.locked(false))
-        if (all.source(id) == UnlockItemSource::VIDEO || all.source(id) == UnlockItemSource::GOLDORVIDEO) return id;
+        if (all.source(id) == UnlockItemSource::VIDEO || all.source(id) == UnlockItemSource::GOLDORVIDEO)
+            return id;
     return 0;
 }
 
@@ -206,7 +209,7 @@ bool Journey::buy(PackItemType type) {
     _thumbs.tap(cell(id));
     show(fmt::format("{} for sale", boardOf(type)));
     _thumbs.tapTwice(unlock + "gold");
-    takeNew(type);
+    takeNew(type, id);
     return true;
 }
 
@@ -221,13 +224,16 @@ bool Journey::watchFor(PackItemType type) {
         show(fmt::format("{} for videos", boardOf(type)));
         watchVideo(unlock + "video");
     }
-    takeNew(type);
+    takeNew(type, id);
     return true;
 }
 
-void Journey::takeNew(PackItemType type) {
+void Journey::takeNew(PackItemType type, int id) {
     show(fmt::format("new among the {}", boardOf(type)));
-    _thumbs.tapTwice(views + (type == PackItemType::Weapon ? "GetItemDialog/panel/take" : "GetSkinDialog/take"));
+    _thumbs.tapTwice(views +
+                     (type == PackItemType::Weapon ? "GetItemDialog/panel/take" : "GetSkinDialog/take"));
+    _thumbs.wait(popped);
+    _thumbs.tap(cell(id));
     show(fmt::format("own {}", boardOf(type)));
     closeBoard();
 }

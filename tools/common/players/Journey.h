@@ -12,7 +12,7 @@ public:
 
     // What he does on later days too, on the page for one player.
     void chooseWeapon(int id);
-    bool buy(Pack::PackItemType type);  // the cheapest, if there is one and he has the gold
+    bool buy(Pack::PackItemType type);       // the cheapest, if there is one and he has the gold
     bool watchFor(Pack::PackItemType type);  // one that videos bring, if there is one
     void closeBoard();
 
@@ -26,6 +26,6 @@ private:
     void makeProfile();
 
     void openBoard(const std::string& side, const std::string& kind);
-    void takeNew(Pack::PackItemType type);
+    void takeNew(Pack::PackItemType type, int id);
     const Object& cell(int index);
 };

@@ -1,5 +1,6 @@
 #include "common/players/Ledger.h"
 
+#include "engine/assets/Table.h"
 #include "engine/object/World.h"
 #include "engine/store/Preferences.h"
 #include "match/state/GameManager.h"
@@ -14,7 +15,6 @@
 #include "profile/config/PassConfig.h"
 #include "profile/config/RedeemConfig.h"
 #include "profile/config/RewardConfig.h"
-#include "engine/assets/Table.h"
 #include "profile/config/SystemConfig.h"
 #include "profile/config/TaskConfig.h"
 #include "profile/config/TurnTableConfig.h"
@@ -38,9 +38,10 @@ using Pack::PackItemType;
 namespace {
 
 constexpr int wheel = 1;
-constexpr int experienceOfWin = 11;  // at most
+constexpr int experienceOfWin = 11;                                   // at most
 constexpr int forLosing = 1, forNetworkDuel = 3, forBonusVideo = 50;  // gold that stands in no table
-const std::string levelWon = "Canvas/ToastUI/LevelSuccessResultPage", chapterWon = "Canvas/ToastUI/ChapterRewardDialog";
+const std::string levelWon = "Canvas/ToastUI/LevelSuccessResultPage",
+                  chapterWon = "Canvas/ToastUI/ChapterRewardDialog";
 
 ConfigsManager& tables() {
     return ConfigsManager::getInstance();
@@ -98,7 +99,8 @@ std::map<std::string, int> standing() {
 void Ledger::open() {
     for (const auto& [what, figure] : standing())
         if (_left.contains(what) && _left[what] != figure)
-            faults.push_back(fmt::format("{}: {} before a new start, {} after it", what, _left[what], figure));
+            faults.push_back(
+                fmt::format("{}: {} before a new start, {} after it", what, _left[what], figure));
     _wasRoundOver = _hasWatched = false;
     _unpaidLevel = 0;
     audit();
@@ -184,7 +186,8 @@ void Ledger::bookRound() {
         case DuelType::NetworkTwo: return book("round over the network", forNetworkDuel);
         case DuelType::Rank: {
             const int division = Rank::RankManager::getInstance().getCurrRank();
-            return book("round of a series", ifWon(tables().GetDivisionConfig().getDivision(division).rewardGold));
+            return book("round of a series",
+                        ifWon(tables().GetDivisionConfig().getDivision(division).rewardGold));
         }
         case DuelType::Level: {
             _unpaidLevel = match.isLeftWin ? profile().settingSaveData->levelDuelData.chapterId : 0;
@@ -197,7 +200,8 @@ void Ledger::bookRound() {
 }
 
 void Ledger::bookLevel() {
-    const ChapterConfig::Chapter& chapter = tables().GetChapterConfig().getChapter(std::exchange(_unpaidLevel, 0));
+    const ChapterConfig::Chapter& chapter =
+        tables().GetChapterConfig().getChapter(std::exchange(_unpaidLevel, 0));
     book("level", chapter.rewardGold);
     _trophies += chapter.rewardCup;
     _mostExperience = experienceOfWin;
@@ -207,17 +211,20 @@ void Ledger::bookPass() {
     const LevelPassManager& pass = LevelPassManager::GetInstance();
     for (const PassConfig::Pass& row : tables().GetPassConfig().passList) {
         const std::string level = std::to_string(row.level);
-        if (pass.HasReceived(row.level, false)) bookOnce("free pass", level, goldAmong(row.nomalRewardTypes, row.nomalRewardIDs));
+        if (pass.HasReceived(row.level, false))
+            bookOnce("free pass", level, goldAmong(row.nomalRewardTypes, row.nomalRewardIDs));
         if (pass.HasReceived(row.level, true))
             bookOnce("advanced pass", level, goldAmong(row.advancedRewardTypes, row.advancedRewardIDs));
     }
     for (const RedeemConfig::RedeemInfo& code : tables().GetRedeemConfig().redeemInfos)
-        if (the<Preferences>().has(code.code)) bookOnce("code", code.code, goldAmong({code.type}, {code.count}));
+        if (the<Preferences>().has(code.code))
+            bookOnce("code", code.code, goldAmong({code.type}, {code.count}));
 }
 
 void Ledger::bookDivisions() {
     for (const int id : *profile().rankReceivedRewards)
-        bookOnce("division", std::to_string(id), tables().GetDivisionRewardConfig().getDivisionReward(id)->rewardGold);
+        bookOnce("division", std::to_string(id),
+                 tables().GetDivisionRewardConfig().getDivisionReward(id)->rewardGold);
 }
 
 // A video doubles a chapter's reward, and brings its weapon for nothing.
@@ -225,7 +232,8 @@ void Ledger::bookChapters() {
     for (const auto& taken : profile().levelSaveData->rewardedChapterList) {
         const ChapterConfig::Chapter& chapter = tables().GetChapterConfig().getChapter(taken.chapterId);
         const int times = _hasWatched ? 2 : 1;
-        if (bookOnce("chapter", std::to_string(taken.chapterId), times * chapter.rewardGoldEx)) _trophies += times * chapter.rewardCupEx;
+        if (bookOnce("chapter", std::to_string(taken.chapterId), times * chapter.rewardGoldEx))
+            _trophies += times * chapter.rewardCupEx;
         if (taken.weaponId > 0) bookOnce("weapon", std::to_string(taken.weaponId), 0);
     }
     const SystemConfig& prices = tables().GetSystemConfig();
@@ -238,8 +246,10 @@ void Ledger::bookThings() {
         const Collection& all = Collection::of(type);
         for (const int id : all.owned(false)) {
             const UnlockItemSource source = all.source(id);
-            const bool isBought = source == UnlockItemSource::GOLD || (source == UnlockItemSource::GOLDORVIDEO && !_hasWatched);
-            bookOnce(type == PackItemType::Weapon ? "weapon" : "suit", std::to_string(id), isBought ? -all.price(id) : 0);
+            const bool isBought =
+                source == UnlockItemSource::GOLD || (source == UnlockItemSource::GOLDORVIDEO && !_hasWatched);
+            bookOnce(type == PackItemType::Weapon ? "weapon" : "suit", std::to_string(id),
+                     isBought ? -all.price(id) : 0);
         }
     }
 }
@@ -249,22 +259,27 @@ void Ledger::bookDay() {
     if (App::current().has<DailyTaskManager>()) {
         const DailyTaskManager& task = DailyTaskManager::GetInstance();
         const std::string date = DateTime::ofTicks(task.refreshDataTime).text();
-        if (task.taskFinsh) bookOnce("task", date, tables().GetTaskConfig().GetTask(task.curTaskID)->reward, false);
+        if (task.taskFinsh)
+            bookOnce("task", date, tables().GetTaskConfig().GetTask(task.curTaskID)->reward, false);
     }
     if (*profile().buyGoldTime == DateTime()) return;
     const SystemConfig& system = tables().GetSystemConfig();
-    const int gold[] = {system.gold1ByVideo, system.gold2ByVideo, system.gold3ByVideo, system.gold4ByVideo, system.gold5ByVideo};
+    const int gold[] = {system.gold1ByVideo, system.gold2ByVideo, system.gold3ByVideo, system.gold4ByVideo,
+                        system.gold5ByVideo};
     for (int video = 0; video < system.goldVideoTimesPerDay - profile().buyGoldTimes; ++video)
-        bookOnce("video", fmt::format("{} {}", profile().buyGoldTime->midnight().text(), video), gold[video], false);
+        bookOnce("video", fmt::format("{} {}", profile().buyGoldTime->midnight().text(), video), gold[video],
+                 false);
 }
 
 // Last of all: what is left over must be one prize of the wheel.
 void Ledger::bookWheel() {
     const TurnTableManager& wheels = TurnTableManager::GetInstance();
     const auto& table = *tables().GetTurnTableConfig().GetTurnTableDataConfig(wheel);
-    const int goldSpins = wheels.GetTurnTableRewardCount(wheel, false), spins = wheels.GetTurnTableTotalRewardCount(wheel);
+    const int goldSpins = wheels.GetTurnTableRewardCount(wheel, false),
+              spins = wheels.GetTurnTableTotalRewardCount(wheel);
     if (std::exchange(_goldSpins, goldSpins) != goldSpins) book("spin", -table.price);
-    else if (spins != _spins && !_hasWatched && sums.contains("free spin")) faults.push_back("another spin was free");
+    else if (spins != _spins && !_hasWatched && sums.contains("free spin"))
+        faults.push_back("another spin was free");
     else if (spins != _spins && !_hasWatched) book("free spin", 0);
     if (std::exchange(_spins, spins) == spins) return;
     const int rest = profile().gold - balance;

@@ -40,11 +40,12 @@ private:
     void bookDay();
     void bookWheel();
 
-    std::set<std::string> _given, _kept, _seen;  // ever; of those, what the profile must remember; what it does now
+    std::set<std::string> _given, _kept,
+        _seen;  // ever; of those, what the profile must remember; what it does now
     Figures _left;
     int _revives = 1, _goldSpins = 0, _spins = 0;
     int _trophies = 0, _experience = 0;
     int _mostExperience = 0;  // that may have come since the last audit
-    int _unpaidLevel = 0;  // its chapter, until its page opens
+    int _unpaidLevel = 0;     // its chapter, until its page opens
     bool _isDue = false, _wasRoundOver = false, _hasWatched = false, _hasBonus = false;
 };

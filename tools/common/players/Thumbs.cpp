@@ -141,7 +141,8 @@ void Thumbs::rollTo(const Object& widget) {
     while (list && !list->get<ScrollView>()) list = list->parent();
     for (int i = 0; list && i < most && !reaches(widget); ++i) {
         const Vec2 middle = middleOf(*list), off = middle - middleOf(widget);
-        const Vec2 way = (list->get<ScrollView>()->down ? Vec2(0, off.y) : Vec2(off.x, 0)).normalized() * (stroke / 2);
+        const Vec2 way =
+            (list->get<ScrollView>()->down ? Vec2(0, off.y) : Vec2(off.x, 0)).normalized() * (stroke / 2);
         drag(middle - way, middle + way);
     }
 }
