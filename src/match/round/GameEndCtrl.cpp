@@ -1,6 +1,7 @@
 #include "match/round/GameEndCtrl.h"
 
 #include "engine/physics/Body.h"
+#include "engine/sound/Sound.h"
 #include "match/controls/DualJoystickTouchContoller.h"
 #include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/PlayerRoot.h"
@@ -57,6 +58,8 @@ void GameEndCtrl::OnInit(GamingPlayerManager* fighters) {
     // Read now, they won't hold up the knock-out's frame.
     ConfigsManager::getInstance().GetTaskConfig();
     ConfigsManager::getInstance().GetRewardConfig();
+    for (const char* sound : {"knocked_out", "fall", "round_won", "round_lost"})
+        resources().get<Sound>(std::string("Audio/Effect/") + sound);
 }
 
 // ---- the count-down
