@@ -17,7 +17,7 @@ namespace {
 
 using Names = std::set<std::string>;
 
-constexpr int bat = 8, sparkler = 44, flour = 62;
+constexpr int bat = 8, sparkler = 44, gloves = 61, flour = 62;
 constexpr int longest = 1500;  // steps that no skill takes with its cool-down
 constexpr Vec2 atHim{0.25f, 0};
 
@@ -68,7 +68,7 @@ protected:
     void use() {
         aim();
         duel.ring.stick().pushed = {};
-        steps(is({flour}) ? 2 : 1);  // the bag opens a step later
+        steps(is({flour, gloves}) ? 2 : 1);  // these take a step longer
     }
     void beginSkill() {
         untilReady();
@@ -204,7 +204,8 @@ TEST_P(EverySkillTest, AResetLeavesNothingOfIt) {
     steps(10);
     EXPECT_FALSE(weapon->isUsingSkill());
     constexpr int juggler = 76;  // never stops
-    if (!is({juggler})) {
+    constexpr int marshmallow = 27;  // its burst fades by itself
+    if (!is({juggler, marshmallow})) {
         EXPECT_EQ(inScene(), usual);
     }
     weapon->OnDisarm();  // some shoot by themselves

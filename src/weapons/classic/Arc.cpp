@@ -13,12 +13,12 @@ const OnlineWeapon<Arc> online("NetworkArc", {{"SetSkillActive", "RpcSkillActive
                                               {"PlayShot", "RpcAttack"}});
 constexpr float recoil = 0.6f;        // seconds until he draws again
 constexpr float creaksBefore = 0.3f;  // seconds before a shot
+constexpr float drawForce = 100;  // newton
 constexpr AngleLimits rigid{-1, 1};
 }  // namespace
 
 void Arc::describe(Fields& f) {
-    ClassicGun::describe(f);
-    f("_drawForce", _drawForce)("_string", _string);
+    Shooting::describe(f);
     f("_objSkill", _objSkill)("_onHead", _onHead)("PowerAbility", PowerAbility);
     f.operation("PlayDraw", &Arc::PlayDraw);
 }
@@ -31,6 +31,15 @@ void Arc::OnInit(GamingPlayerManager* manager, int playerIndex) {
     _elbow->setLimits(rigid);
 }
 
+// Over the network a later round begins with a whole cool-down.
+void Arc::ResetWeapon() {
+    Shooting::ResetWeapon();
+    if (!link()) return;
+    _stickWaits = false;
+    _curTime = _stateCD;
+    SetSkillCD(_stateCD);
+}
+
 void Arc::DestroyWeapon() {
     if (_elbow) {
         _elbow->setLimits(_ownLimits);
@@ -40,7 +49,7 @@ void Arc::DestroyWeapon() {
 }
 
 void Arc::step() {
-    ClassicGun::step();
+    Shooting::step();
     if (!decides() || !_dirPlayer) return;
     const bool aims = _direction != Vec2();
     if (aims && _sinceShot > recoil) drawString();
@@ -49,8 +58,10 @@ void Arc::step() {
 }
 
 void Arc::drawString() {
-    Body& hand = *_playerRoot->tranHandRight->get<Body>();
-    hand.addForce((_string->position2() - hand.position()) * _drawForce);
+    const Vec2 aim = _direction.normalized(), raised = aim + Vec2(0, 0.4f);
+    _playerRoot->transLeftBras->get<Body>()->addForce((Vec2(0, 0.2f) - aim) * drawForce);
+    _playerRoot->tranHandRight->get<Body>()->addForce(raised * (drawForce / 3));
+    _playerRoot->transRightBras->get<Body>()->addForce(raised * (drawForce / 4));
 }
 
 void Arc::OnSkillStart() {

@@ -1,15 +1,17 @@
 #pragma once
 #include "weapons/classic/ClassicGun.h"
 #include "weapons/parts/DelayedStrike.h"
+#include "weapons/parts/OnlyStickWaits.h"
 #include "weapons/parts/Shooting.h"
 
 // While he aims, his right hand draws the string, and an arrow leaves every second. The skill puts an apple on his nearest rival's head;
 // what comes for the apple comes half a second later.
-class Arc : public Game::Shooting<ClassicGun> {
+class Arc : public Game::Shooting<Game::OnlyStickWaits<ClassicGun>> {
 public:
     Arc() : Shooting(_apples) {}
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
+    void ResetWeapon() override;
     void DestroyWeapon() override;
     void step() override;
 
@@ -24,8 +26,6 @@ private:
     AngleLimits _ownLimits;
     const Sound* PowerAbility = nullptr;  // of the string
 
-    float _drawForce = 0;    // newton for each unit that the hand is away from the string
-    Ref<Object> _string;     // where it is held
     Ref<Object> _objSkill;   // the template of the apple
     Vec2 _onHead{0, 0.65f};  // from the middle of a head, in units
     Game::BulletPool<Game::DelayedStrike> _apples;

@@ -16,7 +16,7 @@ constexpr float spin = 900;  // degrees a second
 }  // namespace
 
 void Bouclier::describe(Fields& f) {
-    ClassicWeapon::describe(f);
+    OnlyStickWaits::describe(f);
     f("_chargeSteps", _chargeSteps)("_chargeSpeed", _chargeSpeed);
     f("_chargeSize", _chargeSize)("shotSpeed", shotSpeed)("backSpeed", backSpeed);
     f("_maxShotTime", _maxShotTime)("_maxCollsionCount", _maxCollsionCount)("_flyMaterial", _flyMaterial);
@@ -30,7 +30,13 @@ void Bouclier::OnInit(GamingPlayerManager* manager, int playerIndex) {
     _string->stretch(*_playerRoot->tranHandLeft, *_axle);
 }
 
+void Bouclier::ResetWeapon() {
+    OnlyStickWaits::ResetWeapon();
+    _keepsKind = true;
+}
+
 void Bouclier::OnSkillStart() {
+    _keepsKind = false;
     YoyoPower = _fireDir.normalized();
     _tempCollsionTime = _steps = 0;
     if (kind() == yoyo) _curTime = _maxShotTime;

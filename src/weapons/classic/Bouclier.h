@@ -1,20 +1,23 @@
 #pragma once
 #include "weapons/classic/ClassicWeapon.h"
 #include "weapons/parts/DrawnSkill.h"
+#include "weapons/parts/OnlyStickWaits.h"
 #include "weapons/parts/Rope.h"
 
 #include "engine/physics/Collider.h"
 
 // A yo-yo as a shield. Chance makes one of two skills ready: it grows and rolls forward with him behind it, or it flies out, bounces off
 // everything and glides back to his hand.
-class Bouclier : public ClassicWeapon<Game::DrawnSkill> {
+class Bouclier : public Game::OnlyStickWaits<ClassicWeapon<Game::DrawnSkill>> {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
+    void ResetWeapon() override;
     void collisionEnter(const Collision& c) override;
 
 protected:
     void undoSkill() override { stiffen(false); }
+    int nextKind() const override { return _keepsKind ? kind() : drawKind(); }
     void OnSkillStart() override;
     void OnSkillStep() override;
     void OnSkillTimeOver() override;
@@ -40,5 +43,6 @@ private:
     Ref<Object> _bubble;      // seen while it rolls
     Vec2 YoyoPower;           // where it goes
     bool _isBacking = false, _isStiff = false;
+    bool _keepsKind = false;  // a new round begins with the skill that was drawn last
     int _steps = 0;  // since the skill began
 };

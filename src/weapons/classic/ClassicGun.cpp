@@ -1,5 +1,8 @@
 #include "weapons/classic/ClassicGun.h"
 
+#include "match/fighter/PlayerRoot.h"
+#include "weapons/parts/Networkball.h"
+
 using namespace Game;
 
 void ClassicGun::describe(Fields& f) {
@@ -32,14 +35,14 @@ void ClassicGun::KeepShooting(bool wanted) {
     Shoot(0, object().right());
 }
 
-StraightBullet* ClassicGun::Shoot(int kind, Vec2 way) {
+void ClassicGun::Shoot(int kind, Vec2 way) {
     const auto i = static_cast<size_t>(kind);
     StraightBullet* bullet = _bullets.at(i).TryGetBulletByPool(*this, _bulletPres.at(i).get());
-    if (!bullet) return nullptr;
+    if (!bullet) return;
+    if (Networkball* fuse = bullet->object().get<Networkball>()) fuse->shootExplosion = _playerRoot->bombEff;
     const Vec3 off = _scatter > 0 ? the<Random>().inSphere() : Vec3();
     bullet->OnFire(beforeWalls(_shootPoint->position2() + Vec2(off.x, off.y) * _scatter), way);
     announce(&ClassicGun::PlayShot, kind);
-    return bullet;
 }
 
 void ClassicGun::PlayShot(int kind) {

@@ -14,7 +14,7 @@ public:
 
 protected:
     void startRound() override;
-    Game::StraightBullet* Shoot(int kind, Vec2 way);
+    void Shoot(int kind, Vec2 way);
     virtual void PlayShot(int kind);
     // Once a step, for those that shoot all the time: the next shot leaves where it points when it is due and wanted.
     void KeepShooting(bool wanted);

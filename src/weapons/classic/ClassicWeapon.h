@@ -1,8 +1,8 @@
 #pragma once
 #include "weapons/parts/TimedSkill.h"
 
-// What the oldest weapons share, whatever their skill is like: they are drawn to where he aims, during the skill also while his stick rests,
-// and the skill button needs no push of the stick before.
+// What the oldest weapons share, whatever their skill is like: while he holds them his stick draws them to where he aims, and
+// the skill button needs no push of the stick before.
 template <class Skill = Game::TimedSkill> class ClassicWeapon : public Skill {
 public:
     void describe(Fields& f) override {
@@ -10,8 +10,9 @@ public:
         f("maniment", maniment);
     }
     void step() override {
-        const Vec2 aim = (this->_isUsingSkill ? this->_fireDir : this->_direction).normalized();
-        if (aim != Vec2()) this->_rigidbody->addForceAt(aim * maniment, this->object().toWorld({1, 0}));
+        const Vec2 aim = this->_direction.normalized();
+        if (aim != Vec2() && this->_joint->isEnabled())
+            this->_rigidbody->addForceAt(aim * maniment, this->object().toWorld({1, 0}));
         Skill::step();
     }
     void TakeSkill() override {
@@ -20,6 +21,14 @@ public:
         this->_isSkillReady = !this->_isStateCooling || this->_isUsingSkill;
         Skill::TakeSkill();
     }
+
+protected:
+    void CheckSkillReady() override {
+        Skill::CheckSkillReady();
+        if (this->_direction != Vec2()) power = this->_direction.normalized();
+    }
+
+    Vec2 power;  // his last aim; none before he has ever aimed
 
 private:
     float maniment = 0;  // newton that draw its far end there

@@ -22,9 +22,12 @@ void FlyingBroom::OnInit(GamingPlayerManager* manager, int playerIndex) {
     ClassicWeapon::OnInit(manager, playerIndex);
 }
 
-// Over the network a ride ends with the round.
+// Over the network it stops carrying him when the round is over. Its dust stays until the next one.
 void FlyingBroom::GameEndResetWeapon() {
-    if (link() && _isUsingSkill) EndSkill();
+    if (!link() || !_isUsingSkill) return;
+    _isUsingSkill = false;
+    lastUntilEnded();
+    _rigidbody->setType(BodyType::dynamic);
 }
 
 // One that hung still would fetch him back to that place when he gets it again.

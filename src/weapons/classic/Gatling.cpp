@@ -1,8 +1,6 @@
 #include "weapons/classic/Gatling.h"
 
-#include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
-#include "weapons/parts/Networkball.h"
 
 namespace {
 const Registered<Gatling> registered("Gatling");
@@ -35,8 +33,7 @@ void Gatling::OnSkillStart() {
 
 void Gatling::OnSkillStep() {
     if (!_shots.due(_bulletTime)) return;
-    if (const Game::StraightBullet* corn = Shoot(0, fireAxis()))
-        corn->object().get<Game::Networkball>()->shootExplosion = _playerRoot->bombEff;
+    Shoot(0, fireAxis());
     if (++_bulletIndex == _bulletCount) EndSkill();
 }
 

@@ -25,11 +25,6 @@ void HookWeapon::OnInit(GamingPlayerManager* manager, int playerIndex) {
     putInScene(hook());
 }
 
-void HookWeapon::CheckSkillReady() {
-    ClassicGun::CheckSkillReady();
-    if (_direction != Vec2()) power = _direction.normalized();
-}
-
 void HookWeapon::OnSkillStart() {
     _isHolding = false;
     Body& body = *hook().get<Body>();

@@ -16,7 +16,6 @@ public:
     void comeBack() { EndSkill(); }
 
 protected:
-    void CheckSkillReady() override;
     void OnSkillStart() override;
     void OnSkillStep() override;
     void SetSkillActive(bool active) override;
@@ -32,7 +31,6 @@ private:
     void ShowHold(Vec2 at);
 
     Ref<Game::ThrownBullet> _hook;
-    Vec2 power;           // his last aim; a hook without one only drops
     float shoot = 20;     // the speed of the cast, in units a second
     float speed = 10;     // of the pull: units a second, times the logarithm of the rope's length
     float _near = 3;      // units at which who is drawn has arrived

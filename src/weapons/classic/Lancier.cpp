@@ -11,7 +11,7 @@ const OnlineWeapon<Lancier> online("NetworkLancier",
 }  // namespace
 
 void Lancier::describe(Fields& f) {
-    ClassicWeapon::describe(f);
+    OnlyStickWaits::describe(f);
     f("Montagne", Montagne)("_impulse", _impulse)("EffetLier", EffetLier);
     f.operation("Throw", &Lancier::Throw).operation("ShowDisemblrEffect", &Lancier::ShowDisemblrEffect);
 }
@@ -24,18 +24,18 @@ void Lancier::OnInit(GamingPlayerManager* manager, int playerIndex) {
 }
 
 void Lancier::startRound() {
-    ClassicWeapon::startRound();
+    OnlyStickWaits::startRound();
     Montagne->object().hide();
     EffetLier->hide();
 }
 
 void Lancier::OnSkillStart() {
-    announce(&Lancier::Throw, object().position2(), _fireDir.normalized());
+    announce(&Lancier::Throw, object().position2(), power);
 }
 
 void Lancier::Throw(Vec2 from, Vec2 way) {
     Object& thrown = Montagne->object();
-    thrown.pointRight(way);
+    thrown.pointRight(object().right());
     showAnew(thrown, from);
     Body& body = *thrown.get<Body>();
     body.setVelocity({});

@@ -24,9 +24,12 @@ void MegaBuster::describe(Fields& f) {
         .operation("SetGatherFinishEffect", &MegaBuster::GatherFinish);
 }
 
+// The time that it has spent on a stage counts for the first one of the next round.
 void MegaBuster::startRound() {
     ClassicGun::startRound();
+    const float gathered = _isGather ? _gatherTime : 0;
     EnterGatherStage(0);
+    _gatherTime = gathered;
 }
 
 void MegaBuster::step() {
@@ -35,7 +38,8 @@ void MegaBuster::step() {
     showTank();
     if (!decides() || !_dirPlayer) return;
     const MegaBusterBulletData& now = _megaBusterBulletData.at(static_cast<size_t>(_stage));
-    if (_gatherTime < (_isGather ? now.gatherTime : now.startGatherTime)) return;
+    const float lasts = _isGather ? now.gatherTime : now.startGatherTime;
+    if (_gatherTime < lasts + Clock::step / 2) return;  // the change takes a step of its own
     if (_isGather) announce(&MegaBuster::GatherFinish, _stage);
     else if (_stage + 1 < std::ssize(_megaBusterBulletData))
         announce(&MegaBuster::EnterGatherStage, _stage + 1);

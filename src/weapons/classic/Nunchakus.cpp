@@ -13,7 +13,7 @@ const OnlineWeapon<Nunchakus> online("NetworkNunchakus", {{"SetSkillActive", "Rp
 }  // namespace
 
 void Nunchakus::describe(Fields& f) {
-    ClassicWeapon::describe(f);
+    TintedWeapon::describe(f);
     f("_whip", _whip)("_whipSpeed", _whipSpeed);
     f("_objOtherNunchaku", _objOtherNunchaku)("_nomalSprites", _nomalSprites);
     f("_objChains", _objChains);
@@ -28,7 +28,7 @@ void Nunchakus::OnInit(GamingPlayerManager* manager, int playerIndex) {
 }
 
 void Nunchakus::ResetWeapon() {
-    ClassicWeapon::ResetWeapon();
+    StaysLit::ResetWeapon();
     const Vec2 knot = object().toWorld(_chainAnchor) - _curl.at(0).place;
     auto pose = _curl.begin();
     for (Body* link : chain()) {

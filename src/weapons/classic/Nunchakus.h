@@ -1,11 +1,12 @@
 #pragma once
-#include "weapons/classic/ClassicWeapon.h"
+#include "weapons/classic/TintedWeapon.h"
+#include "weapons/parts/StaysLit.h"
 
 #include "engine/draw/Sprite.h"
 
 // A stick in the hand with a chain behind it, and a heavy one at its end. The skill whirls the first so fast that it becomes a wheel which
 // hits and parries, and whips the rest round it.
-class Nunchakus : public ClassicWeapon<> {
+class Nunchakus : public Game::StaysLit<TintedWeapon> {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;

@@ -20,7 +20,7 @@ void PawData::describe(Fields& f) {
 }
 
 void Paw::describe(Fields& f) {
-    ClassicWeapon::describe(f);
+    TintedWeapon::describe(f);
     f("_pawDatas", _pawDatas)("speed", speed)("_aimTime", _aimTime);
     f("_attackAudioClips", _attackAudioClips)("_attackEffect", _attackEffect)("_transPaws", _transPaws);
     f("_otherReady", _otherReady)("_otherTrail", _otherTrail);
@@ -81,8 +81,8 @@ void Paw::UpdatePawData(int stage) {
         paw->get<BoxCollider>()->setBoxSize({1.5f + 0.15f * grown, 1});
         paw->get<BoxCollider>()->setOffset({0.65f + 0.1f * grown, 0});
     }
-    const float size = 0.3f + 0.07f * grown;
-    for (const Ref<Object>& picture : _transPaws) picture->setLocalScale({size, size, 1});
+    const float length = 0.3f + 0.07f * grown;
+    for (const Ref<Object>& picture : _transPaws) picture->setLocalScale({length, 1, 1});
 }
 
 // ---- the dash

@@ -1,5 +1,5 @@
 #pragma once
-#include "weapons/classic/ClassicWeapon.h"
+#include "weapons/classic/TintedWeapon.h"
 
 #include <vector>
 
@@ -13,7 +13,7 @@ struct PawData {
 
 // One on each hand. They grow while he fights. Their skill pulls him along where he aims, and at its end he may aim anew; a stage that has
 // begun begins again after it.
-class Paw : public ClassicWeapon<> {
+class Paw : public TintedWeapon {
 public:
     void describe(Fields& f) override;
     void step() override;

@@ -10,6 +10,7 @@ namespace {
 const Registered<RuyiStick> registered("RuyiStick");
 const OnlineWeapon<RuyiStick> online("NetworkRuyiStick",
                                      {{"SetSkillActive", "RpcTakeSkill"}, {"SetType", "ResetSkill"}});
+constexpr float lag = 0.3f;  // units by which the picture of the bubble is behind his feet
 }  // namespace
 
 void RuyiStick::describe(Fields& f) {
@@ -37,9 +38,18 @@ void RuyiStick::SetLayer(int playerIndex) {
     object().setLayer(Game::NewWeaponManager::GetBulletLayer(object().layer()));
 }
 
-// Over the network a flight ends with the round.
+// Over the network the bubble stops carrying him when the round is over. It stays until the next one.
 void RuyiStick::GameEndResetWeapon() {
-    if (link() && _isUsingSkill && kind() == flight) EndSkill();
+    if (!link() || !_isUsingSkill || kind() != flight) return;
+    _isUsingSkill = false;
+    lastUntilEnded();
+    _kindoRb->setType(BodyType::dynamic);
+}
+
+// Level, as upright it would reach into the floor.
+void RuyiStick::startRound() {
+    ClassicWeapon::startRound();
+    _rigidbody->teleport(_rigidbody->position(), 0);
 }
 
 void RuyiStick::step() {
@@ -61,6 +71,7 @@ void RuyiStick::OnSkillStep() {
 void RuyiStick::RpcChangeFlyLeft(bool left) {
     _isFlyLeft = left;
     _kindoPicture->setLocalScale({left ? 1.0f : -1.0f, 1, 1});
+    _kindoPicture->setLocalPosition({left ? lag : -lag, 0, 0});
 }
 
 void RuyiStick::SetSkillActive(bool active) {

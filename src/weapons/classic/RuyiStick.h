@@ -16,6 +16,7 @@ public:
     void step() override;
 
 protected:
+    void startRound() override;
     void OnSkillStart() override;
     void OnSkillStep() override;
     void SetSkillActive(bool active) override;

@@ -13,8 +13,8 @@ const OnlineWeapon<SCi> online("NetworkCircularSaw", {{"SetSkillActive", "RpcSki
 }  // namespace
 
 void SCi::describe(Fields& f) {
-    ClassicWeapon::describe(f);
-    f("_hpLose", _hpLose)("_sciSprite", _sciSprite)("_objSaws", _objSaws)("_hat", _hat);
+    OnlyStickWaits::describe(f);
+    f("_hpLose", _hpLose)("_sciSprite", _sciSprite)("_objSaws", _objSaws)("_hat", _hat)("_hatArm", _hatArm);
     f("_skillSprite", _skillSprite)("_headSawRightPosition", _headSawRightPosition)("_handForce", _handForce);
 }
 
@@ -25,10 +25,11 @@ void SCi::OnInit(GamingPlayerManager* manager, int playerIndex) {
     _objSaws.at(1)->setConnectedBody(_playerRoot->tranHandRight->get<Body>());
     putBeside(_hat->object());
     _hat->setConnectedBody(_playerRoot->headRigibody.get());
+    _hatArm->stretch(*_playerRoot->tranHead, _hat->object());
 }
 
 void SCi::step() {
-    ClassicWeapon::step();
+    OnlyStickWaits::step();
     if (decides() && _dirPlayer)
         _playerRoot->tranHandRight->get<Body>()->addForce(_direction.normalized() * _handForce);
 }

@@ -16,7 +16,7 @@ const OnlineWeapon<Sniper> online("NetworkSniper", {{"SetSkillActive", "RpcEnter
 }  // namespace
 
 void Sniper::describe(Fields& f) {
-    ClassicGun::describe(f);
+    OnlyStickWaits::describe(f);
     f("speed", speed)("_objSkillEffect", _objSkillEffect);
 }
 
@@ -27,7 +27,7 @@ void Sniper::PlayShot(int kind) {
 }
 
 void Sniper::step() {
-    ClassicGun::step();
+    OnlyStickWaits::step();
     if (decides() && _dirPlayer) KeepShooting(_direction != Vec2() && !_isUsingSkill);
 }
 
@@ -54,10 +54,6 @@ void Sniper::ExitSkill() {
 
 void Sniper::GameEndResetWeapon() {
     if (decides() && _isUsingSkill) ExitSkill();
-}
-
-void Sniper::disabled() {
-    root(false);
 }
 
 void Sniper::root(bool rooted) {

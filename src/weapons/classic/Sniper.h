@@ -1,16 +1,17 @@
 #pragma once
 #include "weapons/classic/ClassicGun.h"
+#include "weapons/parts/OnlyStickWaits.h"
 
 // Sends small stars while he aims. Its skill takes two pushes: after the first he stands rooted to the spot and looks, for three seconds at
 // most; letting go again sends a star that nothing stops. Whoever hurts him meanwhile spoils it.
-class Sniper : public ClassicGun {
+class Sniper : public Game::OnlyStickWaits<ClassicGun> {
 public:
     void describe(Fields& f) override;
-    void disabled() override;  // whoever takes it from him sets him free
     void GameEndResetWeapon() override;
     void step() override;
 
 protected:
+    void undoSkill() override { root(false); }
     void PlayShot(int kind) override;
     void SetSkillInActiveState() override {}  // the button also shoots
     void OnSkillStart() override;

@@ -11,19 +11,13 @@ const OnlineWeapon<grappin> online("NetworkGrappin", {{"SetSkillActive", "RpcSki
 }  // namespace
 
 void grappin::describe(Fields& f) {
-    HookWeapon::describe(f);
+    OnlyStickWaits::describe(f);
     f("_spriteGrappin", _spriteGrappin)("_whole", _whole)("_bare", _bare);
 }
 
 void grappin::SetLayer(int playerIndex) {
     HookWeapon::SetLayer(playerIndex);
     hook().setLayer(Game::NewWeaponManager::GetBulletLayer(object().layer()));
-}
-
-// Only the stick has to wait at the start of a round.
-void grappin::TakeSkill() {
-    if (!_isUsingSkill && !isDisarmed()) _isStateCooling = false;
-    HookWeapon::TakeSkill();
 }
 
 void grappin::pull() {

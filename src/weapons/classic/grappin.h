@@ -1,14 +1,14 @@
 #pragma once
 #include "weapons/classic/HookWeapon.h"
+#include "weapons/parts/OnlyStickWaits.h"
 
 #include "engine/draw/Sprite.h"
 
 // A rod that can be cast again at once. Its line draws him to the map, or whom it has hooked to him.
-class grappin : public HookWeapon {
+class grappin : public Game::OnlyStickWaits<HookWeapon> {
 public:
     void describe(Fields& f) override;
     void SetLayer(int playerIndex) override;
-    void TakeSkill() override;
 
 protected:
     void SetSkillActive(bool active) override;

@@ -17,6 +17,7 @@ const Online<StraightBullet> online("NetworkStraightBullet", {}, Moved::everywhe
 void StraightBullet::describe(Fields& f) {
     f("_speed", _speed)("_destroyTime", _destroyTime)("_damage", _damage)("_hitClip", _hitClip);
     f("_spin", _spin)("_push", _push)("_hitEffect", _hitEffect);
+    f("_isLobbed", _isLobbed)("useCollider", useCollider);
     f.operation("OnInit", &StraightBullet::Lie).operation("OnFire", &StraightBullet::Fly);
     f.operation("HideGameObject", &StraightBullet::Hide).operation("PlayHit", &StraightBullet::PlayHit);
 }
@@ -35,7 +36,7 @@ void StraightBullet::OnFire(Vec2 from, Vec2 direction) {
 
 void StraightBullet::Fly(Vec2 from, Vec2 direction) {
     _dir = direction;
-    _hasTouched = false;
+    _isLeftAlone = false;
     object().setPosition(from);
     object().pointRight(_dir);
     if (Sprite* picture = object().get<Sprite>()) picture->flipY = _dir.x < 0;  // never upside down
@@ -44,9 +45,10 @@ void StraightBullet::Fly(Vec2 from, Vec2 direction) {
 
 void StraightBullet::step() {
     Body& body = *object().get<Body>();
-    if (!_hasTouched) {
+    if (!_isLeftAlone) {
         body.setVelocity(_dir * _speed);
         body.setAngularVelocity(_spin);
+        _isLeftAlone = _isLobbed;
     }
     if (!_isFire) return;
     _left -= Clock::step;
@@ -54,7 +56,7 @@ void StraightBullet::step() {
 }
 
 void StraightBullet::collisionEnter(const Collision&) {
-    _hasTouched = true;
+    _isLeftAlone = !useCollider;
 }
 
 void StraightBullet::triggerEnter(Collider& other) {

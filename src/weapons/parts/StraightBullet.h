@@ -44,8 +44,10 @@ private:
     float _push = 0;         // units a second by which it throws whom it hurts
     const Sound* _hitClip = nullptr;
     Ref<Object> _hitEffect;  // a template
+    bool _isLobbed = false;  // it gets its speed once, and then falls
+    bool useCollider = false;  // a solid one that no touch stops or turns
     Vec2 _dir;
-    bool _hasTouched = false;  // and is left to itself
+    bool _isLeftAlone = false;  // after a touch, or a lob
     bool _isFire = false;
 };
 

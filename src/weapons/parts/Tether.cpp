@@ -11,12 +11,12 @@ namespace {
 const Registered<Tether> registered("Tether");
 constexpr float stretched = 5;  // units
 constexpr int passingSteps = 18, jerkAfterBody = 78, jerkAfterWeapon = 38;
-constexpr float jerk = 3, bounce = 1 / 7.0f;  // seconds of pull that each is worth
+constexpr float jerkTime = 3, bounce = 1 / 7.0f;  // seconds of pull that each is worth
 }  // namespace
 
 void Tether::describe(Fields& f) {
     f("_retrunspeed", _retrunspeed)("_caughtWithin", _caughtWithin)("_topSpeed", _topSpeed);
-    f("_stopsAtWeapons", _stopsAtWeapons);
+    f("_topRise", _topRise)("_stopsAtWeapons", _stopsAtWeapons)("_staysSolid", _staysSolid);
 }
 
 void Tether::letOut(Body& hand) {
@@ -24,17 +24,29 @@ void Tether::letOut(Body& hand) {
     _pulled = _timeRecoverPunch = 0;
 }
 
-void Tether::pull(float distance) {
-    if (!_hand) return;
+bool Tether::pull(float distance) {
+    if (!_hand) return false;
     _distance = distance;
     ++_pulled;
     body().addForce(toHand() * (_retrunspeed * distance / stretched));
-    if (_timeRecoverPunch > 0 && --_timeRecoverPunch == 0) {
-        body().addImpulse(toHand() * (_retrunspeed * jerk));
+    const bool jerks = _timeRecoverPunch > 0 && --_timeRecoverPunch == 0;
+    if (jerks) {
         _timeRecoverPunch = jerkAfterWeapon;
+        jerk();
     }
-    if (body().velocity().length() > _topSpeed)
-        body().setVelocity(body().velocity().normalized() * _topSpeed);
+    limitSpeed();
+    return jerks;
+}
+
+void Tether::jerk() {
+    body().addImpulse(toHand() * (_retrunspeed * jerkTime));
+    limitSpeed();
+}
+
+void Tether::limitSpeed() {
+    if (body().velocity().length() <= _topSpeed) return;
+    const Vec2 way = body().velocity().normalized();
+    body().setVelocity({way.x * _topSpeed, way.y * _topRise});
 }
 
 void Tether::takeIn() {
@@ -47,7 +59,7 @@ void Tether::takeIn() {
 
 void Tether::collisionEnter(const Collision& c) {
     const bool weapon = c.otherObject().hasTag("arme");
-    if (!decides() || !_hand || !(weapon || isBodyPart(c.otherObject()))) return;
+    if (!decides() || !_hand || _staysSolid || !(weapon || isBodyPart(c.otherObject()))) return;
     object().get<SolidWhenFree>()->stopPassing();
     if (_timeRepear == 0) _initialLayer = object().layer();
     object().setLayer(the<Layers>().number("passing"));

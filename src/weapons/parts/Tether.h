@@ -15,7 +15,9 @@ public:
 
     void letOut(Body& hand);
     // One step of the way back, as hard as befits a thing so many units away.
-    void pull(float distance);
+    // Answers whether it got a jerk.
+    bool pull(float distance);
+    void jerk();
     bool canBeCaught() const { return _pulled > leastSteps && _distance < _caughtWithin; }
     void takeIn();
 
@@ -23,12 +25,15 @@ private:
     static constexpr int leastSteps = 20;
     Body& body() const { return *object().get<Body>(); }
     Vec2 toHand() const { return _hand->position() - body().position(); }
+    void limitSpeed();
     void endPassing();
 
     float _retrunspeed = 5;   // newton for each unit; at 5 units, and more beyond
     float _caughtWithin = 5;  // units
     float _topSpeed = 80;     // units a second
+    float _topRise = 80;  // to what its speed up or down is cut then
     bool _stopsAtWeapons = false;
+    bool _staysSolid = false;  // it takes no notice of what it hits
 
     Ref<Body> _hand;            // while it is out
     float _distance = 0;        // at the last pull

@@ -6,11 +6,15 @@
 #include "weapons/parts/Haul.h"
 #include "weapons/parts/Tether.h"
 
+#include <utility>
+
 namespace Game {
 
 namespace {
 const Registered<RoninFork> registered("RoninFork");
 const OnlineWeapon<RoninFork> online("NetworkRoninFork", {{"SetReadyEffectActive", "SetEffectActive"}});
+constexpr float stopTime = 0.05f;  // seconds
+constexpr float dragSpeed = 10;  // units a second, times the push of his stick
 }  // namespace
 
 void RoninFork::describe(Fields& f) {
@@ -20,11 +24,19 @@ void RoninFork::describe(Fields& f) {
     f("_otherForkCol", _otherForkCol)("_pullEffect", _pullEffect)("_pullClip", _pullClip)("_catchClip",
                                                                                           _catchClip);
     f.operation("FlytoTrans", &RoninFork::FlytoTrans).operation("RebackFork", &RoninFork::RebackFork);
+    f.operation("UnFreeze", &RoninFork::UnFreeze);
 }
 
 void RoninFork::OnInit(GamingPlayerManager* manager, int playerIndex) {
     _gravityScale = _rigidbody->gravityScale();
     TimedSkill::OnInit(manager, playerIndex);
+}
+
+// Over the network his stick also drags the right one.
+void RoninFork::step() {
+    TimedSkill::step();
+    if (link() && decides() && !_isUsingSkill && _direction != Vec2())
+        drive(*_second->get<Body>(), _direction * dragSpeed);
 }
 
 void RoninFork::OnSkillStart() {
@@ -46,10 +58,17 @@ void RoninFork::OnSkillStep() {
     for (Body* leading : {&hand, _second->get<Body>()}) driveTo(*leading, _rigidbody->position(), _bodySpeed);
 }
 
-// All of him at once: held by his hips alone, he would be torn.
+// His hips are held for a moment. The rest of him stops with them, or it would tear at them.
 void RoninFork::StopMove() {
     for (Body* part : _playerRoot->object().allBelow<Body>()) part->setVelocity({});
+    _playerRoot->corpsDeAutreStick->freeze(Freeze::position);
+    _isStopped = true;
+    callLater("UnFreeze", stopTime);
     EndSkill();
+}
+
+void RoninFork::UnFreeze() {
+    if (std::exchange(_isStopped, false)) _playerRoot->corpsDeAutreStick->release(Freeze::position);
 }
 
 void RoninFork::FlytoTrans(bool flies) {

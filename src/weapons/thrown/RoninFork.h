@@ -9,8 +9,10 @@ class RoninFork : public TimedSkill {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
+    void step() override;
 
 protected:
+    void undoSkill() override { UnFreeze(); }
     void OnSkillStart() override;
     void OnSkillStep() override;
     void SetSkillActive(bool active) override;
@@ -19,6 +21,7 @@ private:
     void FlytoTrans(bool flies);
     void RebackFork() { _isBacking = true; }
     void StopMove();
+    void UnFreeze();
 
     float _speed = 18;  // of the fork, in units a second
     float _flyDrag = 0.7f;
@@ -31,7 +34,7 @@ private:
     float _gravityScale = 1;  // in the hand
 
     float _flown = 0;  // seconds since the throw
-    bool _isPulling = false, _isBacking = false;
+    bool _isPulling = false, _isBacking = false, _isStopped = false;
 };
 
 }  // namespace Game

@@ -6,14 +6,13 @@
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/Tether.h"
 
-#include <algorithm>
+#include <utility>
 
 namespace Game {
 
 namespace {
 const Registered<RubberFruit> registered("RubberFruit");
 const OnlineWeapon<RubberFruit> online("NetworkRubberFruit", {{"SetSkillActive", "RpcSetSkillActiveState"}});
-constexpr float quickestTurn = 20;  // degrees a step
 }  // namespace
 
 void RubberFruit::describe(Fields& f) {
@@ -39,6 +38,7 @@ void RubberFruit::SetWeaponColor(Color color, int colorIndex) {
 void RubberFruit::step() {
     if (_isOut) fitSizes();
     TimedSkill::step();
+    _wasLetGo = TimedSkill::IsSkillReady();
 }
 
 // Each device works them out from the places that it sees.
@@ -51,13 +51,22 @@ void RubberFruit::fitSizes() {
 
 // The left fist decides for both.
 void RubberFruit::ThrowPaunch() {
-    const float along = _rigidbody->rotation() + 90;  // a forearm points down at rest
+    Tether &left = *object().get<Tether>(), &right = *_second->get<Tether>();
+    right.pull(_punches[0].away());
+    if (left.pull(_punches[0].away())) right.jerk();
+    if (left.canBeCaught()) EndSkill();
+}
+
+void RubberFruit::lockHands(bool locked) {
+    if (std::exchange(_handsLocked, locked) == locked || !decides()) return;
     for (const Punch& punch : _punches) {
-        punch.fist->object().get<Tether>()->pull(_punches[0].away());
-        punch.hand->turnBy(
-            std::clamp(wrappedDegrees(along - punch.hand->rotation()), -quickestTurn, quickestTurn));
+        if (!locked) {
+            punch.hand->release(Freeze::rotation);
+            continue;
+        }
+        punch.hand->object().pointRight(_fireDir.rotated(90));  // a forearm points down at rest
+        punch.hand->freeze(Freeze::rotation);
     }
-    if (object().get<Tether>()->canBeCaught()) EndSkill();
 }
 
 void RubberFruit::SetSkillActive(bool active) {
@@ -65,6 +74,7 @@ void RubberFruit::SetSkillActive(bool active) {
     if (!_punches[0].fist) return;  // he has only just got them
     _isOut = active;
     fitSizes();
+    lockHands(active);
     for (const Punch& punch : _punches) {
         Tether& tether = *punch.fist->object().get<Tether>();
         punch.fist->setConstraints(active ? Freeze::rotation : Freeze::none);

@@ -14,6 +14,8 @@ public:
     void step() override;
 
 protected:
+    void undoSkill() override { lockHands(false); }
+    bool IsSkillReady() const override { return _wasLetGo; }
     void OnSkillStep() override { ThrowPaunch(); }
     void SetSkillActive(bool active) override;
 
@@ -25,11 +27,13 @@ private:
         float away() const { return distance(fist->position(), hand->position()); }
     };
     void ThrowPaunch();
+    void lockHands(bool locked);
     void fitSizes();
 
     float _speed = 40;        // units a second
     float _scaleRate = 0.2f;  // so much larger for each unit from its hand
-    bool _isOut = false;
+    bool _isOut = false, _handsLocked = false;
+    bool _wasLetGo = false;  // in the step before: they leave one step late
     std::vector<Ref<Rope>> _lines;  // the left arm and the right one
     std::array<Punch, 2> _punches;
 };

@@ -29,7 +29,7 @@ void VikingAxe::describe(Fields& f) {
 void VikingAxe::OnInit(GamingPlayerManager* manager, int playerIndex) {
     _gravityScale = _rigidbody->gravityScale();
     TimedSkill::OnInit(manager, playerIndex);
-    putBeside(_explosionCollision->object());
+    putInScene(_explosionCollision->object());
 }
 
 void VikingAxe::step() {

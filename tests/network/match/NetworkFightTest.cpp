@@ -282,6 +282,22 @@ TEST(NetworkFightTest, TheGroundIsForgottenAlikeOnBothDevicesAlsoWhileHeIsDizzy)
     fight.games.both([] { EXPECT_EQ(Fight::fighter(1).playerDirection->GetColTime(), 60); });
 }
 
+TEST(NetworkFightTest, AKeptBowBeginsTheRoundWithAWholeCoolDown) {
+    const std::string bow = "Prefabs/Duel/Weapons/Arc/Arc";
+    Fight fight({.line = {.delay = 0.02}, .hasButtons = false});
+    fight.games.both([&] {
+        for (const std::string& path : GetNetworkRegisterWeapons(bow)) the<Network>().registerTemplate(path);
+    });
+    for (int round = 0; round < 2; ++round) {
+        fight.games.host([&] { Game::NewWeaponManager::instance().handOut(bow, 2, {}); });
+        fight.games.frames(10);
+    }
+    const auto isLit = [] { return weapon(1)->object().find("ready")->isShown(); };
+    fight.games.frames(160);
+    fight.games.host([] { EXPECT_TRUE(weapon(1)->isCooling()); });
+    EXPECT_TRUE(fight.untilBoth(isLit, 100));
+}
+
 // It has no id, so no round registers it.
 TEST(NetworkFightTest, TheJoinersLanceBindsOnTheHostAndBothSeeIt) {
     const std::string lance = "Prefabs/Duel/Weapons/Lancier/Lancier";

@@ -1,5 +1,7 @@
 #include "match/weapons/WeaponDuel.h"
 
+#include "weapons/classic/arrow.h"
+
 #include <gtest/gtest.h>
 
 namespace {
@@ -21,6 +23,19 @@ TEST(ArcTest, TheAppleGivesHimHalfASecond) {
     duel.ring.fighter(1).corpsDeAutreStick->teleportGroup({4, 0});
     duel.ring.steps(30);
     EXPECT_GE(duel.health(1), before - 0.06f) << "who has gone is not hit by more than an arrow";
+}
+
+TEST(ArcTest, AnArrowFallsAndPointsAlongItsFlight) {
+    WeaponDuel duel(7, 1);
+    const auto arrows = [] { return WeaponDuel::sentOut<arrow>(); };
+    duel.ring.stick().pushed = {0.2f, 0.1f};
+    ASSERT_NEAR(duel.stepsUntil([&] { return !arrows().empty(); }), 101, 1);
+    const Body& shot = *arrows().front()->object().get<Body>();
+    duel.ring.steps(2);
+    const float rise = shot.velocity().y;
+    duel.ring.steps(20);
+    EXPECT_LT(shot.velocity().y, rise - 1);
+    EXPECT_GT(dot(shot.object().right(), shot.velocity().normalized()), 0.999f);
 }
 
 TEST(ArcTest, HisLeftArmIsStraightOnlyWhileHeHasIt) {

@@ -7,7 +7,7 @@ namespace {
 // Uses its skill when it is ready, whichever it is, until it has been this one; it runs then.
 void use(WeaponDuel& duel, const char* wanted) {
     for (int tries = 0; tries < 40; ++tries) {
-        duel.stepsUntil([&] { return duel.shows("arrow") || duel.shows("ring"); });
+        duel.stepsUntil([&] { return !duel.weapons[1]->isCooling(); });
         const bool isIt = duel.shows(wanted);
         duel.push();
         duel.letGo();
@@ -26,6 +26,18 @@ TEST(BouclierTest, TheYoYoAlwaysComesHome) {
     EXPECT_LT(duel.stepsUntil([&] { return duel.weapon().get<HingeJoint>()->isEnabled(); }), 150);
     duel.ring.steps(5);
     EXPECT_LT(away(), 0.2f);
+}
+
+TEST(BouclierTest, ANewRoundKeepsTheSkillThatWasDrawn) {
+    WeaponDuel duel(22);
+    duel.ring.steps(1);
+    const bool rolls = duel.shows("arrow");
+    for (int round = 0; round < 12; ++round) {
+        duel.give(22);
+        duel.ring.steps(1);
+        EXPECT_EQ(duel.shows("arrow"), rolls);
+        EXPECT_EQ(duel.shows("ring"), !rolls);
+    }
 }
 
 TEST(BouclierTest, RollsForwardWithHimBehindIt) {

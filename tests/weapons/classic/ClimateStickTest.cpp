@@ -7,25 +7,20 @@
 
 namespace {
 
-// Every weather is met within a few uses, and each does something of its own to a rival near him.
 TEST(ClimateStickTest, EveryWeatherReachesWhoStandsBeforeHim) {
-    WeaponDuel duel(41);
-    int seen = 0;
+    int kind = 0;
     for (const char* sign : {"vane/cloud", "vane/bubble", "vane/curl"}) {
-        bool isIt = false;
-        for (int tries = 0; tries < 40 && !isIt; ++tries) {
-            duel.stepsUntil([&] { return duel.shows("ready"); });
-            isIt = duel.shows(sign);
-            duel.bringFoe(isIt ? 2.8f : 30);
-            duel.push();
-            const float place = duel.place(1), health = duel.health(1);
-            duel.letGo();
-            duel.ring.steps(95);
-            if (isIt) seen += duel.health(1) < health || duel.place(1) > place + 3;
-        }
-        EXPECT_TRUE(isIt) << sign;
+        WeaponDuel duel(41);
+        duel.weapons[1]->alwaysDraw(kind++);
+        duel.untilReady();
+        EXPECT_TRUE(duel.shows(sign)) << sign;
+        duel.bringFoe(2.8f);
+        duel.push();
+        const float place = duel.place(1), health = duel.health(1);
+        duel.letGo();
+        duel.ring.steps(95);
+        EXPECT_TRUE(duel.health(1) < health || duel.place(1) > place + 3) << sign;
     }
-    EXPECT_EQ(seen, 3);
 }
 
 TEST(ClimateStickTest, TheBoltsStrikeOneAfterTheOtherFromOneSecondOn) {

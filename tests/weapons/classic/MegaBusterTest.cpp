@@ -26,6 +26,23 @@ TEST(MegaBusterTest, TheLongerHeWaitsTheWetterTheyGet) {
     }
 }
 
+TEST(MegaBusterTest, AWeaponDoesNotStopTheWaveButAWallDoes) {
+    for (const bool isWeapon : {true, false}) {
+        WeaponDuel duel(43, 1);
+        Object& thing = duel.ring.addBox(isWeapon ? "arme" : "mur", {duel.place(0) + 7, 3}, {1, 6});
+        duel.stepsUntil([&] { return duel.shows("pistol/full"); });
+        duel.useSkill({0.25f, 0.03f});
+        const Object& wave = WeaponDuel::sentOut<Game::StraightBullet>().at(0)->object();
+        duel.ring.steps(35);
+        EXPECT_EQ(wave.isShown(), isWeapon);
+        thing.destroy();
+        duel.ring.steps(3);
+        if (isWeapon) {
+            EXPECT_NEAR(wave.get<Body>()->velocity().length(), 15, 0.1f);
+        }
+    }
+}
+
 TEST(MegaBusterTest, TheButtonShootsEvenBeforeHeHasEverAimed) {
     WeaponDuel duel(43);
     duel.untilReady();

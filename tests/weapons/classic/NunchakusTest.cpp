@@ -1,5 +1,9 @@
 #include "match/weapons/WeaponDuel.h"
 
+#include "engine/draw/Particles.h"
+#include "match/state/paint.h"
+#include "profile/config/Suit.h"
+
 #include <gtest/gtest.h>
 
 namespace {
@@ -26,6 +30,18 @@ TEST(NunchakusTest, TheChainBeginsEachRoundAboveTheFloor) {
         for (const char* link : {"second", "third", "fat"})
             EXPECT_GT(duel.find(link)->toWorld({0.66f, 0}).y, hand - 0.5f) << link << " in round " << round;
         duel.ring.steps(100);
+    }
+}
+
+TEST(NunchakusTest, TheReadySignHasHisColourOrElseTheFirst) {
+    for (const int id : {39, 34}) {
+        WeaponDuel duel(id);
+        const Particles& rings = *duel.weapon().find("ready/colour")->get<Particles>();
+        for (int index = -1; index <= 16; ++index) {
+            duel.weapons[1]->SetWeaponColor({}, index);
+            const Color his = paintOf(Suit::GetSkinColor(index < 0 || index > 15 ? 0 : index));
+            EXPECT_EQ(rings.colors.front(), his) << "weapon " << id << ", colour " << index;
+        }
     }
 }
 

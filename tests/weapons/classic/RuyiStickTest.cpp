@@ -68,6 +68,15 @@ TEST_F(RuyiStickTest, TheBubbleStaysUprightAndFacesWhereHeSteers) {
     }
 }
 
+TEST_F(RuyiStickTest, BeginsEachRoundAboveHisFeet) {
+    for (int round = 0; round < 2; ++round) {
+        const float feet = duel.ring.fighter().tranLeftPied->position().y;
+        for (const float end : {-2.4f, 2.4f}) EXPECT_GT(duel.weapon().toWorld({end, 0}).y, feet) << round;
+        duel.weapon().setDegrees(-90);
+        duel.give(47);
+    }
+}
+
 TEST_F(RuyiStickTest, ANewRoundOrWeaponEndsTheFlight) {
     use(flight);
     duel.give(47);

@@ -38,11 +38,9 @@ TEST_F(SniperTest, TheSecondPushSendsTheStar) {
     EXPECT_LT(duel.health(1), 0.97f);
 }
 
-TEST_F(SniperTest, NobodyStaysRootedWithoutIt) {
+TEST_F(SniperTest, HeStaysRootedWhileDisarmedButNotWithAnotherWeapon) {
     duel.ring.steps(10);
     duel.weapons[1]->OnDisarm();
-    EXPECT_FALSE(isRooted());
-    duel.weapons[1]->ExitDisarm();
     duel.ring.steps(2);
     EXPECT_TRUE(isRooted());
     duel.give(8);

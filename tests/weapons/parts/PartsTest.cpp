@@ -99,13 +99,10 @@ TEST(WeaponSizeTest, WhatOthersDoCountsBesideItsOwn) {
     EXPECT_FLOAT_EQ(duel.weapon().localScale().x, 1);
 }
 
-TEST(WeaponColorTest, SomeSignsTakeTheColourOfTheirBearer) {
+TEST(WeaponColorTest, WhatIsPaintedTakesTheColourOfItsBearer) {
     WeaponDuel duel;
-    for (const int id : {25, 34, 39}) {
-        duel.give(id).SetWeaponColor({0, 1, 1, 1}, 3);
-        EXPECT_EQ(duel.weapon().find("ready/colour")->get<Particles>()->startColor, paintOf({0, 1, 1, 1}))
-            << id;
-    }
+    duel.give(25).SetWeaponColor({0, 1, 1, 1}, 3);
+    EXPECT_EQ(duel.weapon().find("ready/colour")->get<Particles>()->startColor, paintOf({0, 1, 1, 1}));
 }
 
 TEST(WeaponHitTest, WithoutDamageAHitStillBringsItsState) {
@@ -155,10 +152,10 @@ TEST(NetworkballTest, VanishesAFewStepsAfterItsFirstTouch) {
         const char *bullet, *touched;
         int steps;
         bool bursts;
-    } cases[] = {{"Gatling/Peppercorn", "mur", 4, true},
-                 {"Gatling/Peppercorn", "arme", 3, true},
+    } cases[] = {{"Gatling/GatlingBullet", "mur", 4, true},
+                 {"Gatling/GatlingBullet", "arme", 3, true},
                  {"Arc/Arrow", "mur", 7, true},
-                 {"Microphone/MicrophoneBullet", "mur", 2, true},
+                 {"Microphone/MicrophoneBullet", "mur", 2, false},
                  {"MegaBuster/MegaBusterBullet", "arme", 1, false}};
     for (const auto& one : cases) {
         WeaponDuel duel;

@@ -16,7 +16,9 @@ TEST(RoninForkTest, HeFliesAfterWhatHeHasThrown) {
     duel.ring.steps(50);
     EXPECT_GT(duel.place(0), start + 6);
     EXPECT_LT(duel.stepsUntil([&] { return duel.weapon().get<HingeJoint>()->isEnabled(); }), 60);
-    EXPECT_LT(std::abs(duel.ring.fighter().corpsDeAutreStick->velocity().x), 6) << "he stops";
+    const Body& hips = *duel.ring.fighter().corpsDeAutreStick;
+    EXPECT_NEAR(duel.stepsUntil([&] { return hips.constraints() == Freeze::none; }), 3, 1) << "0.05 s";
+    EXPECT_LT(std::abs(hips.velocity().x), 6) << "he stops";
 }
 
 }  // namespace

@@ -11,7 +11,8 @@ TEST(RubberFruitTest, BothFistsSnapBackAndCanLeaveAgain) {
     for (int punches = 0; punches < 3; ++punches) {
         duel.push();
         duel.letGo();
-        duel.ring.steps(8);
+        EXPECT_TRUE(duel.weapon().get<HingeJoint>()->isEnabled()) << "they leave a step later";
+        duel.ring.steps(9);
         for (const Object* fist : {static_cast<const Object*>(&duel.weapon()), &right})
             EXPECT_GT(fist->position().x, duel.place(0) + 3);
         EXPECT_LT(duel.stepsUntil([&] { return duel.weapon().get<HingeJoint>()->isEnabled(); }), 67);
@@ -26,13 +27,17 @@ TEST(RubberFruitTest, AFistGrowsOnItsWayAndPassesThroughWhomItHasHit) {
     duel.bringFoe(8);
     const int own = duel.weapon().layer();
     duel.useSkill();
-    duel.ring.steps(5);
+    duel.ring.steps(6);
     const float away = distance(duel.weapon().position2(), duel.ring.fighter().tranHandLeft->position2());
     EXPECT_NEAR(duel.weapon().localScale().x, 1 + 0.2f * away, 0.2f);
     ASSERT_LT(duel.stepsUntil([&] { return duel.weapon().layer() != own; }), 15);
     EXPECT_LT(duel.health(1), 1);
+    EXPECT_EQ(duel.find("right glove")->layer(), own) << "only the left one passes";
+    const Body& hand = *duel.ring.fighter().tranHandRight->get<Body>();
+    EXPECT_EQ(hand.constraints(), Freeze::rotation);
     duel.give(61);
     duel.ring.steps(2);
+    EXPECT_EQ(hand.constraints(), Freeze::none);
     EXPECT_EQ(duel.weapon().layer(), own);
     EXPECT_EQ(duel.weapon().localScale().x, 1);
 }

@@ -11,7 +11,7 @@ TEST(VikingAxeTest, TheFartherItFliesTheHarderItBursts) {
         duel.bringFoe(away);
         duel.untilReady();
         duel.useSkill({0.25f, 0.02f});
-        const Object& goo = *duel.ring.fighter().object().find("goo");
+        const Object& goo = *duel.find("goo");
         duel.stepsUntil([&] { return goo.isShown(); }, 200);
         duel.ring.steps(10);
         const float hurt = 1 - duel.health(1);

@@ -3,8 +3,10 @@
 
 #include "engine/draw/Sprite.h"
 
-// The look of a peppercorn: it leaves the mill white-hot and darkens on its way.
-class GatlingBullet : public Component {
+namespace Game {
+
+// The look of a shot that leaves white-hot and takes its own colour on its way.
+class CoolsOff : public Component {
 public:
     void describe(Fields& f) override { f("spriteRenderer", spriteRenderer)("targetColor", targetColor); }
     void enabled() override { spriteRenderer->color = {}; }
@@ -14,3 +16,5 @@ private:
     Ref<Sprite> spriteRenderer;
     Color targetColor;
 };
+
+}  // namespace Game
