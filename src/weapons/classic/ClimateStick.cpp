@@ -1,7 +1,9 @@
 #include "weapons/classic/ClimateStick.h"
 
+#include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/classic/ClimateBubble.h"
+#include "weapons/parts/LeavesWith.h"
 
 namespace {
 const Registered<ClimateStick> registered("ClimateStick");
@@ -20,8 +22,10 @@ void ClimateStick::describe(Fields& f) {
 void ClimateStick::OnInit(GamingPlayerManager* manager, int playerIndex) {
     ClassicWeapon::OnInit(manager, playerIndex);
     _objBubble->get<ClimateBubble>()->SetLayerMask(enemyMask());
-    putInScene(*_objWind);
-    putInScene(*_objLight);
+    for (Object* weather : {_objWind.get(), _objLight.get()}) {
+        putInScene(*weather);
+        Game::LeavesWith::tie(*weather, _playerRoot->object());
+    }
 }
 
 // Weather that the new round cuts short still takes its time, and the whole rest after it.

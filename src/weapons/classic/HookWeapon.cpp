@@ -3,6 +3,7 @@
 #include "match/fighter/HitEffect.h"
 #include "match/fighter/PlayerRoot.h"
 #include "weapons/parts/Haul.h"
+#include "weapons/parts/LeavesWith.h"
 
 #include <cmath>
 #include <utility>
@@ -23,6 +24,7 @@ void HookWeapon::describe(Fields& f) {
 void HookWeapon::OnInit(GamingPlayerManager* manager, int playerIndex) {
     ClassicGun::OnInit(manager, playerIndex);
     putInScene(hook());
+    Game::LeavesWith::tie(hook(), _playerRoot->object());
 }
 
 void HookWeapon::OnSkillStart() {

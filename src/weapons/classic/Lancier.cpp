@@ -3,6 +3,7 @@
 #include "match/effects/RepeatedEffect.h"
 #include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/LeavesWith.h"
 
 namespace {
 const Registered<Lancier> registered("Lancier");
@@ -19,6 +20,7 @@ void Lancier::describe(Fields& f) {
 void Lancier::OnInit(GamingPlayerManager* manager, int playerIndex) {
     ClassicWeapon::OnInit(manager, playerIndex);
     putInScene(Montagne->object());
+    Game::LeavesWith::tie(Montagne->object(), _playerRoot->object());
     putInScene(*EffetLier);
     Montagne->met.add(this, &Lancier::OnBound);
 }

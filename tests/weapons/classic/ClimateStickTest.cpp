@@ -8,8 +8,12 @@
 namespace {
 
 TEST(ClimateStickTest, EveryWeatherReachesWhoStandsBeforeHim) {
+    const struct {
+        const char* sign;
+        float pushes;  // units, at least; lightning hurts
+    } weathers[] = {{"vane/cloud", 0}, {"vane/bubble", 1}, {"vane/curl", 3}};
     int kind = 0;
-    for (const char* sign : {"vane/cloud", "vane/bubble", "vane/curl"}) {
+    for (const auto& [sign, pushes] : weathers) {
         WeaponDuel duel(41);
         duel.weapons[1]->alwaysDraw(kind++);
         duel.untilReady();
@@ -19,7 +23,8 @@ TEST(ClimateStickTest, EveryWeatherReachesWhoStandsBeforeHim) {
         const float place = duel.place(1), health = duel.health(1);
         duel.letGo();
         duel.ring.steps(95);
-        EXPECT_TRUE(duel.health(1) < health || duel.place(1) > place + 3) << sign;
+        if (pushes > 0) EXPECT_GT(duel.place(1), place + pushes) << sign;
+        else EXPECT_LT(duel.health(1), health);
     }
 }
 
