@@ -203,7 +203,7 @@ TEST_P(EverySkillTest, AResetLeavesNothingOfIt) {
     weapon->ResetWeapon();
     steps(10);
     EXPECT_FALSE(weapon->isUsingSkill());
-    constexpr int juggler = 76;  // never stops
+    constexpr int juggler = 76;      // never stops
     constexpr int marshmallow = 27;  // its burst fades by itself
     if (!is({juggler, marshmallow})) {
         EXPECT_EQ(inScene(), usual);

@@ -13,7 +13,7 @@ const OnlineWeapon<Arc> online("NetworkArc", {{"SetSkillActive", "RpcSkillActive
                                               {"PlayShot", "RpcAttack"}});
 constexpr float recoil = 0.6f;        // seconds until he draws again
 constexpr float creaksBefore = 0.3f;  // seconds before a shot
-constexpr float drawForce = 100;  // newton
+constexpr float drawForce = 100;      // newton
 constexpr AngleLimits rigid{-1, 1};
 }  // namespace
 

@@ -44,5 +44,5 @@ private:
     Vec2 YoyoPower;           // where it goes
     bool _isBacking = false, _isStiff = false;
     bool _keepsKind = false;  // a new round begins with the skill that was drawn last
-    int _steps = 0;  // since the skill began
+    int _steps = 0;           // since the skill began
 };

@@ -25,7 +25,7 @@ private:
     Ref<Object> _sciSprite;                    // what is seen of the large one
     std::vector<Ref<AnchoredJoint>> _objSaws;  // the small ones: left, right
     Ref<AnchoredJoint> _hat;
-    Ref<Game::Rope> _hatArm;  // holds it out from his helmet
+    Ref<Game::Rope> _hatArm;                // holds it out from his helmet
     Vec2 _headSawRightPosition;             // of the hat, from his head, while he faces right
     const Picture* _skillSprite = nullptr;  // what he wears meanwhile
     float _handForce = 0;                   // newton that draw his right hand where he aims

@@ -18,11 +18,12 @@ public:
 private:
     void RpcSetActive();
 
-    int _steps = 4, _stepsAfterWeapon = 3;  // from the touch until it vanishes; with 0 that touch does not count
-    bool InstantDestroy = false;            // in the first step, whatever it touched
-    bool IsViolet = false;                  // without a burst
-    Ref<Object> _burst, _ownBurst;          // a template, and the copy
-    int TimeDestroy = 0;                    // steps left; 0 while it has touched nothing
+    int _steps = 4,
+        _stepsAfterWeapon = 3;      // from the touch until it vanishes; with 0 that touch does not count
+    bool InstantDestroy = false;    // in the first step, whatever it touched
+    bool IsViolet = false;          // without a burst
+    Ref<Object> _burst, _ownBurst;  // a template, and the copy
+    int TimeDestroy = 0;            // steps left; 0 while it has touched nothing
 };
 
 }  // namespace Game

@@ -43,8 +43,8 @@ private:
     float _damage = 0;       // parts of a full health bar, before the struck part's share
     float _push = 0;         // units a second by which it throws whom it hurts
     const Sound* _hitClip = nullptr;
-    Ref<Object> _hitEffect;  // a template
-    bool _isLobbed = false;  // it gets its speed once, and then falls
+    Ref<Object> _hitEffect;    // a template
+    bool _isLobbed = false;    // it gets its speed once, and then falls
     bool useCollider = false;  // a solid one that no touch stops or turns
     Vec2 _dir;
     bool _isLeftAlone = false;  // after a touch, or a lob

@@ -31,7 +31,7 @@ private:
     float _retrunspeed = 5;   // newton for each unit; at 5 units, and more beyond
     float _caughtWithin = 5;  // units
     float _topSpeed = 80;     // units a second
-    float _topRise = 80;  // to what its speed up or down is cut then
+    float _topRise = 80;      // to what its speed up or down is cut then
     bool _stopsAtWeapons = false;
     bool _staysSolid = false;  // it takes no notice of what it hits
 

@@ -14,7 +14,7 @@ namespace {
 const Registered<RoninFork> registered("RoninFork");
 const OnlineWeapon<RoninFork> online("NetworkRoninFork", {{"SetReadyEffectActive", "SetEffectActive"}});
 constexpr float stopTime = 0.05f;  // seconds
-constexpr float dragSpeed = 10;  // units a second, times the push of his stick
+constexpr float dragSpeed = 10;    // units a second, times the push of his stick
 }  // namespace
 
 void RoninFork::describe(Fields& f) {

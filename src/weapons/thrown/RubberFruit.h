@@ -33,7 +33,7 @@ private:
     float _speed = 40;        // units a second
     float _scaleRate = 0.2f;  // so much larger for each unit from its hand
     bool _isOut = false, _handsLocked = false;
-    bool _wasLetGo = false;  // in the step before: they leave one step late
+    bool _wasLetGo = false;         // in the step before: they leave one step late
     std::vector<Ref<Rope>> _lines;  // the left arm and the right one
     std::array<Punch, 2> _punches;
 };
