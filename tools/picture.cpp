@@ -6,7 +6,6 @@
 #include "common/running/openPage.h"
 #include "engine/assets/Resources.h"
 #include "engine/assets/Style.h"
-#include "engine/device/Device.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Display.h"
 #include "engine/object/World.h"
@@ -181,7 +180,6 @@ int main(int count, char** arguments) {
     }
     App app({.assets = assetsOfProgram()});
     Film film(wish.width, wish.height);
-    the<Device>().logging = false;  // as the first scene would
     save(wish.saved);
     if (!wish.language.empty()) the<Language>().set(wish.language);
     startServices();

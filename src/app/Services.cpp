@@ -1,6 +1,7 @@
 #include "app/Services.h"
 
 #include "app/DesktopStore.h"
+#include "engine/device/Device.h"
 #include "neighbours/Neighbours.h"
 #include "platform/Phone.h"
 #include "platform/ads/AdManager.h"
@@ -18,7 +19,9 @@ void startServices() {
     neighbours.adverts = std::make_unique<Ad::AdManager>();
     neighbours.gameCentre = std::make_unique<SDKAndroid>();
     neighbours.cloud = std::make_unique<ServerManagerEditor>();
-    MaskWordManager::Instance().Init();  // else a game that skips the first scene makes "*" of every name
+    // As the first scene does, which a game may skip. Without its words the filter makes "*" of every name.
+    the<Device>().logging = false;
+    MaskWordManager::Instance().Init();
     the<Phone>().adverts = std::make_shared<DesktopAdverts>();
     the<Phone>().store = std::make_shared<DesktopStore>();
 }

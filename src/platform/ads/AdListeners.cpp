@@ -6,5 +6,5 @@
 AdListener::AdListener(const char* kind) : _kind(kind), _door(the<MainThread>().door()) {}
 
 void AdListener::note(const std::string& what) const {
-    if (the<Device>().logging) logInfo("NvAdSDK - {} - invoke {}", _kind, what);
+    if (the<Device>().logging && !what.empty()) logInfo("NvAdSDK - {} - invoke {}", _kind, what);
 }

@@ -10,7 +10,7 @@ class AdListener {
 protected:
     explicit AdListener(const char* kind);
 
-    // Runs the field on the game's thread, after a line in the log.
+    // Runs the field on the game's thread, after a line in the log if there is something to say.
     template <class... Values>
     void tell(const std::string& what, std::function<void(Values...)>& field, Values... values) const {
         _door.pass([this, what, &field, values...] {
@@ -29,9 +29,9 @@ private:
 
 class IInitADListener : public AdListener {
 public:
-    IInitADListener() : AdListener("Init") {}
+    IInitADListener() : AdListener("") {}
     std::function<void()> OnInitSuccess;
-    void onAdInitSuccess() { tell("onAdInitSuccess", OnInitSuccess); }
+    void onAdInitSuccess() { tell("", OnInitSuccess); }
 };
 
 class InterstitialVideoAdListener : public AdListener {

@@ -33,6 +33,10 @@ void AdManager::debug(const std::string& text) const {
     if (_isDebug) KorvaLogger::Log(text);
 }
 
+void AdManager::warn(const std::string& text) const {
+    if (_isDebug) KorvaLogger::LogWarning(text);
+}
+
 // ---- start
 
 void AdManager::init() {
@@ -48,7 +52,6 @@ void AdManager::listen() {
     RewardVideoAdListener& video = *phone().RewardAd;
     video.OnAdSuccess = by(&AdManager::OnRewardedAdLoadedEvent);
     video.OnAdFailed = by(&AdManager::OnRewardedAdLoadFailedEvent);
-    video.OnVideoPlayStart = by(&AdManager::OnRewardedAdStartedEvent);
     video.OnReward = by(&AdManager::OnRewardedAdReceivedRewardEvent);
     video.OnVideoPlayError = by(&AdManager::OnRewardedAdFailedToDisplayEvent);
     video.OnVideoPlayClose = by(&AdManager::OnRewardedAdHiddenEvent);
@@ -59,7 +62,7 @@ void AdManager::listen() {
 }
 
 void AdManager::LoadAllAds() {
-    debug("Nv LoadAllAds");
+    if (_isDebug) logInfo("Nv LoadAllAds");
     phone().InitRewardVideoAd(AdConfig::get().AD_ID_REWARD);
     phone().InitInterstitialVideoAd(AdConfig::get().AD_ID_FULL_SCREEN);
 }
@@ -79,16 +82,15 @@ bool AdManager::IsRewardVideoLoaded() {
     const bool isLoaded = phone().IsRewardVideoAdLoaded();
     EventParameters::report("br_sdk_ad_check", {{"adId", AdConfig::get().AD_ID_REWARD},
                                                 {"isLoaded", isLoaded ? "true" : "false"}});
-    debug(isLoaded ? "Max Developer isReady video:True" : "Max Developer isReady video:False");
+    if (_isDebug) logInfo("Max Developer isReady video:{}", isLoaded ? "True" : "False");
     return isLoaded;
 }
 
 bool AdManager::showRewardVideo(const std::string&) {
     if (!IsRewardVideoLoaded()) return false;
-    debug("Nv try to show video....");
+    warn("Nv try to show video....");
     report("gt_ad_showreward", "banner");
-    _video = Video::asked;
-    _isReward = false;
+    _isVideoRunning = true;
     phone().ShowRewardVideoAd();
     return true;
 }
@@ -98,33 +100,28 @@ void AdManager::OnRewardedAdLoadedEvent() {
     report("gt_ad_sendreward", "rev");
 }
 
-// Also when it was loaded, but can't be shown.
+// That may be the next one, while a video runs: it says nothing about this one.
 void AdManager::OnRewardedAdLoadFailedEvent(int, std::string message) {
     if (message.empty()) return;
     debug("Max OnRewardedVideoAdFailed code:, errorMsg:" + message);
     report("gt_ad_failedreward", "rev");
-    if (_video == Video::asked) OnRewardedAdHiddenEvent();
-}
-
-void AdManager::OnRewardedAdStartedEvent() {
-    _video = Video::running;
 }
 
 // Paid out when it closes. Without a video there is nothing to pay for.
 void AdManager::OnRewardedAdReceivedRewardEvent() {
     debug("Max OnRewardedVideoAdReward, id:");
-    _isReward = _video != Video::none;
+    _isReward = _isVideoRunning;
 }
 
 void AdManager::OnRewardedAdFailedToDisplayEvent(std::string message) {
     debug("Max OnRewardedVideoAdFailed code:, errorMsg:" + message);
-    if (_video != Video::none) OnRewardedAdHiddenEvent();
+    if (_isVideoRunning) OnRewardedAdHiddenEvent();
 }
 
 void AdManager::OnRewardedAdHiddenEvent() {
     debug("Max OnRewardedVideoAdClosed, id:");
     report("gt_ad_closereward", "rev");
-    _video = Video::none;
+    _isVideoRunning = false;
     if (std::exchange(_isReward, false)) {
         onAdRewarded();
         _displayCondition->RewardedVideoDisplayed();
@@ -139,7 +136,7 @@ void AdManager::OnRewardedAdHiddenEvent() {
 
 bool AdManager::IsInterstitialLoaded() {
     if (_displayCondition && _displayCondition->AreConditionsMet()) return phone().IsInterstitialLoaded();
-    debug("interstitial ad display are not conditions met...");
+    warn("interstitial ad display are not conditions met...");
     return false;
 }
 

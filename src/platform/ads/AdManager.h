@@ -8,7 +8,8 @@ namespace Ad {
 
 // Shows adverts: `adverts()`, once the game's services have started. It asks the phone for them, and makes two events and the
 // answers to pages of what the phone tells. A video pays at most once, every page gets its answer, and the sound comes back.
-// Silence is no failure: an advert may run for minutes, and only its end must be told. What a video is worth is the business of the page that offers it.
+// Silence is no failure: an advert may run for minutes, and only its end must be told. What a video is worth is the business of
+// the page that offers it.
 class AdManager : public Adverts, public Referable {
 public:
     void init() override;
@@ -21,7 +22,6 @@ public:
     // ---- what the phone tells
     void OnRewardedAdLoadedEvent();
     void OnRewardedAdLoadFailedEvent(int code, std::string message);
-    void OnRewardedAdStartedEvent();
     void OnRewardedAdReceivedRewardEvent();
     void OnRewardedAdFailedToDisplayEvent(std::string message);
     void OnRewardedAdHiddenEvent();
@@ -36,10 +36,11 @@ private:
     void LoadInterstitial();
     void OnInterstitialCallback(bool isShow);
     void debug(const std::string& text) const;
+    void warn(const std::string& text) const;
 
     std::optional<InterstitialAdDisplayConditions> _displayCondition;  // nothing before `init`
     std::vector<std::function<void(bool)>> _interstitialCallbacks;     // that wait for their answer
-    enum class Video { none, asked, running } _video = Video::none;
+    bool _isVideoRunning = false;
     bool _isReward = false;  // the running video has paid out
     bool _isDebug = false;
 };

@@ -38,9 +38,8 @@ State InterstitialAdDisplayConditions::GetCurrentConditionState() const {
     if (!_firstInterstitialDisplayed)
         return waited < _delayBeforeFirst ? State::FirstInterstitialTooEarly
                                           : State::FirstInterstitialReadyToShow;
-    if (waited >= _delayBetween) return State::InterstitialReadyToShow;
-    return _gamesPlayed < _maxGames ? State::InterstitialTooEarlyAndNotEnoughGamesPlayed
-                                    : State::EnoughGamesWerePlayed;
+    return waited < _delayBetween ? State::InterstitialTooEarlyAndNotEnoughGamesPlayed
+                                  : State::InterstitialReadyToShow;
 }
 
 std::string InterstitialAdDisplayConditions::ToString() const {
@@ -49,7 +48,6 @@ std::string InterstitialAdDisplayConditions::ToString() const {
 
 void InterstitialAdDisplayConditions::InterstitialDisplayed() {
     if (!std::exchange(_firstInterstitialDisplayed, true)) the<Preferences>().setInt(everDisplayed, 0);
-    _gamesPlayed = 0;
     _lastInterstitialTime = now();
 }
 

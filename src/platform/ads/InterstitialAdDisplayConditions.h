@@ -5,8 +5,8 @@
 namespace Ad {
 
 // How often a full-screen advert may interrupt: not before 100 s of a run, then 100 s after the last one, and never right after a
-// video that the player watched for a reward. Time is the device's clock. Enough games shorten the second wait, if somebody counts
-// them; the game doesn't, so that quick rounds bring no more adverts.
+// video that the player watched for a reward. Time is the device's clock. Games are not counted, so that quick rounds bring no
+// more adverts: it never comes to `EnoughGamesWerePlayed`.
 class InterstitialAdDisplayConditions {
 public:
     enum class InterstitialAdConditionState {
@@ -27,13 +27,11 @@ public:
     InterstitialAdConditionState GetCurrentConditionState() const;
     std::string ToString() const;
 
-    void GamePlayed() { ++_gamesPlayed; }
     void InterstitialDisplayed();
     void RewardedVideoDisplayed();
 
 private:
     int _delayBeforeFirst, _delayBetween, _maxGames;
-    int _gamesPlayed = 0;              // since the last one
     bool _firstInterstitialDisplayed;  // on this installation, ever
     int64_t _lastInterstitialTime, _lastRewardedVideoTime;
 };

@@ -75,7 +75,7 @@ void BusinessTrackEvent::OnEventShowAds() {
     count("Track_adsCount", "adintcompleted_", 11);
 }
 
-// Whoever plays past midnight of the first day starts anew, and is no longer counted in this run.
+// A run that has lasted for a whole day reports no more.
 void BusinessTrackEvent::OnEventPlayTime() {
     if (_totalPlayTime > lastPlayTime) return;
     if (now() >= _nextDayTime) {

@@ -1,6 +1,7 @@
 #include "platform/ads/AdManager.h"
 
 #include "common/TestApp.h"
+#include "engine/device/Device.h"
 #include "engine/sound/Sounds.h"
 #include "engine/time/WallClock.h"
 #include "neighbours/Neighbours.h"
@@ -24,6 +25,7 @@ struct AdManagerTest : testing::Test {
     std::vector<bool> answers;
 
     AdManagerTest() {
+        the<Device>().logging = false;
         the<Phone>().adverts = phone;
         the<Neighbours>().adverts = std::make_unique<Ad::AdManager>();
         adverts().onAdRewarded.add(this, &AdManagerTest::pay);
@@ -83,8 +85,8 @@ TEST_F(AdManagerTest, AVideoPaysOnceIfItWasWatched) {
                  {"srrc", 1, 0, "rewarded twice"},
                  {"srcrc", 1, 1, "told twice"},
                  {"e", 0, 1, "could not be played"},
-                 {"f", 0, 1, "could not be shown"},
                  {"sfrc", 1, 0, "the next one could not be loaded meanwhile"},
+                 {"frc", 1, 0, "the same on a phone that doesn't tell when it starts"},
                  {"sre", 1, 0, "broke down after the reward"},
                  {"...rc", 1, 0, "a long one, of which only the end is told"},
                  {"s..rc", 1, 0, "a long one"},
@@ -119,6 +121,26 @@ TEST_F(AdManagerTest, TheNextVideoIsAskedForWhenOneHasClosed) {
     EXPECT_EQ(phone->videosAskedFor, 1);
     EXPECT_THAT(reported.events,
                 ElementsAre("gt_ad_closereward ad_type=rev", "gt_ad_requestreward ad_type=rev"));
+}
+
+TEST_F(AdManagerTest, AVideoThatCannotBeLoadedIsOnlyReported) {
+    start();
+    adverts().showRewardVideo("rv_buff1");
+    reported.take();
+    tellOfVideo("f");
+    EXPECT_EQ(phone->videosAskedFor + failed, 0);
+    EXPECT_THAT(reported.events, ElementsAre("gt_ad_failedreward ad_type=rev"));
+}
+
+TEST_F(AdManagerTest, EachStepOfAFullScreenAdvertIsReported) {
+    start();
+    wait(101);
+    askForFullScreen();
+    tellOfFullScreen("clf");
+    EXPECT_EQ(phone->fullScreensAskedFor, 2) << "after the end and after the failure";
+    EXPECT_THAT(reported.events,
+                ElementsAre("br_sdk_ad_toshow ad_type=fullScreenVideo", "gt_ad_closefullScreen ad_type=int",
+                            "gt_ad_sendfullScreen ad_type=int", "gt_ad_errordfullScreen ad_type=int"));
 }
 
 TEST_F(AdManagerTest, EveryFullScreenAdvertIsAnsweredOnceAndTheSoundComesBack) {

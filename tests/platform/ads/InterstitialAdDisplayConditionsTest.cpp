@@ -38,19 +38,15 @@ TEST_F(ConditionsTest, TheFirstOfAnInstallationHasStatesOfItsOwn) {
     EXPECT_EQ(statesAfter(later, {0, 5, 100}), (std::vector{4, 2, 5}));
 }
 
-TEST_F(ConditionsTest, EnoughGamesShortenTheWait) {
+TEST_F(ConditionsTest, EachWaitHasItsOwnLength) {
     the<WallClock>().set(begin);
-    InterstitialAdDisplayConditions conditions(100, 100, 2);
+    InterstitialAdDisplayConditions conditions(30, 60, 2);
+    EXPECT_EQ(statesAfter(conditions, {29, 30}), (std::vector{1, 0}));
     conditions.InterstitialDisplayed();
-    the<WallClock>().set(begin.plusSeconds(10));
-    conditions.GamePlayed();
-    EXPECT_FALSE(conditions.AreConditionsMet());
-    conditions.GamePlayed();
-    EXPECT_EQ(state(conditions), 3);
-    EXPECT_TRUE(conditions.AreConditionsMet());
-    conditions.InterstitialDisplayed();
-    EXPECT_FALSE(conditions.AreConditionsMet()) << "they are counted anew";
-    EXPECT_EQ(conditions.ToString(), "Ads conditions set to: 100/100/2");
+    EXPECT_EQ(statesAfter(conditions, {89, 90}), (std::vector{2, 5}));
+    conditions.RewardedVideoDisplayed();
+    EXPECT_EQ(statesAfter(conditions, {94, 95}), (std::vector{4, 5}));
+    EXPECT_EQ(conditions.ToString(), "Ads conditions set to: 30/60/2");
 }
 
 TEST_F(ConditionsTest, AClockThatIsSetBackOnlyMakesItWait) {
