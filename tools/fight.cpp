@@ -67,8 +67,18 @@ bool read(const std::string& text, ComputerDuel::Switches& on) {
     return true;
 }
 
+// What the tables have switched on.
+struct Content {
+    Content() {
+        const App app({.assets = "assets"});
+        weapons = ComputerDuel::allWeapons();
+        maps = ComputerDuel::allMaps();
+    }
+    std::vector<int> weapons, maps;
+};
+
 bool read(const std::string& name, const std::string& value, Wish& wish) {
-    constexpr int lastWeapon = 81;
+    static const int lastWeapon = Content().weapons.back();
     FightSettings& fight = wish.fight;
     const bool all = value == "all";
     if (name == "--weapons") return (wish.allWeapons = all) || read(value, lastWeapon, fight.weapons);
@@ -81,16 +91,6 @@ bool read(const std::string& name, const std::string& value, Wish& wish) {
     if (name == "--rounds") return read(value, 1000000, wish.rounds);
     return name == "--seed" && read(value, uint64_t(1) << 62, fight.seed);
 }
-
-// What the tables have switched on.
-struct Content {
-    Content() {
-        const App app({.assets = "assets"});
-        weapons = ComputerDuel::allWeapons();
-        maps = ComputerDuel::allMaps();
-    }
-    std::vector<int> weapons, maps;
-};
 
 // Everything follows from the seed, so that one scene can be played again by itself. What is compared takes turns, on both sides alike.
 FightSettings scene(const Wish& wish, const Content& content, uint64_t seed) {

@@ -9,3 +9,8 @@ inline std::vector<int> allWeapons() {
     for (int id = 1; !Game::NewWeaponManager::templateOf(id).empty(); ++id) ids.push_back(id);
     return ids;
 }
+
+// The first id that is none.
+inline int beyondWeapons() {
+    return allWeapons().back() + 1;
+}

@@ -50,7 +50,8 @@ void expectFile(const CheckedTable& table, size_t row, const std::string& path) 
 const AssetRule weapons("Configs/WeaponConfig.tsv", [](const AssetFile& file) {
     const CheckedTable table(file);
     const std::vector<WeaponConfig::Weapon>& all = configs().GetWeaponConfig().weapons;
-    table.expect(all.size() == 82, "there are 81 weapons, and 0 for a random one");
+    const std::string next = Game::NewWeaponManager::templateOf(static_cast<int>(all.size()));
+    table.expect(next.empty(), "there is no row for \"" + next + "\"");
     std::set<int> places;
     for (size_t row = 0; row < all.size(); ++row) {
         const WeaponConfig::Weapon& weapon = all[row];
@@ -71,7 +72,9 @@ const AssetRule weapons("Configs/WeaponConfig.tsv", [](const AssetFile& file) {
         canBeWon(table, row, weapon, LevelPassType::Weapon);
         if (weapon.isDisable) continue;
         expectFile(table, row, weapon.SkillPath);
-        expectFile(table, row, Game::NewWeaponManager::templateOf(weapon.id));
+        const std::string path = Game::NewWeaponManager::templateOf(weapon.id);
+        table.expect(!path.empty(), row, "the list in NewWeaponManager.cpp has no template for this id");
+        if (!path.empty()) expectFile(table, row, path);
     }
     const auto isForEverybody = [](const WeaponConfig::Weapon& weapon) {
         return weapon.id > 0 && !weapon.isDisable && weapon.source == UnlockItemSource::DEFAULT;

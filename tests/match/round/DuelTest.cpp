@@ -22,6 +22,7 @@
 #include "profile/economy/WeaponManager.h"
 #include "profile/ranked/RankManager.h"
 #include "profile/store/UserDataManager.h"
+#include "weapons/AllWeapons.h"
 
 #include <gmock/gmock.h>
 
@@ -178,7 +179,7 @@ TEST(DuelTest, TheComputerGrowsWithThePlayer) {
 
 TEST(DuelTest, AStoredWeaponThatThisGameLacksIsDrawnAnew) {
     Duels duel(DuelType::One);
-    duel.match().weaponB = 82;
+    duel.match().weaponB = beyondWeapons();
     duel.match().weaponR = -3;
     GameBegin::GetInstance()->object().get<WeaponCtrl>()->setWeapon();
     duel.steps(1);

@@ -5,6 +5,7 @@
 #include "match/state/TeamBattleManager.h"
 #include "match/weapons/BulletPool.h"
 #include "weapons/parts/StraightBullet.h"
+#include "weapons/AllWeapons.h"
 
 #include <gmock/gmock.h>
 
@@ -32,10 +33,10 @@ TEST(NewWeaponManagerTest, TheSameWeaponStaysAndAnotherReplacesIt) {
 
 TEST(NewWeaponManagerTest, IdsThatAreNoneGiveNothing) {
     WeaponDuel duel;
-    for (const int id : {0, -1, 82}) EXPECT_FALSE(duel.manager.ActivePlayerWeapon1(id, 1, {})) << id;
+    for (const int id : {0, -1, beyondWeapons()}) EXPECT_FALSE(duel.manager.ActivePlayerWeapon1(id, 1, {})) << id;
     EXPECT_EQ(NewWeaponManager::templateOf(34), "Prefabs/Duel/Weapons/Paws/Paw");
     EXPECT_EQ(NewWeaponManager::templateOf(81), "Prefabs/Duel/Weapons/FireLeg/FireLeg");
-    for (int id = 1; id <= 81; ++id) EXPECT_TRUE(duel.manager.ActivePlayerWeapon1(id, 1, {})) << id;
+    for (const int id : allWeapons()) EXPECT_TRUE(duel.manager.ActivePlayerWeapon1(id, 1, {})) << id;
 }
 
 TEST(NewWeaponManagerTest, EachFighterHasLayersOfHisOwn) {

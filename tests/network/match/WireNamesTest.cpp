@@ -3,6 +3,7 @@
 #include "common/TestApp.h"
 #include "engine/network/Networked.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/AllWeapons.h"
 
 #include <gtest/gtest.h>
 
@@ -278,7 +279,7 @@ TEST(WireNamesTest, EveryWeaponAnswersToTheNamesThatAllShare) {
             EXPECT_EQ(call->isCommand, call->name == "TakeSkill") << identity;
         }
     });
-    EXPECT_EQ(weapons, 82) << "all that have an id, and the lance";
+    EXPECT_EQ(weapons, std::ssize(allWeapons()) + 1) << "all that have an id, and the lance";
 }
 
 // What is sent is found by its name: the second of two would run for both.

@@ -1,6 +1,7 @@
 #include "match/state/GameManager.h"
 #include "network/rooms/RoomTest.h"
 #include "profile/progression/NetworkDuelData.h"
+#include "weapons/AllWeapons.h"
 
 #include <limits>
 
@@ -43,7 +44,7 @@ TEST_F(NetworkDuelRoomPlayerTest, NonsenseFromAnotherDeviceChangesNothing) {
         return std::array{it.weaponIndex, it.dressIndex, it.avatarIndex, it.skinIndex};
     };
     const auto before = games.host(all);
-    for (const int id : {-1, 16, 82, 5000, huge, -huge}) {
+    for (const int id : {-1, 16, beyondWeapons(), 5000, huge, -huge}) {
         if (id != 16) tell(&Player::CmdChangeWeaponID, id);
         if (id != 16) tell(&Player::CmdChangeSkinID, id, 1);
         tell(&Player::CmdChangeColorIndex, id);

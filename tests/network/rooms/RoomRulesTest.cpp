@@ -1,5 +1,6 @@
 #include "network/rooms/RoomRules.h"
 #include "common/TestApp.h"
+#include "weapons/AllWeapons.h"
 
 #include <gmock/gmock.h>
 #include <limits>
@@ -12,7 +13,7 @@ constexpr int least = std::numeric_limits<int>::min(), most = std::numeric_limit
 }  // namespace
 
 TEST_F(RoomRulesTest, OnlyWhatTheTablesHaveIsFit) {
-    for (const int id : {least, -1, 82, 1000000, most}) {
+    for (const int id : {least, -1, beyondWeapons(), 1000000, most}) {
         EXPECT_FALSE(RoomRules::isWeapon(id)) << id;
         EXPECT_FALSE(RoomRules::isSkin(id)) << id;
         EXPECT_FALSE(RoomRules::isMap(id)) << id;
