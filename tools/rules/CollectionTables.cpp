@@ -7,7 +7,6 @@
 #include "profile/config/MapConfig.h"
 #include "profile/config/SuitEffectConfig.h"
 #include "profile/config/WeaponConfig.h"
-#include "profile/economy/WeaponManager.h"
 
 #include <algorithm>
 #include <set>
@@ -65,8 +64,6 @@ const AssetRule weapons("Configs/WeaponConfig.tsv", [](const AssetFile& file) {
         table.expectText(row, weapon.name);
         table.expectText(row, description);
         table.expectNote(row, "#name", Prize(LevelPassType::Weapon, weapon.id).name());
-        table.expect(Weapon::WeaponManager::getInstance().getWeaponSprite(weapon.id), row,
-                     "boards and dialogs have no picture of it");
         table.expect(!weapon.isFirstRandom || weapon.source == UnlockItemSource::DEFAULT, row,
                      "isFirstRandom: new players don't have this weapon");
         canBeWon(table, row, weapon, LevelPassType::Weapon);

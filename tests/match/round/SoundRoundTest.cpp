@@ -11,6 +11,7 @@
 #include "match/fighter/brace.h"
 #include "match/round/GameBegin.h"
 #include "match/weapons/NewWeaponBase.h"
+#include "weapons/AllWeapons.h"
 
 #include <gmock/gmock.h>
 
@@ -193,7 +194,7 @@ TEST(FightTest, ItDrawsFromAllMapsAndWeaponsAndGoesOnInOneScene) {
     FightSettings settings;
     settings.fighters = 4;
     ComputerDuel duel(settings, ComputerDuel::Until::setUp);
-    EXPECT_EQ(ComputerDuel::allWeapons().size(), 81u);
+    EXPECT_EQ(ComputerDuel::allWeapons(), allWeapons()) << "none is switched off";
     std::set<int> maps, weapons;
     for (int round = 1; round <= 6; ++round) {
         ASSERT_EQ(duel.match().round, round);

@@ -4,8 +4,8 @@
 #include "match/round/GameEndCtrl.h"
 #include "match/state/TeamBattleManager.h"
 #include "match/weapons/BulletPool.h"
-#include "weapons/parts/StraightBullet.h"
 #include "weapons/AllWeapons.h"
+#include "weapons/parts/StraightBullet.h"
 
 #include <gmock/gmock.h>
 
@@ -33,7 +33,8 @@ TEST(NewWeaponManagerTest, TheSameWeaponStaysAndAnotherReplacesIt) {
 
 TEST(NewWeaponManagerTest, IdsThatAreNoneGiveNothing) {
     WeaponDuel duel;
-    for (const int id : {0, -1, beyondWeapons()}) EXPECT_FALSE(duel.manager.ActivePlayerWeapon1(id, 1, {})) << id;
+    for (const int id : {0, -1, beyondWeapons()})
+        EXPECT_FALSE(duel.manager.ActivePlayerWeapon1(id, 1, {})) << id;
     EXPECT_EQ(NewWeaponManager::templateOf(34), "Prefabs/Duel/Weapons/Paws/Paw");
     EXPECT_EQ(NewWeaponManager::templateOf(81), "Prefabs/Duel/Weapons/FireLeg/FireLeg");
     for (const int id : allWeapons()) EXPECT_TRUE(duel.manager.ActivePlayerWeapon1(id, 1, {})) << id;

@@ -69,7 +69,7 @@ TEST_F(NetworkDuelRoomManagerTest, WhoIsNotLetInStaysOutsideAndHearsWhy) {
     EXPECT_THAT(games.joiner(heard), IsEmpty());
     EXPECT_EQ(games.host(players), 1u);
 
-    games.joiner([] { room().version = 1; });
+    games.joiner([ofHost = games.host([] { return room().version; })] { room().version = ofHost; });
     join("Toast 7");
     EXPECT_EQ(games.host(players), 2u);
 

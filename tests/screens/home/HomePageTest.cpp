@@ -3,7 +3,9 @@
 #include "engine/store/Preferences.h"
 #include "match/state/GameManager.h"
 #include "platform/analytics/StatUtil.h"
+#include "profile/config/ConfigsManager.h"
 #include "profile/config/Global.h"
+#include "profile/config/SystemConfig.h"
 #include "profile/economy/LevelPassManager.h"
 #include "profile/progression/ChapterManager.h"
 #include "profile/progression/PlayerGradeManager.h"
@@ -96,7 +98,8 @@ TEST_F(HomePageTest, ItCountsTheDayAndAsksEverythingOnce) {
     EXPECT_FALSE(the<Global>().isShowPlayerNameView);
     EXPECT_TRUE(the<Global>().isUpdatedVersion) << "also after the season pass";
     EXPECT_EQ(pass.autoShow, !pass.CanReceive());
-    EXPECT_EQ(find("Canvas/HomePage/version")->get<Text>()->shown(), "v6.7.0.1");
+    EXPECT_EQ(find("Canvas/HomePage/version")->get<Text>()->shown(),
+              fmt::format("v6.7.0.{}", ConfigsManager::getInstance().GetSystemConfig().NetworkVersion));
 }
 
 TEST_F(HomePageTest, FromAChapterItLeadsBackToTheChaptersOnce) {

@@ -2,6 +2,8 @@
 #include "match/state/GameManager.h"
 #include "network/rooms/NetworkDuelRoomManager.h"
 #include "network/rooms/TolvarenNetworkDiscovery.h"
+#include "profile/config/ConfigsManager.h"
+#include "profile/config/SystemConfig.h"
 #include "screens/ScreenTest.h"
 #include "screens/network/NetworkPingUI.h"
 
@@ -21,7 +23,8 @@ struct NetworkRoomJoinViewTest : testing::Test, ScreenTest {
         instantiate(resources().prefab("Prefabs/UI/Network/NetworkRoomJoinView"), find("Canvas/ToastUI"));
         seconds(0.1f);
     }
-    static void answer(int64_t server, const std::string& name, int players = 1, int version = 1) {
+    static void answer(int64_t server, const std::string& name, int players = 1, int newerBy = 0) {
+        const int version = ConfigsManager::getInstance().GetSystemConfig().NetworkVersion + newerBy;
         NetworkDuelRoomManager::instance()->tolVarenNetworkDiscovery->OnServerFound(
             {"enet://192.168.0.7:7777", server, "", name, 2, players, version});
     }
@@ -54,7 +57,7 @@ TEST_F(NetworkRoomJoinViewTest, EachRoomHasOneRowThatFollowsIt) {
 }
 
 TEST_F(NetworkRoomJoinViewTest, FullRoomsAndOtherVersionsSayWhyNobodyComesIn) {
-    answer(1, "Newer", 1, 2);
+    answer(1, "Newer", 1, 1);
     tap("Canvas/ToastUI/NetworkRoomJoinView/safe/board/list/content/room/join");
     EXPECT_EQ(notice(), the<Language>().text("WLANver/mismatch"));
     seconds(2);
