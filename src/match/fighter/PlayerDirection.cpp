@@ -209,8 +209,7 @@ void PlayerDirection::lul() {
 
 void PlayerDirection::OriginalAILogic() {
     // A shield takes longer than the time between two draws: once begun, he finishes it.
-    const bool canShield = _shieldTempTime <= 0;
-    if (canShield && Devy == crouched && AbilityControl > 0) return;
+    if (_shieldTempTime <= 0 && Devy == crouched && AbilityControl > 0) return;
     if (Level < 4) R_Ability = 15;
     if (Level < 7) R_Shield = 1;
     Random& random = the<Random>();
@@ -231,7 +230,7 @@ void PlayerDirection::OriginalAILogic() {
         Devy = random.range(-1.0f, 1.0f);
         PauseCherche = 0;
     } else if (isIt(R_Shield)) {
-        Devy = canShield ? crouched : 0;
+        Devy = crouched;
     } else if (isIt(R_Jump)) {
         Devy = 30;
     } else {
