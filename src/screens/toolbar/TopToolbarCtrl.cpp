@@ -14,6 +14,7 @@
 #include "profile/economy/GoldManager.h"
 #include "profile/economy/LevelPassManager.h"
 #include "profile/economy/SkinManager.h"
+#include "profile/progression/DuelManager.h"
 #include "profile/progression/PlayerGradeManager.h"
 #include "profile/store/PlayerManager.h"
 #include "profile/store/UserDataManager.h"
@@ -227,9 +228,12 @@ void TopToolbarCtrl::backHomeCallback() {
     leaveMatch();
 }
 
+// A chapter is not given up that way: its run waits for him.
 void TopToolbarCtrl::leaveMatch() {
-    if (GameBegin* match = GameBegin::GetInstance()) match->LeaveDuel();
-    else the<World>().load("Main");
+    GameBegin* match = GameBegin::GetInstance();
+    if (!match) return the<World>().load("Main");
+    if (duelType() != DuelType::Level) Duel::DuelManager::getInstance().interruptDuel();
+    match->LeaveDuel();
 }
 
 void TopToolbarCtrl::showDuelInterruptTips() {

@@ -4,6 +4,7 @@
 #include "engine/widgets/Screen.h"
 #include "match/controls/ControlModeManger.h"
 #include "neighbours/Neighbours.h"
+#include "profile/store/UserDataManager.h"
 #include "screens/MatchTest.h"
 #include "screens/toolbar/TopToolbarCtrl.h"
 
@@ -57,6 +58,7 @@ TEST_F(PauseTest, HomeAsksWhatTheFightIsWorth) {
     seconds(0.3f);
     tap(question + "no");
     EXPECT_EQ(the<World>().scene(), "Main");
+    EXPECT_EQ(UserDataManager::GetInstance().duelSaveData->funRounds, 1) << "a round that was given up counts";
     EXPECT_FALSE(the<Clock>().stopped());
 }
 
