@@ -23,34 +23,40 @@ std::string score(const GameManager& match) {
     return fmt::format("G_{}_{}", match.GaucheVictory, match.DroiteVictory);
 }
 
-// How far the player has come: in this type of duel, and at all.
-Analytics::Parameters progress(const GameManager& match) {
-    const Game::PlayerGradeManager& grades = Game::PlayerGradeManager::GetInstance();
-    const std::string played =
+// How many rounds of this type the player has fought.
+Analytics::Parameters played(const GameManager& match) {
+    const std::string rounds =
         match.duelType == DuelType::One   ? "1p_" + std::to_string(profile().SoloGameCount)
         : match.duelType == DuelType::Two ? "2p_" + std::to_string(profile().PkGameCount)
                                           : "lv_" + std::to_string(profile().LevelGameCount);
-    return {{"level_id", played},
-            {"grade_num", fmt::format("l_{}", grades.Level())},
-            {"exp_num", fmt::format("exp_{}", grades.Exp())},
-            {"gold_num", fmt::format("g_{}", Gold::GoldManager::getInstance().getGold())},
-            {"weapon_num", fmt::format("W_{}", Weapon::WeaponManager::getInstance().countOwned())}};
+    return {{"level_id", rounds}};
 }
 
-Analytics::Parameters outcome(const char* weapons, const GameManager& match) {
-    const Analytics& known = analytics();
-    return {{"weapon_use", fmt::format("{}_{}_{}", weapons, known.currentWeapon, known.currentWeaponR)},
-            {"game_score", score(match)},
-            {"enter_type", match.isLeftWin ? "E_win" : "E_lose"},
-            {"chapter_id", fmt::format("C_{}", match.map)}};
+// Adds how far he has come at all.
+Analytics::Parameters withProgress(Analytics::Parameters details) {
+    const Game::PlayerGradeManager& grades = Game::PlayerGradeManager::GetInstance();
+    details["grade_num"] = fmt::format("l_{}", grades.Level());
+    details["exp_num"] = fmt::format("exp_{}", grades.Exp());
+    details["gold_num"] = fmt::format("g_{}", Gold::GoldManager::getInstance().getGold());
+    details["weapon_num"] = fmt::format("W_{}", Weapon::WeaponManager::getInstance().countOwned());
+    return details;
 }
 
-void reportFight(const char* event, const char* weapons, const GameManager& match) {
-    Analytics::Parameters details = progress(match);
-    for (const auto& [name, value] : outcome(weapons, match)) details[name] = value;
-    if (match.duelType == DuelType::One)
-        details["ai_level"] = fmt::format("A_{}", profile().settingSaveData->funDuelData.aiLevel);
-    else details["pk_num"] = "pk_" + std::to_string(profile().PKEfficientCount);
+Analytics::Parameters withOutcome(Analytics::Parameters details, const GameManager& match) {
+    const bool alone = match.duelType == DuelType::One;
+    details["weapon_use"] =
+        fmt::format("S{}_{}_{}", alone ? 1 : 2, analytics().currentWeapon, analytics().currentWeaponR);
+    details["game_score"] = score(match);
+    if (alone) details["ai_level"] = fmt::format("A_{}", profile().settingSaveData->funDuelData.aiLevel);
+    details["enter_type"] = match.isLeftWin ? "E_win" : "E_lose";
+    details["chapter_id"] = fmt::format("C_{}", match.map);
+    return details;
+}
+
+void reportFunEnd(const char* event, const GameManager& match) {
+    Analytics::Parameters details = played(match);
+    if (match.duelType == DuelType::Two) details["pk_num"] = "pk_" + std::to_string(profile().PKEfficientCount);
+    details = withOutcome(withProgress(details), match);
     details["game_enegy"] = fmt::format("g_{}", match.GetGameTime());
     analytics().onEvent(event, details);
 }
@@ -105,7 +111,7 @@ void reportFunStart(const GameManager& match) {
     const auto ofEach = [alone](const char* prefix, int first, int second) {
         return alone ? fmt::format("{}_{}", prefix, first) : fmt::format("{}_{}_{}", prefix, first, second);
     };
-    Analytics::Parameters details = progress(match);
+    Analytics::Parameters details = withProgress(played(match));
     details["weapon_use"] = ofEach("S", chosen.player1Weapon, chosen.player2Weapon);
     details["game_score"] = score(match);
     if (alone) details["ai_level"] = fmt::format("A_{}", chosen.aiLevel);
@@ -116,7 +122,7 @@ void reportFunStart(const GameManager& match) {
 
 void reportLevelStart(const GameManager& match) {
     const auto* chosen = dynamic_cast<Duel::LevelPatternDuelData*>(match.duelData);
-    Analytics::Parameters details = progress(match);
+    Analytics::Parameters details = withProgress(played(match));
     details["ai_level"] = fmt::format("A_{}", match.AiLevel);
     details["chapter_id"] = fmt::format("C_{}_{}", chosen ? chosen->chapterId : 0, match.round);
     analytics().onEvent("level_gamestart", details);
@@ -138,14 +144,14 @@ void reportRoundStart(const GameManager& match) {
 void reportRoundEnd(const GameManager& match) {
     switch (match.duelType) {
         case DuelType::One:
-            reportFight("solo_end", "S1", match);
+            reportFunEnd("solo_end", match);
             reportControls(1, "G_1", match.controllerType);
             return reportEnd("e_1");
-        case DuelType::Two: reportFight("pk_end", "S2", match); return reportEnd("e_2");
+        case DuelType::Two: reportFunEnd("pk_end", match); return reportEnd("e_2");
         case DuelType::Rank: return reportControls(3, "G_3", match.controllerType);
         case DuelType::Level: return reportControls(2, "G_2", match.controllerType);
         case DuelType::NetworkTwo:
-            analytics().onEvent(isHost() ? "pk_wifi1p_end" : "pk_wifi2p_end", outcome("S2", match));
+            analytics().onEvent(isHost() ? "pk_wifi1p_end" : "pk_wifi2p_end", withOutcome({}, match));
             return reportEnd("e_3");
         case DuelType::TeamBattle: return reportEnd("e_4");
         default: break;
