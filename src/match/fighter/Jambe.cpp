@@ -7,7 +7,7 @@ constexpr float changeOver = 45;  // degrees
 
 void Jambe::describe(Fields& f) {
     f("jambe2", jambe2)("pied", pied)("DirectionBras", DirectionBras)("rb", rb);
-    f("state", state)("revSpeed", revSpeed)("WeaponMoove", WeaponMoove)("droitier", droitier);
+    f("state", state)("revSpeed", revSpeed)("WeaponMoove", WeaponMoove);
 }
 
 void Jambe::created() {

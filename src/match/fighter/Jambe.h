@@ -28,5 +28,4 @@ private:
     float anglejambe = 0;  // the hip's angle in this step
     float direction = 0;   // -1 or 1
     int time = 0;          // steps in this state
-    bool droitier = false;
 };

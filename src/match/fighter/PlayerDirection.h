@@ -15,7 +15,6 @@ class AILogic;
 class DestroyInTime;
 class GameManager;
 class PlayerRoot;
-class TwoHandController;
 
 // Drives a fighter. It sits on the steering body, which is hinged to his left hand: the stick moves that body, the arm follows,
 // and the arm pulls him along. Held up, the stick charges a jump; held down, a shield. Both need the ground, a moment ago at least.
@@ -28,17 +27,16 @@ public:
     void OnInit(AILogic* aiLogic);
     bool ControllerByLeft() const;  // he listens to the left stick rather than to the right one
     const IJoystick* stick() const { return (ControllerByLeft() ? leftJoystick : rightJoystick).get(); }
-    bool usesButtons()
-        const;  // his stick charges nothing and fires nothing; a player on another device says so in `hasButtons`
+    // His stick charges nothing and fires nothing; a player on another device says so in `hasButtons`.
+    bool usesButtons() const;
     std::optional<bool> hasButtons;
     void ClearAbilityBarre() override;
     void ShowAbilityBarre(float part);  // the charge, 1 is full
-    void ChangeLayer(
-        int newLayerIndex);  // onto the layers of another fighter, so that the two cannot hit each other
+    // Onto the layers of another fighter, so that the two cannot hit each other.
+    void ChangeLayer(int newLayerIndex);
     DestroyInTime* GetDestroyInTime() const;
 
     float ShieldCDTime() const override { return _shieldCDTime; }
-    virtual void setShieldCDTime(float seconds) { _shieldCDTime = seconds; }
     float GetDirectionX() const override { return direction.x; }
     void SetColTime(int time) override { ColTime = time; }
     int GetColTime() const override { return ColTime; }
@@ -80,8 +78,8 @@ public:
     float Devx = 0, Devy = 0;  // bend the computer's direction
     float PauseCherche = 1;    // 0: he stands still
     float ability = 1;         // 0: he lets go of the stick for a step, which fires his weapon
-    int R_Cherche = 0, R_Random = 0, R_Shield = 0, R_Jump = 0, R_Ability = 0,
-        R_Rienfaire = 0;  // how often he does what
+    // How often he does what.
+    int R_Cherche = 0, R_Random = 0, R_Shield = 0, R_Jump = 0, R_Ability = 0, R_Rienfaire = 0;
 
     bool isTeamBattleOnlyPlayer = false;  // the only human of a team battle, or a fighter of any other duel
     bool isGameOnlyOnePlayer = false;     // steered by the left stick where each fighter has his own

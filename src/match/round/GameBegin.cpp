@@ -2,7 +2,6 @@
 
 #include "engine/object/World.h"
 #include "engine/physics/Body.h"
-#include "engine/time/Calls.h"
 #include "match/controls/ControlModeManger.h"
 #include "match/controls/TwoHandController.h"
 #include "match/controls/TwoPlayerControllerView.h"
@@ -113,7 +112,7 @@ void GameBegin::setFighters(const std::vector<Ref<PlayerRoot>>& fighters) {
         cameraDualJoystick->Joueur = first;
         cameraDualJoystick->Joueur2 = second;
     }
-    if (battleVS) battleVS->SetHeads(first, second);
+    battleVS->SetHeads(first, second);
 }
 
 void GameBegin::setUpRound() {
@@ -123,7 +122,7 @@ void GameBegin::setUpRound() {
     TeamBattleManager::GetInstance().isOnePlayerDie = false;
     if (cameraDualJoystick) cameraDualJoystick->SetTwoPlayerWinCamera(false, true);
     match.startRound();
-    showFighters();
+    SetPlayerActive();
     setJoystick();
     _gamingPlayerManager->SetSkin();
     setMap();
@@ -148,20 +147,20 @@ void GameBegin::setUpRound() {
 void GameBegin::askForControls() {
     const DuelType type = blackboard().duelType;
     Game::ControlModeManger& question = Game::ControlModeManger::getInstance();
-    if (question.IsShowed(type)) return startWeapons();
+    if (question.IsShowed(type)) return setWeapon();
     const auto goOn = [scene = Ref<GameBegin>(this)](int index) {
         if (scene) scene->closeControlModeCallback(index);
     };
     const auto& team = TeamBattleManager::GetInstance().duelTeamPlayerDatas;
     const auto humans = std::count_if(team.begin(), team.end(),
                                       [](const TeamPlayerData& it) { return it.isActive && it.isHuman(); });
-    if (type == DuelType::TeamBattle && humans < 2) return startWeapons();
+    if (type == DuelType::TeamBattle && humans < 2) return setWeapon();
     stopRound();
     if (type == DuelType::TeamBattle || type == DuelType::Two) TwoPlayerControllerView::Show(goOn);
     else question.ShowView(goOn);
 }
 
-void GameBegin::showFighters() {
+void GameBegin::SetPlayerActive() {
     const bool teams = blackboard().duelType == DuelType::TeamBattle;
     _playerCount = teams ? TeamBattleManager::GetInstance().duelTeamPlayerDatas.size() : 2;
     const auto& fighters = _gamingPlayerManager->playerRoots;
@@ -228,7 +227,7 @@ void GameBegin::setTeamJoysticks() {
 
 // ---- from the choice of weapons to the fight
 
-void GameBegin::startWeapons() {
+void GameBegin::setWeapon() {
     if (!decides()) return;
     WeaponCtrl& weapons = *object().get<WeaponCtrl>();
     Duel::LevelPatternDuelData* chapter = campaign();
@@ -241,26 +240,29 @@ void GameBegin::startWeapons() {
 }
 
 void GameBegin::armBanner() {
-    if (!battleVS) return after(bodiesWakeAfter, this, [this] { GameStart(); });
     battleVS->SetCloseAction([this] { GameStart(); });
     battleVS->InitByGameBegin();
 }
 
 void GameBegin::closeControlModeCallback(int) {
-    _isStopped = false;
-    startWeapons();
+    letGo();
+    setWeapon();
     if (!_isStopped) armBanner();
 }
 
 void GameBegin::stopRound() {
     _isStopped = true;
     eachFighter([](PlayerRoot& fighter) { fighter.SetHeadAndFootConstraints(Freeze::all); });
-    if (battleVS) battleVS->Stop();
+    battleVS->Stop();
+}
+
+void GameBegin::letGo() {
+    _isStopped = false;
+    eachFighter([](PlayerRoot& fighter) { fighter.SetHeadAndFootConstraints(Freeze::none); });
 }
 
 void GameBegin::resumeRound() {
-    _isStopped = false;
-    eachFighter([](PlayerRoot& fighter) { fighter.SetHeadAndFootConstraints(Freeze::none); });
+    letGo();
     if (!campaign()) return;
     armBanner();
     saveLevelArchive();

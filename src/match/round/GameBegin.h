@@ -50,14 +50,15 @@ protected:
 
 private:
     void setUpRound();
-    void showFighters();
+    void SetPlayerActive();
     void setMap();
     void askForControls();
-    void startWeapons();
+    void setWeapon();
     void GameStartEvent();
     void saveLevelArchive();
     void setTeamJoysticks();
     void armBanner();
+    void letGo();  // of the hands and feet that `stopRound` holds
     template <class Act> void eachFighter(Act act);  // who takes part
 
     std::vector<Ref<Object>> barriers;  // at both sides of most maps

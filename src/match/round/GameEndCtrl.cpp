@@ -35,7 +35,6 @@ GameManager& blackboard() {
     return *GameManager::Instance();
 }
 
-// Nothing where a tool runs the match without screens; it then goes on by itself.
 template <class Page> Page* open(const char* name) {
     Object* shown = screens().OnShow(std::string("Prefabs/UI/Level/") + name);
     return shown ? shown->get<Page>() : nullptr;
@@ -205,22 +204,20 @@ void GameEndCtrl::startNextSeries() {
 void GameEndCtrl::showLevelEndMessage() {
     Duel::DuelManager::getInstance().endRound();
     if (endMessage) endMessage->hide();
-    GameManager& match = blackboard();
+    const GameManager& match = blackboard();
     const auto* chosen = dynamic_cast<Duel::LevelPatternDuelData*>(match.duelData);
     if (!chosen) return;
     const Level::ChapterManager& chapters = Level::ChapterManager::getInstance();
     const int chapter = chosen->chapterId;
     if (!match.isLeftWin) {
-        ILevelFailedDialog* dialog = open<ILevelFailedDialog>("LevelFailedDialog");
-        if (!dialog) return tryLevelAgain();
-        return dialog->show(chapter, match.round, [this] { tryLevelAgain(); });
+        if (auto* dialog = open<ILevelFailedDialog>("LevelFailedDialog"))
+            dialog->show(chapter, match.round, [this] { tryLevelAgain(); });
+        return;
     }
     const bool isLast = match.round >= chapters.getChapter(chapter).num;
     const bool isReward = isLast && !chapters.hasAcceptedReward(chapter);
-    ILevelPage* page = open<ILevelPage>(isReward ? "ChapterRewardDialog" : "LevelSuccessResultPage");
-    if (page) return page->init(chapter, match.round);
-    if (isLast) match.startDuel();
-    _gameBegin->ReEnter();
+    if (auto* page = open<ILevelPage>(isReward ? "ChapterRewardDialog" : "LevelSuccessResultPage"))
+        page->init(chapter, match.round);
 }
 
 void GameEndCtrl::tryLevelAgain() {

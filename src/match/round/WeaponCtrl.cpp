@@ -90,8 +90,7 @@ IChapterWeaponPicker* WeaponCtrl::picker() {
 void WeaponCtrl::prepairLevelPattern(const std::function<void()>& onInterrupted) {
     onInterrupted();
     IChapterWeaponPicker* choice = picker();
-    // A tool that runs the match without screens has nobody to ask.
-    if (!choice) return onChapterWeaponChoose(Weapon::DuelWeaponManager::getInstance().getRankWeapon());
+    if (!choice) return;
     dynamic_cast<Component*>(choice)->object().show();
     choice->RandomWeapon();
 }

@@ -29,7 +29,6 @@ public:
     void startRound();   // settles what the next round is fought with
     void rankSet();      // draws looks and weapons of a new ranked series
 
-    int getRound() const { return round; }
     int GetGameTime() const;  // seconds since the round began, rounded
 
     int GaucheVictory = 0, DroiteVictory = 0;  // rounds won by player 1 and player 2
@@ -37,7 +36,7 @@ public:
     int round = 0;                             // of the duel, from 1; in a campaign the level of the chapter
 
     Duel::DuelType duelType = Duel::DuelType::One;
-    // What was chosen on the mode's page; the page keeps it. Without one, what the player chose last.
+    // What was chosen on the mode's page; the page keeps it. A match scene that was opened by itself takes what was chosen last.
     Duel::IDuelData* duelData = nullptr;
     PageType backPageType = PageType::FUN_PATTERN_PAGE;
     bool isFirstLaunch = false;  // of this installation
@@ -56,6 +55,6 @@ public:
     bool isNotHurtSetting = false;  // contacts push but do no damage
     float damageMultiplier = 1;
     double gameStartTime = 0;    // seconds
-    bool IsGameReadying = true;  // the round is being set up; nobody is hurt or put out yet
+    bool IsGameReadying = true;  // the round is being set up; nobody is put out, and health is filled at its end
     bool IsGameEnd = false;      // it has ended, and the next one is not set up yet
 };

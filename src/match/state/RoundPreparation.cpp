@@ -34,7 +34,7 @@ Suit chosenOrDrawn(Suit chosen, RandomSkinType from) {
 
 }  // namespace
 
-// A page may have handed over nothing, or the record of another type.
+// No page has handed over a record when the game was started with the match scene.
 template <class Data> Data& RoundPreparation::chosenOr(Data& last) {
     if (Data* chosen = dynamic_cast<Data*>(_match.duelData)) return *chosen;
     _match.duelData = &last;

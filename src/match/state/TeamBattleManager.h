@@ -27,7 +27,9 @@ public:
     // Everything on and below an object that lies on one fighter's layers goes to the same layers of another. Unknown fighters change nothing.
     static void MoveToLayers(Object& object, int fromFighter, int toFighter);
     static constexpr bool isBodyLayer(int layer) {
-        return layer == 8 || layer == 11 || layer == 24 || layer == 26;
+        for (const int body : playerLayerList)
+            if (body == layer) return true;
+        return false;
     }
 
     void load() { UpdateDuelTeamData(); }

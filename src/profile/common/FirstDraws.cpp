@@ -21,8 +21,3 @@ void FirstDraws::drawn(int id) {
     if (_left.empty()) _isOver = true;
     else store();
 }
-
-void FirstDraws::end() {
-    _left.clear();
-    _isOver = true;
-}

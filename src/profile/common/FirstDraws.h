@@ -12,7 +12,6 @@ public:
     void load(std::vector<int> first, const std::function<bool(int id)>& isUsable);
     const std::vector<int>& left() const { return _left; }
     void drawn(int id);
-    void end();
 
 private:
     void store() const;

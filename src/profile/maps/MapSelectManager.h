@@ -25,7 +25,6 @@ public:
 
     bool IsMapCanRandom(int mapId, Duel::DuelType duelType);
     bool IsMapBan(Duel::DuelType duelType);  // the pool isn't all that the player owns
-    void UnuseFirstRandomMap() { _firstDraws.end(); }
 
 private:
     struct Pool {

@@ -3,7 +3,7 @@
 #include "common/asOftenAsAsked.h"
 #include "common/fights/DuelStarter.h"
 #include "common/fights/skipControlQuestions.h"
-#include "common/neighbours/Unanswered.h"
+#include "common/neighbours/UnansweredScreens.h"
 #include "engine/store/Preferences.h"
 #include "match/arena/MapReset.h"
 #include "match/controls/ControlModeCtrl.h"
@@ -19,7 +19,9 @@
 #include "match/state/GameSettingHelper.h"
 #include "match/state/TeamBattleManager.h"
 #include "match/weapons/NewWeaponManager.h"
+#include "neighbours/Neighbours.h"
 #include "profile/economy/WeaponManager.h"
+#include "profile/progression/ChapterManager.h"
 #include "profile/ranked/RankManager.h"
 #include "profile/store/UserDataManager.h"
 #include "weapons/AllWeapons.h"
@@ -34,9 +36,33 @@ using Duel::DuelType;
 
 namespace {
 
+// A page of the campaign, on which the player decides at once: for the bat, for another try, for the next level.
+struct QuickLevelPage : Component, IChapterWeaponPicker, ILevelPage, ILevelFailedDialog {
+    void RandomWeapon() override { chooseWeaponEvent(8); }
+    void init(int, int) override {
+        object().destroy();
+        GameBegin::GetInstance()->ReEnter();
+    }
+    void show(int, int, std::function<void()> onAcceptRevival) override {
+        object().destroy();
+        onAcceptRevival();
+    }
+};
+
+const Registered<QuickLevelPage> registered("QuickLevelPage");
+
+struct QuickScreens : UnansweredScreens {
+    Object* OnShow(const std::string& path, Object* parent) override {
+        UnansweredScreens::OnShow(path, parent);
+        if (!path.starts_with("Prefabs/UI/Level/") && path != "Prefabs/UI/SlotWeaponPicker") return nullptr;
+        return &Object::make("page").add<QuickLevelPage>().object();
+    }
+};
+
 // The scene "duel" as a player gets it from the home scene, with computers in everybody's place.
 struct Duels : TestApp {
     explicit Duels(DuelType type, uint64_t seed = 1) : TestApp(seed) {
+        the<Neighbours>().screens = std::make_unique<QuickScreens>();
         the<World>().load("Main");
         app->frame(0);
         skipControlQuestions();
@@ -151,6 +177,38 @@ TEST(DuelTest, ACampaignRepeatsALostLevel) {
         ASSERT_TRUE(duel.until([&] { return duel.match().IsGameReadying; }, 5));
     }
     EXPECT_EQ(duel.match().round, 3) << "one level was fought twice";
+}
+
+TEST(DuelTest, OnlyAChaptersLastLevelOffersItsReward) {
+    Duels duel(DuelType::Level);
+    const int levels = Level::ChapterManager::getInstance().getChapter(1).num;
+    for (int level = 1; level <= levels; ++level) {
+        ASSERT_TRUE(duel.untilGo());
+        duel.knockOut(1);
+        ASSERT_TRUE(duel.until([&] { return duel.match().IsGameEnd; }, 1));
+        the<Unanswered>().calls.clear();
+        int steps = 0;
+        for (; steps < 200 && duel.match().IsGameEnd; ++steps) duel.steps(1);
+        EXPECT_NEAR(steps, 110, 1);
+        const Unanswered::Call* opened = the<Unanswered>().last("OnShow");
+        ASSERT_TRUE(opened);
+        EXPECT_EQ(opened->details.at(0).asText(), std::string(level < levels ? "Prefabs/UI/Level/LevelSuccessResultPage"
+                                                              : "Prefabs/UI/Level/ChapterRewardDialog"));
+    }
+}
+
+TEST(DuelTest, AfterTheFirstQuestionOfATeamBattleHandsAreFreeToTakeAWeapon) {
+    TestApp game;
+    the<World>().load("Main");
+    game.steps(2);
+    startDuel(DuelType::TeamBattle);
+    game.steps(5);
+    const PlayerRoot& fighter = *GameBegin::GetInstance()->object().get<GamingPlayerManager>()->playerRoots[0];
+    const Body& hand = *fighter.tranHandRight->get<Body>();
+    ASSERT_EQ(hand.constraints(), Freeze::all) << "the round waits";
+    GameBegin::GetInstance()->closeControlModeCallback(0);
+    EXPECT_EQ(hand.constraints(), Freeze::none);
+    EXPECT_EQ(fighter.headRigibody->constraints(), Freeze::all);
 }
 
 TEST(DuelTest, ARankedSeriesEndsAfterFiveBattles) {

@@ -49,8 +49,8 @@ ComputerDuel::ComputerDuel(const Settings& settings, Until until)
 // Two teams, or everybody for himself.
 void ComputerDuel::seatTeams() {
     _match->duelType = Duel::DuelType::TeamBattle;
-    _match->duelData = nullptr;
     TeamBattleManager& teams = TeamBattleManager::GetInstance();
+    _match->duelData = &*teams.teamBattleDuelData;
     const int count = static_cast<int>(_settings.fighters), kind = _dice.range(0, 3);
     for (int place = 0; place < 4; ++place) {
         teams.SetPlayerType(place,

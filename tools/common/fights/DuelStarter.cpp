@@ -4,6 +4,7 @@
 #include "match/state/GameManager.h"
 #include "match/state/TeamBattleManager.h"
 #include "profile/ranked/RankManager.h"
+#include "profile/store/UserDataManager.h"
 
 using Duel::DuelType;
 
@@ -15,6 +16,17 @@ GameManager::PageType pageOf(DuelType type) {
                                   : GameManager::PageType::FUN_PATTERN_PAGE;
 }
 
+Duel::IDuelData& chosenFor(DuelType type) {
+    Common::SettingSaveData& settings = *UserDataManager::GetInstance().settingSaveData;
+    switch (type) {
+        case DuelType::Two: return settings.twoPlayerFunDuelData;
+        case DuelType::Rank: return settings.rankDuelData;
+        case DuelType::Level: return settings.levelDuelData;
+        case DuelType::TeamBattle: return *TeamBattleManager::GetInstance().teamBattleDuelData;
+        default: return settings.funDuelData;
+    }
+}
+
 }  // namespace
 
 void startDuel(DuelType type) {
@@ -23,7 +35,7 @@ void startDuel(DuelType type) {
     teams.ResetVictoryData();
     GameManager& match = *GameManager::Instance();
     match.duelType = type;
-    match.duelData = nullptr;
+    match.duelData = &chosenFor(type);
     match.backPageType = pageOf(type);
     if (type == DuelType::Rank) {
         match.rankSet();
