@@ -58,7 +58,7 @@ private:
     void saveLevelArchive();
     void setTeamJoysticks();
     void armBanner();
-    void letGo();  // of the hands and feet that `stopRound` holds
+    void letGo();                                    // of the hands and feet that `stopRound` holds
     template <class Act> void eachFighter(Act act);  // who takes part
 
     std::vector<Ref<Object>> barriers;  // at both sides of most maps

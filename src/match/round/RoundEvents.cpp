@@ -55,7 +55,8 @@ Analytics::Parameters withOutcome(Analytics::Parameters details, const GameManag
 
 void reportFunEnd(const char* event, const GameManager& match) {
     Analytics::Parameters details = played(match);
-    if (match.duelType == DuelType::Two) details["pk_num"] = "pk_" + std::to_string(profile().PKEfficientCount);
+    if (match.duelType == DuelType::Two)
+        details["pk_num"] = "pk_" + std::to_string(profile().PKEfficientCount);
     details = withOutcome(withProgress(details), match);
     details["game_enegy"] = fmt::format("g_{}", match.GetGameTime());
     analytics().onEvent(event, details);

@@ -192,8 +192,9 @@ TEST(DuelTest, OnlyAChaptersLastLevelOffersItsReward) {
         EXPECT_NEAR(steps, 110, 1);
         const Unanswered::Call* opened = the<Unanswered>().last("OnShow");
         ASSERT_TRUE(opened);
-        EXPECT_EQ(opened->details.at(0).asText(), std::string(level < levels ? "Prefabs/UI/Level/LevelSuccessResultPage"
-                                                              : "Prefabs/UI/Level/ChapterRewardDialog"));
+        EXPECT_EQ(opened->details.at(0).asText(),
+                  std::string(level < levels ? "Prefabs/UI/Level/LevelSuccessResultPage"
+                                             : "Prefabs/UI/Level/ChapterRewardDialog"));
     }
 }
 
@@ -203,7 +204,8 @@ TEST(DuelTest, AfterTheFirstQuestionOfATeamBattleHandsAreFreeToTakeAWeapon) {
     game.steps(2);
     startDuel(DuelType::TeamBattle);
     game.steps(5);
-    const PlayerRoot& fighter = *GameBegin::GetInstance()->object().get<GamingPlayerManager>()->playerRoots[0];
+    const PlayerRoot& fighter =
+        *GameBegin::GetInstance()->object().get<GamingPlayerManager>()->playerRoots[0];
     const Body& hand = *fighter.tranHandRight->get<Body>();
     ASSERT_EQ(hand.constraints(), Freeze::all) << "the round waits";
     GameBegin::GetInstance()->closeControlModeCallback(0);

@@ -59,9 +59,9 @@ TEST(RoundEventsTest, TheyTellHowFarThePlayerIsAndWhatWasChosen) {
                      "avatar_id=H_43_46"));
     EXPECT_THAT(words(first(DuelType::Level, reportRoundStart)),
                 says("level_gamestart level_id=lv_5 ai_level=A_3 chapter_id=C_2_3"));
-    EXPECT_EQ(first(DuelType::One, reportRoundEnd),
-              std::string("solo_end level_id=1p_3") + player +
-                  "weapon_use=S1_0_0 game_score=G_1_0 ai_level=A_6 enter_type=E_lose chapter_id=C_7 game_enegy=g_0");
+    EXPECT_EQ(first(DuelType::One, reportRoundEnd), std::string("solo_end level_id=1p_3") + player +
+                                                        "weapon_use=S1_0_0 game_score=G_1_0 ai_level=A_6 "
+                                                        "enter_type=E_lose chapter_id=C_7 game_enegy=g_0");
     EXPECT_EQ(first(DuelType::Two, reportRoundEnd),
               std::string("pk_end level_id=2p_4 pk_num=pk_0") + player +
                   "weapon_use=S2_0_0 game_score=G_1_0 enter_type=E_lose chapter_id=C_7 game_enegy=g_0");

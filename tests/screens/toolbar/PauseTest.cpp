@@ -58,7 +58,8 @@ TEST_F(PauseTest, HomeAsksWhatTheFightIsWorth) {
     seconds(0.3f);
     tap(question + "no");
     EXPECT_EQ(the<World>().scene(), "Main");
-    EXPECT_EQ(UserDataManager::GetInstance().duelSaveData->funRounds, 1) << "a round that was given up counts";
+    EXPECT_EQ(UserDataManager::GetInstance().duelSaveData->funRounds, 1)
+        << "a round that was given up counts";
     EXPECT_FALSE(the<Clock>().stopped());
 }
 
