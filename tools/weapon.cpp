@@ -11,6 +11,7 @@
 #include "match/weapons/NewWeaponBase.h"
 #include "match/weapons/NewWeaponManager.h"
 #include "profile/store/UserDataManager.h"
+#include "weapons/effect/DuelDisk.h"
 
 #include <cstdlib>
 #include <map>
@@ -91,7 +92,9 @@ bool arm(const Wishes& wishes) {
     auto* weapon =
         static_cast<Game::NewWeaponBase*>(NewWeaponManager::instance().handOut(wishes.weapon, 1, {}));
     weapon->SetWeaponColor(suit.getSkinColor(), suit.skinIndex);
-    if (wishes.whole("--kind") >= 0) weapon->alwaysDraw(wishes.whole("--kind"));
+    if (wishes.whole("--kind") < 0) return true;
+    weapon->alwaysDraw(wishes.whole("--kind"));
+    if (auto* cookbook = dynamic_cast<Game::DuelDisk*>(weapon)) cookbook->DrawCard();  // it has drawn already
     return true;
 }
 

@@ -17,7 +17,7 @@ namespace {
 
 using Names = std::set<std::string>;
 
-constexpr int bat = 8, sparkler = 44, gloves = 61, flour = 62;
+constexpr int bat = 8, sparkler = 44, gloves = 61, flour = 62, plunger = 73;
 constexpr int longest = 1500;  // steps that no skill takes with its cool-down
 constexpr Vec2 atHim{0.25f, 0};
 
@@ -189,7 +189,7 @@ TEST_P(EverySkillTest, TheButtonFiresItAndTellsWhenItCanBeUsedAgain) {
 }
 
 TEST_P(EverySkillTest, WithoutDamageNoHealthIsLost) {
-    constexpr int egg = 30, trolley = 55, wool = 57, flashlight = 58, honey = 60, plunger = 73;
+    constexpr int egg = 30, trolley = 55, wool = 57, flashlight = 58, honey = 60;
     if (is({egg, trolley, wool, flashlight, honey, plunger})) GTEST_SKIP() << "it hurts even then";
     GameManager::Instance()->isNotHurtSetting = true;
     beginSkill();
@@ -215,7 +215,7 @@ TEST_P(EverySkillTest, AResetLeavesNothingOfIt) {
 TEST_P(EverySkillTest, AnotherWeaponLeavesNothingOfIt) {
     beginSkill();
     const std::vector<Ref<Object>> itsOwn = weapon->partsElsewhere();
-    weapon = &duel.give(bat);
+    weapon = &duel.give(is({bat}) ? plunger : bat);
     expectNoMarks();
     EXPECT_THAT(inScene(), testing::IsEmpty());
     for (const Ref<Object>& part : itsOwn) EXPECT_FALSE(part) << part->name();
@@ -231,6 +231,32 @@ TEST_P(EverySkillTest, ItRunsOutAfterHeWasDisarmedInItsMiddle) {
     weapon->OnDisarm();
     expectNoMarks();
     EXPECT_THAT(inScene(), testing::IsSubsetOf(usual));
+}
+
+// In a team battle the round goes on without him. Only what he has shot or let out runs its course.
+TEST_P(EverySkillTest, NothingFightsOnWhenHeHasFallen) {
+    for (const int later : {0, 45, 130}) {
+        SCOPED_TRACE(later);
+        beginSkill();
+        steps(later);
+        bearer.deadAnimation();
+        steps(2);
+        const bool hasShot = !duel.sentOut<Game::INewWeaponBullet>().empty();
+        for (const Ref<Object>& part : weapon->partsElsewhere())
+            EXPECT_FALSE(part->isShown() && part->getBelow<Collider>() &&
+                         !part->get<Game::INewWeaponBullet>())
+                << part->name();
+        lost = 0;
+        steps(hasShot ? 450 : 300);
+        if (!hasShot) {
+            EXPECT_EQ(lost, 0);
+        }
+        EXPECT_THAT(inScene(), testing::IsEmpty());
+        EXPECT_EQ(marksOn(foe), foeBefore);
+        bearer.object().show();
+        weapon->ResetWeapon();
+        for (PlayerRoot* fighter : {&bearer, &foe}) fighter->ResetLocalPositionAndRotate();
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(Weapons, EverySkillTest, testing::ValuesIn(allWeapons()));

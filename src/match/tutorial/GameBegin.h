@@ -2,6 +2,7 @@
 #include "engine/prelude.h"
 
 #include "match/state/IGameBegin.h"
+#include "match/weapons/WeaponType.h"
 
 class GamingPlayerManager;
 class TwoHandUI;
@@ -28,8 +29,8 @@ private:
     void arm(int fighter, int weaponId);
 
     Ref<GamingPlayerManager> _gamingPlayerManager;
-    int playerWeapon = 47, playerSuitId = 64, playerColorIndex = 4;
-    int aiWeapon = 48, aiSuitId = 43, aiColorIndex = 6;
+    int playerWeapon = idOf(Game::WeaponType::RuyiStick), playerSuitId = 64, playerColorIndex = 4;
+    int aiWeapon = idOf(Game::WeaponType::FuMaShuriken), aiSuitId = 43, aiColorIndex = 6;
     Ref<TwoHandUI> twoHandUI;
 };
 

@@ -23,6 +23,11 @@ void SolidWhenFree::yield() {
     setYielding(true);
 }
 
+void SolidWhenFree::keepYielding() {
+    setYielding(true);
+    _yields = false;
+}
+
 void SolidWhenFree::setYielding(bool yielding) {
     _yields = yielding;
     for (Collider* own : object().all<Collider>()) own->setYielding(yielding);

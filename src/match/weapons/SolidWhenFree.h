@@ -11,8 +11,8 @@ public:
     void pass();  // and lies on the layer that it has now when it is free
     // The same, but whoever is inside is hit by it. Weapons count as well, as they would be torn out of their hands.
     void yield();
-    void stopPassing();  // at once, whoever is inside
-    void stopYielding() { setYielding(false); }
+    void keepYielding();  // even when it is free, until it is told otherwise
+    void stopPassing();   // at once, whoever is inside
 
 private:
     bool isSomebodyInside(int layer, bool orWeapon) const;

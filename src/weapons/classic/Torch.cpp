@@ -26,8 +26,7 @@ void Torch::collisionEnter(const Collision&) {
     if (_isUsingSkill || torchFlames.inUse() >= maxTorchCount) return;
     TorchFlame* flame = torchFlames.TryGetBulletByPool(*this, torchFlamePrefab.get());
     if (!flame) return;
-    if (!flame->object().get<Game::LeavesWith>())
-        Game::LeavesWith::tie(flame->object(), _playerRoot->object());
+    Game::LeavesWith::tie(flame->object(), _playerRoot->object());
     flame->OnFire(firePlace(), Vec2(fireForce, 0).rotated(the<Random>().range(0.0f, 360.0f)));
 }
 

@@ -13,6 +13,7 @@ class DuelDisk : public SummoningWeapon {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
+    void DrawCard();
 
 protected:
     void OnSkillStart() override;
@@ -20,7 +21,6 @@ protected:
     void Summon(Vec2 place, Vec2 aim, int chance) override;
 
 private:
-    void DrawCard();
     void SetType(int index);
 
     // By the type of the card, like the dishes.

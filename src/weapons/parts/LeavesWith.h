@@ -6,7 +6,9 @@ namespace Game {
 // Hides its object when a fighter has left the fight. For what his weapon has put into the scene: it would fight on without him.
 class LeavesWith : public Component {
 public:
-    static void tie(Object& thing, Object& fighter) { thing.add<LeavesWith>()._fighter = &fighter; }
+    static void tie(Object& thing, Object& fighter) {
+        if (!thing.get<LeavesWith>()) thing.add<LeavesWith>()._fighter = &fighter;
+    }
     void step() override {
         if (!_fighter || !_fighter->isShown()) object().hide();
     }

@@ -1,12 +1,14 @@
 #include "weapons/parts/TimedSkill.h"
 
+#include "match/fighter/PlayerRoot.h"
+
 #include <limits>
 
 namespace Game {
 
 namespace {
 
-// Stays in the scene while the weapon is hidden.
+// Stays in the scene while the weapon is hidden, alone or with its fallen fighter.
 class SkillKeeper : public Component {
 public:
     void step() override {
@@ -29,11 +31,9 @@ void TimedSkill::describe(Fields& f) {
 
 void TimedSkill::OnInit(GamingPlayerManager* manager, int playerIndex) {
     NewWeaponBase::OnInit(manager, playerIndex);
-    if (_goesOnDisarmed) {
-        Object& keeper = Object::make("keeper");
-        keeper.add<SkillKeeper>().weapon = this;
-        putInScene(keeper);
-    }
+    Object& keeper = Object::make("keeper");
+    keeper.add<SkillKeeper>().weapon = this;
+    putInScene(keeper);
     startRound();
 }
 
@@ -62,8 +62,14 @@ void TimedSkill::step() {
     UpdateSkill();
 }
 
+// In a team battle the round goes on without one who has fallen, but his skill does not.
 void TimedSkill::stepUnseen() {
     if (!decides() || !_isUsingSkill) return;
+    if (!_playerRoot->object().isShown()) {
+        undoSkill();
+        return EndSkill();
+    }
+    if (!_goesOnDisarmed) return;
     _direction = GetInputDirection();
     UpdateSkill();
 }

@@ -18,11 +18,12 @@ public:
     void DestroyWeapon() override;
     void step() override;
     void TakeSkill() override;
-    void stepUnseen();  // in place of `step` while he is disarmed, for a skill that goes on then
+    void stepUnseen();  // in place of `step` while he is disarmed or has fallen
 
 protected:
     virtual void startRound();  // on every device: nothing runs, and he has to wait
     // On every device, before a reset and before it is destroyed, whether or not the skill runs: takes back what it did to any fighter.
+    // Also when he falls in its middle.
     virtual void undoSkill() {}
     virtual bool canUseSkill() const { return true; }  // beside being ready
     virtual void OnSkillStart() {}

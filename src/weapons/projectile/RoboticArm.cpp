@@ -61,7 +61,7 @@ void RoboticArm::UseBlueSkill() {
     brace(*_playerRoot, true);
     DelayedStrike* pipe = _pipes.TryGetBulletByPool(*this, _blueSkillEffect.get());
     if (!pipe) return;
-    if (!pipe->object().get<LeavesWith>()) LeavesWith::tie(pipe->object(), _playerRoot->object());
+    LeavesWith::tie(pipe->object(), _playerRoot->object());
     pipe->OnFire(object().position2() + _fireDir.normalized() * _distance);
 }
 

@@ -3,6 +3,7 @@
 #include "engine/physics/Collider.h"
 #include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/LeavesWith.h"
 #include "weapons/parts/lieAsBullet.h"
 
 namespace Game {
@@ -12,7 +13,7 @@ const Registered<Bone> registered("Bone");
 const OnlineWeapon<Bone> online("NetworkBone", {{"SetSkillActive", "RPCSetSkillActive"},
                                                 {"SetReadyEffectActive", "RPCSetReadyEffectActive"},
                                                 {"SetSkillCD", "RPCSetSkillCD"},
-                                                {"SetDog", "RPCSetDog"},
+                                                {"ShowDog", "RPCSetDog"},
                                                 {"DogBack", "RPCDogBack"}});
 constexpr float reach = 1;  // units
 }  // namespace
@@ -22,7 +23,8 @@ void Bone::describe(Fields& f) {
     f("_throwSpeed", _throwSpeed)("_dogSpeed", _dogSpeed)("_dogTime", _dogTime);
     f("_outMass", _outMass)("_dog", _dog)("_dogLook", _dogLook)("_dogClip", _dogClip);
     f("_takeClip", _takeClip);
-    f.operation("SetDog", &Bone::SetDog).operation("DogBack", &Bone::DogBack);
+    f.operation("SetDog", &Bone::SetDog).operation("ShowDog", &Bone::ShowDog);
+    f.operation("DogBack", &Bone::DogBack);
 }
 
 void Bone::OnInit(GamingPlayerManager* manager, int playerIndex) {
@@ -32,6 +34,7 @@ void Bone::OnInit(GamingPlayerManager* manager, int playerIndex) {
     _grip = object().localRotation();
     TimedSkill::OnInit(manager, playerIndex);
     putInScene(*_dog);
+    LeavesWith::tie(*_dog, _playerRoot->object());
 }
 
 // The dog waits where it is.
@@ -50,6 +53,14 @@ void Bone::step() {
 
 void Bone::OnSkillStart() {
     _phase = Phase::held;
+    callLater("SetDog", _dogTime);
+}
+
+// It comes out even while he is disarmed.
+void Bone::SetDog() {
+    if (!decides() || !_playerRoot->object().isShown()) return;
+    _phase = Phase::fetching;
+    announce(&Bone::ShowDog, _playerRoot->tranBodyUpper->position2());
 }
 
 void Bone::OnSkillStep() {
@@ -59,11 +70,7 @@ void Bone::OnSkillStep() {
             _phase = Phase::thrown;
             return _rigidbody->setVelocity(_fireDir.normalized() * _throwSpeed);
         }
-        case Phase::thrown: {
-            if (_curTime > _stateTime - _dogTime) return;
-            _phase = Phase::fetching;
-            return announce(&Bone::SetDog, _playerRoot->tranBodyUpper->position2());
-        }
+        case Phase::thrown: return;
         case Phase::fetching: {
             if (!run(object().position2())) return;
             _phase = Phase::returning;
@@ -93,6 +100,7 @@ void Bone::SetSkillActive(bool active) {
 }
 
 void Bone::returnToHand() {
+    cancelCalls("SetDog");
     _dogJoint->setEnabled(false);
     _dogJoint->setConnectedBody(nullptr);
     object().get<Collider>()->setYielding(false);
@@ -103,9 +111,10 @@ void Bone::returnToHand() {
     _dog->hide();
 }
 
-void Bone::SetDog(Vec2 at) {
+void Bone::ShowDog(Vec2 at) {
     _dog->setPosition(at);
     _dog->show();
+    _dogrig->setVelocity({});
     PlaySound(_dogClip);
 }
 

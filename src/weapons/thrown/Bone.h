@@ -19,7 +19,8 @@ protected:
 
 private:
     enum class Phase { held, thrown, fetching, returning };
-    void SetDog(Vec2 at);
+    void SetDog();
+    void ShowDog(Vec2 at);
     void DogBack();
     void returnToHand();
     bool run(Vec2 to);  // answers whether it is there

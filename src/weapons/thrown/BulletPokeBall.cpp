@@ -87,14 +87,14 @@ void BulletPokeBall::Fly(int type, Vec2 position) {
     _picture->show();
     object().show();
     Body& body = *object().get<Body>();
-    body.setSimulated(true);
+    body.setType(BodyType::dynamic);
     body.setVelocity({});
     body.addImpulse(_thrown.force);
     body.setAngularVelocity(_spin);
 }
 
 void BulletPokeBall::Open() {
-    object().get<Body>()->setSimulated(false);
+    object().get<Body>()->setType(BodyType::fixed);
     _picture->hide();
     _openEffect.showAt(object().position2());
 }

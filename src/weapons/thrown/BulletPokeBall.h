@@ -41,7 +41,7 @@ private:
     std::vector<Ref<Object>> _objPokemons;  // by type: the templates of the creatures,
     std::vector<Ref<Object>> _objEffects;   // and what tells that this one is inside
     std::vector<Ref<Object>> _objBallImg;   // as its weapon has them
-    Ref<Object> _picture;                   // all that is seen of it
+    Ref<Object> _picture;                   // what is seen of it until it opens
     RepeatedEffect _openEffect;
 
     std::map<int, BulletPool<BulletPokemon>> _pokemonPool;  // by type
@@ -52,7 +52,7 @@ private:
 
 class BulletMasterBall : public BulletPokeBall {};
 
-// The tin stays where it has opened, unseen, until its lodger has gone.
+// The empty tin stays where it has opened, and in the way, until its lodger has gone.
 class BulletUltraBall : public BulletPokeBall {
 protected:
     void OnRelease(BulletPokemon& creature) override;

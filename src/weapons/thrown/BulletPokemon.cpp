@@ -1,7 +1,6 @@
 #include "weapons/thrown/BulletPokemon.h"
 
 #include "engine/draw/Camera.h"
-#include "engine/physics/Collider.h"
 #include "engine/time/Tween.h"
 #include "match/weapons/NewWeaponManager.h"
 #include "match/weapons/SolidWhenFree.h"
@@ -141,7 +140,7 @@ void BulletPokemon::SetAppearance(Vec2 positon, float side) {
     object().show();
     body().setType(_bodyType);
     body().setVelocity({});
-    SetSolid(true);
+    object().get<SolidWhenFree>()->yield();
     if (!_grows) return;
     const Vec3 full = _grows == _look ? _look->localScale() : _oldScale;
     killTweens(*_grows);
@@ -150,14 +149,13 @@ void BulletPokemon::SetAppearance(Vec2 positon, float side) {
 }
 
 void BulletPokemon::SetSkillActive(bool active) {
-    SetSolid(active);
+    if (active) object().get<SolidWhenFree>()->yield();
     if (_comeEffect) _comeEffect->hide();
     if (_skillEffect) _skillEffect->show(active);
 }
 
-void BulletPokemon::SetSolid(bool solid) {
-    for (Collider* own : object().all<Collider>()) own->setEnabled(solid);
-    if (solid) object().get<SolidWhenFree>()->yield();
+void BulletPokemon::GiveWay() {
+    object().get<SolidWhenFree>()->keepYielding();
 }
 
 void BulletPokemon::Vanish() {

@@ -51,7 +51,7 @@ protected:
     virtual void SetLayers(int bulletLayer);
     virtual void SetAppearance(Vec2 positon, float side);
     virtual void SetSkillActive(bool active);  // it acts; false when it leaves but is still seen
-    void SetSolid(bool solid);                 // who is inside it then is hit, and can get out
+    void GiveWay();  // until it acts: it strikes whom it meets, and presses nobody into floor or ledge
 
     static Box View();                    // what players see right now, with the fighters in the middle
     float side() const { return _side; }  // 1 to the right, -1 to the left

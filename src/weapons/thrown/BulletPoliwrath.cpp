@@ -23,7 +23,7 @@ Vec2 BulletPoliwrath::OnCome(const Release& release) {
 }
 
 void BulletPoliwrath::OnCompleteScale() {
-    Travel(_targetPos, _moveTime, [this] { ActFor(_aimTime); });
+    Travel(_targetPos, _moveTime, [this] { ActFor(pause(_aimTime)); });
 }
 
 void BulletPoliwrath::OnActed() {
@@ -32,14 +32,14 @@ void BulletPoliwrath::OnActed() {
 }
 
 void BulletPoliwrath::HideWeapon() {
-    if (IsGameObjectDirty()) Wait(_leaveTime, [this] { Leave(); });
+    if (IsGameObjectDirty()) Wait(pause(_leaveTime), [this] { Leave(); });
 }
 
-// The end of a round may have cut its last shot short. On its way down it would press whoever stands there into the floor.
+// The end of a round may have cut its last shot short.
 void BulletPoliwrath::SetAppearance(Vec2 positon, float side) {
     _bullet->object().hide();
     BulletUltra::SetAppearance(positon, side);
-    SetSolid(false);
+    GiveWay();
 }
 
 }  // namespace Game

@@ -5,6 +5,7 @@
 namespace Game {
 
 // Grows high above the place, comes down, aims for a moment and shoots once. It leaves when its shell has burst.
+// Between two devices it pauses neither before the shot nor after the burst.
 class BulletPoliwrath : public BulletUltra {
 public:
     void describe(Fields& f) override;
@@ -17,6 +18,7 @@ protected:
 
 private:
     void OnCompleteScale();
+    float pause(float seconds) const { return link() ? 0 : seconds; }
 
     float _offesty = 15;                                   // units above
     float _moveTime = 1, _aimTime = 0.5f, _leaveTime = 1;  // seconds

@@ -22,12 +22,14 @@ Vec2 BulletSandslash::OnCome(const Release& release) {
 
 void BulletSandslash::SetAppearance(Vec2 positon, float side) {
     BulletUltra::SetAppearance(positon, side);
-    SetSolid(false);
+    GiveWay();
+    object().setLayer(_comeEffect->layer());
     _look->setDegrees(side * slant);
 }
 
 void BulletSandslash::SetSkillActive(bool active) {
     BulletUltra::SetSkillActive(active);
+    object().setLayer(_look->layer());
     _look->setDegrees(0);
 }
 

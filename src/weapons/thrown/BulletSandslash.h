@@ -4,7 +4,7 @@
 namespace Game {
 
 // Digs its way up to where the box lies, slanting, from the thrower's side. Who stands over the tunnel is hurt by its `_comeEffect`.
-// Up there it is left to its weight.
+// So far it counts as a weapon; up there it lies among the bullets and is left to its weight.
 class BulletSandslash : public BulletUltra {
 public:
     void describe(Fields& f) override;

@@ -3,6 +3,7 @@
 #include "engine/physics/Collider.h"
 #include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/LeavesWith.h"
 #include "weapons/parts/lieAsBullet.h"
 
 #include <algorithm>
@@ -30,6 +31,7 @@ void VikingAxe::OnInit(GamingPlayerManager* manager, int playerIndex) {
     _gravityScale = _rigidbody->gravityScale();
     TimedSkill::OnInit(manager, playerIndex);
     putInScene(_explosionCollision->object());
+    LeavesWith::tie(_explosionCollision->object(), _playerRoot->object());
 }
 
 void VikingAxe::step() {

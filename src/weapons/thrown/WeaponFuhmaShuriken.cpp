@@ -1,6 +1,5 @@
 #include "weapons/thrown/WeaponFuhmaShuriken.h"
 
-#include "engine/physics/Collider.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/state/paint.h"
 #include "match/weapons/SolidWhenFree.h"
@@ -42,6 +41,11 @@ void WeaponFuhmaShuriken::step() {
     TimedSkill::step();
 }
 
+// From afar its joint would drag him across the stage.
+void WeaponFuhmaShuriken::undoSkill() {
+    if (_isOut) _rigidbody->teleport(_dirPlayer->object().position2(), _rigidbody->rotation());
+}
+
 void WeaponFuhmaShuriken::OnSkillStart() {
     _phase = Phase::flying;
     _curTime = _moveTime;
@@ -72,15 +76,12 @@ void WeaponFuhmaShuriken::OnSkillTimeOver() {
 void WeaponFuhmaShuriken::MovingEnd() {
     PlaySound(_clipWait);
     SetEffect(false, true);
-    object().get<SolidWhenFree>()->yield();
 }
 
 void WeaponFuhmaShuriken::WaitingEnd() {
     PlaySound(_skillClip);
     SetEffect(false, false);
     setSize(1);
-    object().get<SolidWhenFree>()->stopYielding();
-    object().get<Collider>()->setYielding(true);
     darken(true);
 }
 
@@ -92,11 +93,8 @@ void WeaponFuhmaShuriken::SetSkillActive(bool active) {
     setSize(active ? 2 : 1);
     _rigidbody->setType(active ? BodyType::kinematic : BodyType::dynamic);
     _rigidbody->setAngularVelocity(0);
-    SolidWhenFree& solid = *object().get<SolidWhenFree>();
-    solid.stopYielding();
-    if (active) return object().get<Collider>()->setYielding(true);
-    solid.yield();
-    _joint->setEnabled(true);
+    object().get<SolidWhenFree>()->yield();
+    if (!active) _joint->setEnabled(true);
 }
 
 // It has its colours from the start of a round, and from the end of each cool-down.

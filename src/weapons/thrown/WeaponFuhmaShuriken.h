@@ -6,7 +6,7 @@
 namespace Game {
 
 // Leaves the hand, twice as large, flies straight on, hangs in the air for a while and comes back. It hurts by touch, like in the hand.
-// Nothing moves it while it is out. It stands in the way only while it hangs; on its way it would crush whoever is before a wall.
+// Nothing moves it while it is out, and it pushes aside whom it meets.
 // It is dark from its return until it can be thrown again.
 class WeaponFuhmaShuriken : public TimedSkill {
 public:
@@ -15,6 +15,7 @@ public:
     void SetWeaponColor(Color color, int colorIndex) override;
 
 protected:
+    void undoSkill() override;
     void OnSkillStart() override;
     void OnSkillStep() override;
     void OnSkillTimeOver() override;

@@ -9,6 +9,7 @@
 #include "match/weapons/NewWeaponManager.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/LeavesWith.h"
 #include "weapons/parts/setSolid.h"
 
 namespace Game {
@@ -33,6 +34,7 @@ void Rocket::OnInit(GamingPlayerManager* manager, int playerIndex) {
     putBeside(_rocket->object());
     _rocket->object().setLayer(NewWeaponManager::GetBulletLayer(object().layer()));
     putInScene(*_explosion);
+    LeavesWith::tie(*_explosion, _playerRoot->object());
 }
 
 void Rocket::SetWeaponColor(Color color, int) {

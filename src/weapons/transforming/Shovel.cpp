@@ -1,6 +1,8 @@
 #include "weapons/transforming/Shovel.h"
 
+#include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/LeavesWith.h"
 #include "weapons/parts/shove.h"
 
 namespace Game {
@@ -19,6 +21,7 @@ void Shovel::describe(Fields& f) {
 void Shovel::OnInit(GamingPlayerManager* manager, int playerIndex) {
     TimedSkill::OnInit(manager, playerIndex);
     putInScene(*_skillEffect);  // so that it stays where it was thrown up
+    LeavesWith::tie(*_skillEffect, _playerRoot->object());
 }
 
 void Shovel::OnSkillStart() {

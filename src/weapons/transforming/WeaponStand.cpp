@@ -7,6 +7,7 @@
 #include "match/fighter/brace.h"
 #include "match/state/paint.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/LeavesWith.h"
 #include "weapons/parts/setSolid.h"
 
 #include <algorithm>
@@ -35,6 +36,7 @@ void WeaponStand::describe(Fields& f) {
 void WeaponStand::OnInit(GamingPlayerManager* manager, int playerIndex) {
     TimedSkill::OnInit(manager, playerIndex);
     for (Object* part : {&_area->object(), &_aimPoint->object(), _standEffect.get()}) putInScene(*part);
+    LeavesWith::tie(*_standEffect, _playerRoot->object());
 }
 
 void WeaponStand::SetWeaponColor(Color color, int) {

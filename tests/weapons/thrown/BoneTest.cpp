@@ -55,6 +55,16 @@ TEST_F(BoneTest, TheDogWaitsWhileHeIsDisarmed) {
     EXPECT_LT(distance(dog().position2(), before), 0.01f);
 }
 
+TEST_F(BoneTest, TheDogComesOutOnTimeThoughHeIsDisarmed) {
+    duel.weapons[1]->OnDisarm();
+    EXPECT_NEAR(duel.stepsUntil([&] { return dog().isShown(); }, 100), 50, 2);
+}
+
+TEST_F(BoneTest, ANewRoundCallsTheDogOff) {
+    duel.give(74);
+    EXPECT_EQ(duel.stepsUntil([&] { return dog().isShown(); }, 100), 100);
+}
+
 TEST_F(BoneTest, TheDogGoesWithTheWeapon) {
     duel.give(8);
     duel.ring.steps(1);

@@ -41,6 +41,17 @@ public:
     Ref<Game::BulletPokemon> creature;
 };
 
+// Stands in for the network.
+struct Listener : Announcing::Link {
+    bool decides() const override { return true; }
+    bool ownedHere() const override { return true; }
+    void send(Announcing& from, const Operation& change, std::vector<Value> arguments) override {
+        puffs += change.name == "PlayEffect";
+        change.call(static_cast<Component*>(&from), arguments);
+    }
+    int puffs = 0;
+};
+
 class GuestTest : public testing::TestWithParam<Guest> {};
 
 TEST_P(GuestTest, TroublesTheEnemyOnlyAndLeaves) {
@@ -144,10 +155,12 @@ TEST(BulletSandslashTest, DigsUpFromTheThrowersSideInASecond) {
     Stage stage("UltraBall/BulletSandslash");
     stage.creature->OnFire({.positon = {0, 1}, .dir = -1});
     EXPECT_EQ(stage.creature->object().position2(), Vec2(5, -4));
+    EXPECT_EQ(stage.creature->object().layer(), the<Layers>().number("arme"));
     EXPECT_NEAR(stage.duel.stepsUntil([&] { return stage.part("look/top").isShown(); }), 50, 1);
     EXPECT_LT(distance(stage.creature->object().position2(), {0, 1}), 0.05f);
     stage.duel.ring.steps(50);
     EXPECT_NEAR(stage.creature->object().position2().y, 0, 0.1f) << "it falls to the floor";
+    EXPECT_EQ(stage.creature->object().layer(), the<Layers>().number("SolBleu"));
 }
 
 TEST(BulletGyaradosTest, ItsHeadSetsOutFiveBelowTheGlobe) {
@@ -251,6 +264,28 @@ TEST(BulletPoliwrathTest, ComesFromAboveShootsOnceAndLeavesAfterTheBurst) {
     EXPECT_NEAR(stage.duel.stepsUntil([&] { return !stage.creature->IsGameObjectDirty(); }), 50, 2);
 }
 
+TEST(BulletPoliwrathTest, StrikesWhomItLandsOnAndDoesNotCrushHim) {
+    Stage stage("UltraBall/BulletPoliwrath");
+    stage.creature->OnFire({Vec2(stage.duel.place(1), 0.45f)});
+    for (int i = 0; i < 70; ++i) {
+        stage.duel.ring.steps(1);
+        ASSERT_LT(widestGap(stage.enemy()), 0.1f);
+    }
+    EXPECT_LT(stage.enemy().barre->Hp, 1);
+    EXPECT_GT(stage.enemy().barre->Hp, 0.8f);
+}
+
+TEST(BulletPoliwrathTest, BetweenTwoDevicesItMakesNoPauses) {
+    Listener listener;
+    Stage stage("UltraBall/BulletPoliwrath");
+    stage.creature->setLink(&listener);
+    stage.letOut();
+    const Object& cork = stage.part("cork");
+    EXPECT_NEAR(stage.duel.stepsUntil([&] { return cork.isShown(); }), 70, 3);
+    stage.duel.stepsUntil([&] { return !cork.isShown(); });
+    EXPECT_LE(stage.stepsUntilGone(), 1);
+}
+
 TEST(BulletPoliwrathTest, AShotThatARoundHasCutShortDoesNotGoOnInTheNext) {
     Stage stage("UltraBall/BulletPoliwrath");
     const Object& cork = *stage.creature->object().find("cork");
@@ -281,15 +316,7 @@ TEST(BulletCharizardTest, BlowsFromBehindTheThrowerAndFliesOn) {
 }
 
 TEST(BulletCharizardTest, PuffsInEveryFourthStep) {
-    struct Listener : Announcing::Link {
-        bool decides() const override { return true; }
-        bool ownedHere() const override { return true; }
-        void send(Announcing& from, const Operation& change, std::vector<Value> arguments) override {
-            puffs += change.name == "PlayEffect";
-            change.call(static_cast<Component*>(&from), arguments);
-        }
-        int puffs = 0;
-    } listener;
+    Listener listener;
     Stage stage("UltraBall/BulletCharizard");
     stage.creature->setLink(&listener);
     stage.letOut();

@@ -53,12 +53,26 @@ TEST_F(WeaponFuhmaShurikenTest, ARivalWhoRunsIntoItIsHurtAndDoesNotShiftIt) {
     EXPECT_LT(distance(place(), far), 0.001f);
 }
 
+TEST(FlyingShurikenTest, PushesARivalAlongAndLeavesHimWhole) {
+    WeaponDuel duel{48};
+    duel.bringFoe(4);
+    duel.untilReady();
+    const float start = duel.place(1);
+    duel.useSkill();
+    for (int i = 0; i < 60; ++i) {
+        duel.ring.steps(1);
+        ASSERT_LT(widestGap(duel.ring.fighter(1)), 0.1f);
+    }
+    EXPECT_GT(duel.place(1), start + 2);
+}
+
 TEST_F(WeaponFuhmaShurikenTest, ANewRoundBringsItBack) {
     duel.ring.steps(160);
     EXPECT_TRUE(isDark());
     duel.give(48);
     EXPECT_FALSE(isDark());
     EXPECT_FALSE(isOut());
+    EXPECT_EQ(place(), duel.ring.fighter().playerDirection->object().position2());
     duel.ring.steps(5);
     EXPECT_LT(distance(place(), duel.ring.fighter().tranHandLeft->position2()), 0.2f);
 }

@@ -81,6 +81,8 @@ TEST_F(WeaponPokeBallTest, OnlyTheTinStaysUntilItsCreatureHasGone) {
         use();
         duel.stepsUntil([&] { return isOut(); });
         EXPECT_EQ(duel.sentOut<Game::BulletPokeBall>().size(), id == 63 ? 1 : 0) << id;
+        for (const Game::BulletPokeBall* tin : duel.sentOut<Game::BulletPokeBall>())
+            EXPECT_EQ(tin->object().get<Body>()->type(), BodyType::fixed);
         EXPECT_NEAR(duel.stepsUntil([&] { return !isOut(); }), 200, 3) << id;
         EXPECT_TRUE(duel.sentOut<Game::BulletPokeBall>().empty()) << id;
     }
