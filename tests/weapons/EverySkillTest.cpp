@@ -259,6 +259,22 @@ TEST_P(EverySkillTest, NothingFightsOnWhenHeHasFallen) {
     }
 }
 
+// From the end of a round to the next one heads are frozen, and skills still fire.
+TEST_P(EverySkillTest, ItDoesNotTearHimOffHisFrozenHead) {
+    untilReady();
+    duel.ring.addBox("mur", {duel.place(0) + 12, 10}, {1, 20});  // for what needs something to hook into
+    bearer.headRigibody->setConstraints(Freeze::position);
+    float widest = 0;
+    for (int uses = 0; uses < 2; ++uses) {
+        use();
+        for (int step = 0; step < 60; ++step) {
+            steps(1);
+            widest = std::max(widest, widestGap(bearer));
+        }
+    }
+    EXPECT_LT(widest, 0.3f);
+}
+
 INSTANTIATE_TEST_SUITE_P(Weapons, EverySkillTest, testing::ValuesIn(allWeapons()));
 
 }  // namespace

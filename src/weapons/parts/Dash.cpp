@@ -73,6 +73,9 @@ float Dash::turnOfStep(Vec2 velocity) const {
 
 // He turns about his hips as if he were one piece.
 void Dash::carry(Vec2 velocity, float turn) {
+    Body& head = *_fighter->headRigibody;
+    if (head.constraints() & Freeze::position)
+        return;  // the round is over, and the rest of him would tear off
     const Vec2 hips = _fighter->corpsDeAutreStick->position();
     const auto wayOf = [&](const Body& body) {
         const Vec2 out = body.position() - hips;
@@ -82,7 +85,6 @@ void Dash::carry(Vec2 velocity, float turn) {
         body->setVelocity(wayOf(*body) / Clock::step);
         if (_pose != Pose::upright) body->turnBy(turn);
     }
-    Body& head = *_fighter->headRigibody;
     head.moveBy(wayOf(head));  // his legs want to hold it where it was
     _fighter->playerDirection->stunBras = noSteering;
 }
