@@ -23,11 +23,11 @@ public:
             if constexpr (sizeof...(Taken) == 0) (object->*method)();
             else (object->*method)(values...);
         };
-        _listeners.push_back(std::move(l));
+        keep(std::move(l));
     }
     // A closure lives as long as `owner`, and goes with `removeAll(owner)`.
     void add(Referable* owner, std::function<void(Values...)> call) {
-        _listeners.push_back({{}, owner, Life_(owner), std::move(call)});
+        keep({{}, owner, Life_(owner), std::move(call)});
     }
     template <class T, class Base, class... Taken> void remove(T* target, void (Base::*method)(Taken...)) {
         const MethodId id = idOf(method);
@@ -46,7 +46,7 @@ public:
 
     void raise(const Values&... values) {
         if (_listeners.empty()) return;
-        std::erase_if(_listeners, [](const Listener& l) { return !l.life.there(); });
+        dropGone();
         const std::vector<Listener> now = _listeners;
         for (const Listener& l : now) {
             if (!l.life.there()) continue;
@@ -77,6 +77,16 @@ private:
         Life_ life;
         std::function<void(Values...)> call;
     };
+
+    void dropGone() {
+        std::erase_if(_listeners, [](const Listener& l) { return !l.life.there(); });
+    }
+    // An event that is never raised would else collect the listeners of every scene there has been.
+    void keep(Listener listener) {
+        if (_listeners.size() == _listeners.capacity()) dropGone();
+        _listeners.push_back(std::move(listener));
+    }
+
     std::vector<Listener> _listeners;
 };
 
