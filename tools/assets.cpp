@@ -1,6 +1,7 @@
 // Loads everything in assets/ and names each mistake with its file and line. With --components it prints what templates can
 // be made of instead: every component with its fields and operations.
 #include "common/assets/AssetRule.h"
+#include "common/assets/checkThatAllIsUsed.h"
 
 #include <cstring>
 #include <set>
@@ -48,6 +49,7 @@ int check() {
     {
         App app;
         files = checkAssets();
+        checkThatAllIsUsed("src");
     }
     setLogListener({});
     for (const std::string& mistake : mistakes) fmt::print("{}\n", mistake);

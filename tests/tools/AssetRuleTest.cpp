@@ -1,5 +1,6 @@
 #include "common/assets/AssetRule.h"
 #include "common/TestApp.h"
+#include "common/assets/checkThatAllIsUsed.h"
 
 #include <gtest/gtest.h>
 
@@ -13,9 +14,9 @@ const AssetRule ladders("Tables/ladder*.json", [](const AssetFile& file) {
 using Lines = std::vector<std::string>;
 
 // What the check says of these files, without the folder that they are in.
-Lines mistakes(const std::vector<TestApp::File>& files) {
+Lines mistakes(const std::vector<TestApp::File>& files, const std::function<void()>& check = checkAssets) {
     TestApp app(files);
-    checkAssets();
+    check();
     for (std::string& line : app.log)
         if (const size_t folder = line.find(app.app->settings().assets); folder != line.npos)
             line.erase(folder, app.app->settings().assets.size() + 1);
@@ -76,6 +77,31 @@ TEST(AssetRuleTest, WhatAClipMovesMustBeInTheTemplateThatPlaysIt) {
         mistakes({{"Clips/spin.json", R"({"moves": {"arm": {"rotation": [[0, 0], [1, 90]]}}})"},
                   {"Prefabs/Mill.json", R"({"components": {"ClipPlayer": {"clips": ["Clips/spin"]}}})"}}),
         Lines{"Clips/spin.json:1: there is no \"arm\" below \"Mill\""});
+}
+
+TEST(AssetRuleTest, WhatNothingNamesIsLeftOver) {
+    const std::string code = R"(
+        open("Prefabs/Mill");  // not "Prefabs/Barn"
+        if (mark == '"') play("Audio/" + name, "creak");
+        show(fmt::format("Pictures/sail_{}", number), "UI/Turn");)";
+    const std::vector<TestApp::File> files = {
+        {"code/Mill.cpp", code},
+        {"Prefabs/Mill.json", R"({"from": "template:Prefabs/Tall House"})"},
+        {"Prefabs/Tall House.json", "{}"},
+        {"Prefabs/Barn.json", "{}"},
+        {"Pictures/sail_12.svg", ""},
+        {"Pictures/sail_torn.svg", ""},
+        {"Configs/Winds.tsv", "id\tsounds\n1\tgust howl\n"},
+        {"Settings/sound.json", R"({"hiss": 1})"},
+        {"Audio/creak.wav", ""},
+        {"Audio/creak_2.wav", ""},
+        {"Audio/howl.wav", ""},
+        {"Audio/hiss.wav", ""},
+        {"Texts/English.txt", "UI/Turn = Turn\nUI/Stop = Stop\n"},
+    };
+    EXPECT_EQ(mistakes(files, [] { checkThatAllIsUsed(App::current().settings().assets + "/code"); }),
+              (Lines{"Audio/hiss.wav: nothing uses it", "Pictures/sail_torn.svg: nothing uses it",
+                     "Prefabs/Barn.json: nothing uses it", "Texts/English.txt: nothing uses \"UI/Stop\""}));
 }
 
 }  // namespace

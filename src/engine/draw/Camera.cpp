@@ -11,18 +11,12 @@ const Registered<Camera> registered("Camera");
 // Those that are shown and enabled, in the order they became so.
 struct Cameras {
     std::vector<Camera*> all;
-
-    Camera* first(bool widgets) const {
-        const auto at =
-            std::find_if(all.begin(), all.end(), [&](const Camera* c) { return c->widgets == widgets; });
-        return at == all.end() ? nullptr : *at;
-    }
 };
 
 }  // namespace
 
 void Camera::describe(Fields& f) {
-    f("size", size)("lift", lift)("widgets", widgets)("background", background);
+    f("size", size)("lift", lift)("background", background);
     f("narrowest", narrowest)("leastSize", leastSize);
 }
 
@@ -67,11 +61,8 @@ Vec2 Camera::toWorld(Vec2 at) const {
 }
 
 Camera* Camera::ofScene() {
-    return the<Cameras>().first(false);
-}
-
-Camera* Camera::ofWidgets() {
-    return the<Cameras>().first(true);
+    const std::vector<Camera*>& all = the<Cameras>().all;
+    return all.empty() ? nullptr : all.front();
 }
 
 }  // namespace engine

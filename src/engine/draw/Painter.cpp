@@ -149,16 +149,6 @@ float Painter::fileUnit() const {
     return _state->fileUnit;
 }
 
-Vec2 Painter::toPixels(Vec2 units) const {
-    const Vec2 fromCenter = (units - _state->center) * (pixels().y / _state->height);
-    return pixels() / 2 + Vec2(fromCenter.x, -fromCenter.y);
-}
-
-Vec2 Painter::toUnits(Vec2 at) const {
-    const Vec2 fromCenter = (at - pixels() / 2) * (_state->height / pixels().y);
-    return _state->center + Vec2(fromCenter.x, -fromCenter.y);
-}
-
 // ---- pictures
 
 void Painter::picture(const Picture& picture, const Affine& place, const Look& look, float unit) {

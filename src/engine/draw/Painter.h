@@ -48,8 +48,6 @@ public:
                  float leastHeight = 0);
     Box view() const;
     float fileUnit() const;
-    Vec2 toPixels(Vec2 units) const;  // from the top left corner
-    Vec2 toUnits(Vec2 pixels) const;
 
     // `place` turns a point of the picture, measured from its origin with y up in units of the view, into the view.
     // Without a size for the file's units, the view's holds.

@@ -21,7 +21,7 @@ int16_t packed(float v) {
 }  // namespace
 
 void Streamed::describe(Fields& f) {
-    f("turns", _turns)("scales", _scales)("smooth", _smooth);
+    f("scales", _scales);
 }
 
 bool Streamed::enter() {
@@ -49,7 +49,7 @@ float Streamed::distance(const Pose& a, const Pose& b) {
 void Streamed::arrive(double step, const Pose& pose) {
     const double late = _known.empty() ? -1 : _known.back().step - step;
     if (late >= 0 && late < mostKnown) return;
-    if (!_smooth || late >= 0 || _known.size() == mostKnown) _known.clear();
+    if (late >= 0 || _known.size() == mostKnown) _known.clear();
     _known.push_back({step, pose});
 }
 
@@ -60,7 +60,7 @@ void Streamed::jump(double step, const Pose& pose) {
 
 void Streamed::show(double step) {
     while (_known.size() > 1 && _known[1].step <= step) _known.erase(_known.begin());
-    if (_known.empty() || (_known[0].step > step && _smooth)) return;
+    if (_known.empty() || _known[0].step > step) return;
     const Sample& from = _known[0];
     if (_known.size() == 1) return place(from.pose, from.pose, 0);
     const Sample& to = _known[1];
@@ -76,8 +76,7 @@ void Streamed::place(const Pose& from, const Pose& to, float part) {
     };
     object().setPosition(Vec2(between(from.x, to.x), between(from.y, to.y)));
     const auto way = static_cast<int16_t>(to.turn - from.turn);  // the shorter one
-    if (_turns)
-        object().setDegrees((static_cast<float>(from.turn) + static_cast<float>(way) * part) * 360 / 65536);
+    object().setDegrees((static_cast<float>(from.turn) + static_cast<float>(way) * part) * 360 / 65536);
     if (_scales)
         object().setLocalScale(
             {between(from.scaleX, to.scaleX), between(from.scaleY, to.scaleY), object().localScale().z});

@@ -41,9 +41,7 @@ private:
     };
     void place(const Pose& from, const Pose& to, float part);
 
-    bool _turns = true;    // its rotation counts too
-    bool _scales = false;  // and its scale
-    bool _smooth = true;   // else it stands where it was last seen
+    bool _scales = false;  // its scale travels too
     bool _entered = false;
     std::vector<Sample> _known;  // the one that is shown now, and later ones
 };

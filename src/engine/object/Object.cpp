@@ -47,8 +47,7 @@ Object& Object::make(std::string name, Object* parent) {
 void Object::setLayer(int layer) {
     if (layer == _layer || layer < 0 || layer > 31) return;
     _layer = layer;
-    ++_placeChanges;  // colliders look at it together with the place
-    if (_placeListener) _placeListener->placeChanged();
+    if (_placeListener) _placeListener->placeChanged();  // colliders look at it together with the place
 }
 
 void Object::setLayerBelow(int layer) {
@@ -82,14 +81,8 @@ const Object::Placed& Object::placed() const {
 void Object::placeChanged() {
     if (_placedStale) return;  // then everything below is stale as well
     _placedStale = true;
-    ++_placeChanges;
     if (_placeListener) _placeListener->placeChanged();
     for (Object* c : _children) c->placeChanged();
-}
-
-uint32_t Object::placeChanges() const {
-    placed();
-    return _placeChanges;
 }
 
 // The world's point in the parent's own units.
@@ -138,9 +131,6 @@ void Object::setLocalScale(Vec3 s) {
 }
 void Object::pointRight(Vec2 v) {
     if (v.length() > 0) setRotation(Rotation::aboutZ(std::atan2(v.y, v.x) * radiansToDegrees));
-}
-void Object::pointUp(Vec2 v) {
-    if (v.length() > 0) setRotation(Rotation::aboutZ(std::atan2(v.y, v.x) * radiansToDegrees - 90));
 }
 
 // ---- tree

@@ -44,7 +44,6 @@ public:
     void show(bool shown = true);  // callbacks run before the next statement; equal values do nothing
     void hide() { show(false); }
     uint32_t timesHidden() const { return _timesHidden; }  // grows whenever it is no longer shown
-    bool isTemplate() const { return !_inScene; }
 
     void destroy();
     bool isMarked() const { return _marked; }
@@ -72,13 +71,10 @@ public:
     Vec2 right() const { return Vec2(rotation() * Vec3(1, 0, 0)); }
     Vec2 up() const { return Vec2(rotation() * Vec3(0, 1, 0)); }
     void pointRight(Vec2 along);  // turns about z only; a vector without length changes nothing
-    void pointUp(Vec2 along);
     // Where its own plane lands in the world's.
     const Affine& affine() const { return placed().affine; }
     Vec2 toWorld(Vec2 own) const { return affine() * own; }
     Vec2 toOwn(Vec2 world) const { return affine().inverse() * world; }
-    // Grows whenever the place in the world changed. Bodies and drawings compare it to see whether they must follow.
-    uint32_t placeChanges() const;
     // There is room for one; the physics uses it.
     void setPlaceListener(PlaceListener* listener) { _placeListener = listener; }
     PlaceListener* placeListener() const { return _placeListener; }
@@ -144,7 +140,6 @@ private:
     Rotation _rotation;
     mutable Placed _placed;
     mutable bool _placedStale = true;
-    mutable uint32_t _placeChanges = 0;
     PlaceListener* _placeListener = nullptr;
 
     Object* _parent = nullptr;

@@ -4,7 +4,6 @@
 #include "engine/physics/JointedGroup.h"
 #include "engine/physics/Presence.h"
 #include "engine/physics/Simulation.h"
-#include "engine/time/Tween.h"
 
 #include <box2d/b2_body.h>
 
@@ -89,11 +88,6 @@ void Body::setAngularVelocity(float v) {
     else if (!raw()) _spin = v;
 }
 
-Vec2 Body::pointVelocity(Vec2 world) const {
-    const b2Body* b = ready();
-    return b ? vec(b->GetLinearVelocityFromWorldPoint(engine::raw(world))) : _velocity;
-}
-
 void Body::moveTo(Vec2 world) {
     if (!pushed()) return;
     if (_type == BodyType::fixed) object().setPosition(world);
@@ -150,14 +144,6 @@ void Body::addTorque(float torque) {
 
 void Body::addImpulse(Vec2 impulse) {
     if (b2Body* b = pushed()) b->ApplyLinearImpulseToCenter(engine::raw(impulse), true);
-}
-
-void Body::addImpulseAt(Vec2 impulse, Vec2 world) {
-    if (b2Body* b = pushed()) b->ApplyLinearImpulse(engine::raw(impulse), engine::raw(world), true);
-}
-
-void Body::addOwnImpulse(Vec2 impulse) {
-    if (b2Body* b = pushed()) b->ApplyLinearImpulseToCenter(b->GetWorldVector(engine::raw(impulse)), true);
 }
 
 void Body::addAngularImpulse(float impulse) {
@@ -225,10 +211,6 @@ void Body::setGravityScale(float scale) {
     if (scale == _gravityScale) return;
     _gravityScale = scale;
     if (b2Body* b = raw()) b->SetGravityScale(scale);
-}
-
-Tween& moveYTo(Body& body, float y, float seconds) {
-    return tweenAxis(body, seconds, &Vec2::y, y, &Body::position, &Body::moveTo);
 }
 
 }  // namespace engine

@@ -42,7 +42,6 @@ public:
     void setVelocity(Vec2 v);
     float angularVelocity() const;  // degrees per second
     void setAngularVelocity(float v);
-    Vec2 pointVelocity(Vec2 world) const;
 
     void moveTo(Vec2 world);
     void turnTo(float degrees);
@@ -59,8 +58,6 @@ public:
     void addOwnForce(Vec2 force);  // along its own axes
     void addTorque(float torque);
     void addImpulse(Vec2 impulse);
-    void addImpulseAt(Vec2 impulse, Vec2 world);
-    void addOwnImpulse(Vec2 impulse);
     void addAngularImpulse(float impulse);
 
     BodyType type() const { return _type; }
@@ -113,8 +110,5 @@ private:
     float _restRotation = asFirstShown;  // in which its joints read an angle of 0
     std::shared_ptr<Presence> _presence;
 };
-
-class Tween;
-Tween& moveYTo(Body& body, float y, float seconds);  // by move requests: it pushes, and its joints hold it
 
 }  // namespace engine

@@ -248,19 +248,6 @@ bool Collider::contains(Vec2 world) const {
                        [&](const b2Fixture* f) { return f->TestPoint(raw(world)); });
 }
 
-bool Collider::overlaps(const Collider& other) const {
-    const auto live = [](const Collider& c) {
-        return c._state && c._state->carrier && c._state->carrier->ready();
-    };
-    if (!live(*this) || !live(other)) return false;
-    for (b2Fixture* a : _state->fixtures)
-        for (b2Fixture* b : other._state->fixtures)
-            if (b2TestOverlap(a->GetShape(), 0, b->GetShape(), 0, a->GetBody()->GetTransform(),
-                              b->GetBody()->GetTransform()))
-                return true;
-    return false;
-}
-
 Vec2 Collider::center() const {
     const auto [low, high] = boundsOf(pieces(), object().affine());
     return (low + high) / 2;

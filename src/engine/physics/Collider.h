@@ -41,7 +41,6 @@ public:
     void setSurface(SurfaceMaterial surface);
 
     bool contains(Vec2 world) const;
-    bool overlaps(const Collider& other) const;
     Vec2 center() const;          // of its bounds, in the world
     Vec2 size() const;            // of its bounds
     float weightPerArea() const;  // as it is scaled now; a change of scale does not change what it weighs

@@ -190,14 +190,14 @@ float AnchoredJoint::gap() const {
 
 void HingeJoint::describe(Fields& f) {
     AnchoredJoint::describe(f);
-    f("limits", _limits)("useLimits", _useLimits)("restAngle", _restAngle);
+    f("limits", _limits)("useLimits", _useLimits);
 }
 
 b2Joint* HingeJoint::make(const Ends& ends) {
     b2RevoluteJointDef def;
     def.localAnchorA = engine::raw(ends.ownAnchor);
     def.localAnchorB = engine::raw(ends.otherAnchor);
-    def.referenceAngle = ends.restAngle + _restAngle * degreesToRadians;
+    def.referenceAngle = ends.restAngle;
     return create(def, ends);
 }
 
@@ -210,7 +210,7 @@ float HingeJoint::angle() const {
     Ends ends;
     if (!findEnds(ends)) return 0;
     const float now = ends.other->GetAngle() - ends.own->GetAngle() - ends.restAngle;
-    return wrappedDegrees(now * radiansToDegrees - _restAngle);
+    return wrappedDegrees(now * radiansToDegrees);
 }
 
 void HingeJoint::setLimits(AngleLimits limits) {
@@ -256,18 +256,12 @@ bool HingeJoint::closeLimits() {
 
 // ---- fixed
 
-void FixedJoint::describe(Fields& f) {
-    AnchoredJoint::describe(f);
-    f("restAngle", _restAngle);
-}
-
 b2Joint* FixedJoint::make(const Ends& ends) {
     b2WeldJointDef def;
     def.localAnchorA = engine::raw(ends.ownAnchor);
     def.localAnchorB = engine::raw(ends.otherAnchor);
     const float now = ends.other->GetAngle() - ends.own->GetAngle();
-    const float wanted = ends.restAngle + _restAngle * degreesToRadians;
-    def.referenceAngle = connectedBody() ? now + std::remainder(wanted - now, 2 * b2_pi) : now;
+    def.referenceAngle = connectedBody() ? now + std::remainder(ends.restAngle - now, 2 * b2_pi) : now;
     return create(def, ends);
 }
 
@@ -290,12 +284,6 @@ void SpringJoint::describe(Fields& f) {
     f("distance", _distance)("frequency", _frequency)("damping", _damping);
 }
 
-void SpringJoint::setDistance(float distance) {
-    if (distance == _distance) return;
-    _distance = distance;
-    if (_raw) as<b2DistanceJoint>(_raw).SetLength(distance);
-}
-
 b2Joint* SpringJoint::make(const Ends& ends) {
     b2DistanceJointDef def;
     def.localAnchorA = engine::raw(ends.ownAnchor);
@@ -313,12 +301,6 @@ void SpringJoint::moveAnchors(const Ends& ends) {
 void DistanceJoint::describe(Fields& f) {
     AnchoredJoint::describe(f);
     f("distance", _distance)("maximumOnly", _maximumOnly);
-}
-
-void DistanceJoint::setDistance(float distance) {
-    if (distance == _distance) return;
-    _distance = distance;
-    rebuild();
 }
 
 b2Joint* DistanceJoint::make(const Ends& ends) {

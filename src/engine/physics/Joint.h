@@ -75,7 +75,6 @@ public:
     Vec2 connectedAnchor() const { return _connectedAnchor; }
     void setConnectedAnchor(Vec2 anchor);
     bool automatic() const { return _automatic; }
-    void setAutomatic(bool automatic) { _automatic = automatic; }
     float gap() const;  // how far the two anchors are apart now
 
 protected:
@@ -117,29 +116,20 @@ private:
     bool closeLimits();  // before a substep; answers whether they are where they belong
     AngleLimits _limits;
     bool _useLimits = false;
-    float _restAngle = 0;  // the angle that reads as 0, against the template's pose
 };
 
 // Keeps the pose that the two bodies have in the template.
 class FixedJoint : public AnchoredJoint {
-public:
-    void describe(Fields& f) override;
-
 protected:
     b2Joint* make(const Ends& ends) override;
     void moveAnchors(const Ends& ends) override;
     void unwind() override;
     bool holdsTogether() const override { return true; }
-
-private:
-    float _restAngle = 0;
 };
 
 class SpringJoint : public AnchoredJoint {
 public:
     void describe(Fields& f) override;
-    float distance() const { return _distance; }
-    void setDistance(float distance);
 
 protected:
     b2Joint* make(const Ends& ends) override;
@@ -152,8 +142,6 @@ private:
 class DistanceJoint : public AnchoredJoint {
 public:
     void describe(Fields& f) override;
-    float distance() const { return _distance; }
-    void setDistance(float distance);
 
 protected:
     b2Joint* make(const Ends& ends) override;

@@ -20,14 +20,6 @@ void SoundSource::enabled() {
 
 void SoundSource::play() {
     stop();
-    start(sound, loop);
-}
-
-void SoundSource::playOnce(const Sound* other) {
-    start(other, false);
-}
-
-void SoundSource::start(const Sound* sound, bool loop) {
     if (!counts() || !sound) return;
     the<Sounds>().play(
         sound, {.volume = volume, .pan = Sounds::panAt(object().position2()), .source = this, .loop = loop});

@@ -12,16 +12,14 @@ public:
     void enabled() override;
     void disabled() override { stop(); }
 
-    void play();                        // its own sound, from the start
-    void playOnce(const Sound* other);  // over what it plays already
-    void stop();                        // all of it, within 50 ms
+    void play();  // from the start
+    void stop();  // within 50 ms
 
     const Sound* sound = nullptr;
     float volume = 1;
     bool loop = false;
 
 private:
-    void start(const Sound* sound, bool loop);
     bool _whenShown = false;  // plays by itself
 };
 

@@ -24,7 +24,6 @@ public:
     double unscaledSeconds() const { return _unscaledSeconds; }
     long steps() const { return _steps; }    // fixed steps since the start
     long frames() const { return _frames; }  // the number of this frame
-    bool inStep() const { return _inStep; }
 
     bool stopped() const { return _stopped; }
     // Inside a step, this cancels the other steps that are due in the same frame.

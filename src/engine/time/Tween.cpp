@@ -234,9 +234,6 @@ Tween& moveXTo(Object& object, float x, float seconds) {
 Tween& moveYTo(Object& object, float y, float seconds) {
     return tweenAxis(object, seconds, &Vec3::y, y, &Object::position, &Object::setPosition);
 }
-Tween& moveLocalTo(Object& object, Vec3 place, float seconds) {
-    return tweenProperty<Vec3>(object, seconds, place, &Object::localPosition, &Object::setLocalPosition);
-}
 Tween& moveLocalXTo(Object& object, float x, float seconds) {
     return tweenAxis(object, seconds, &Vec3::x, x, &Object::localPosition, &Object::setLocalPosition);
 }

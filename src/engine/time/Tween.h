@@ -84,14 +84,12 @@ private:
     double _length = 0, _last = 0, _at = 0;
 };
 
-// ---- what can change. Places are the world's unless the name says otherwise. Bodies and widgets have theirs
-// in Body.h and Rect.h.
+// ---- what can change. Places are the world's unless the name says otherwise. Widgets have theirs in Rect.h.
 
 Tween& moveTo(Object& object, Vec3 place, float seconds);
 Tween& moveTo(Object& object, Vec2 place, float seconds);  // z stays
 Tween& moveXTo(Object& object, float x, float seconds);
 Tween& moveYTo(Object& object, float y, float seconds);
-Tween& moveLocalTo(Object& object, Vec3 place, float seconds);
 Tween& moveLocalXTo(Object& object, float x, float seconds);
 Tween& moveLocalYTo(Object& object, float y, float seconds);
 Tween& scaleTo(Object& object, Vec3 scale, float seconds);

@@ -1,7 +1,6 @@
 #include "engine/widgets/Canvases.h"
 
 #include "engine/base/Log.h"
-#include "engine/draw/Camera.h"
 #include "engine/draw/Display.h"
 #include "engine/widgets/Graphic.h"
 #include "engine/widgets/Rect.h"
@@ -85,17 +84,7 @@ Canvases::Canvases() {
             if (c) Rect::placeAll(c->object());
     });
     the<Display>().add(Display::widgets, [this](Painter& painter) { draw(painter); });
-    App::current().at(Stage::input, follow);
-}
-
-// A camera that looks at the widgets sees them as they are: its world is the screen's units.
-void Canvases::follow() {
-    const Screen& screen = the<Screen>();
-    the<Screen>().follow();
-    Camera* camera = Camera::ofWidgets();
-    if (!camera) return;
-    camera->size = screen.size().y / 2;
-    camera->object().setPosition(screen.box().center());
+    App::current().at(Stage::input, [] { the<Screen>().follow(); });
 }
 
 void Canvases::look(Object& object, View view, std::vector<Seen>& seen) {
@@ -146,7 +135,7 @@ std::vector<Canvases::Seen> Canvases::look() {
 }
 
 void Canvases::draw(Painter& painter) {
-    follow();
+    the<Screen>().follow();
     const Screen& screen = the<Screen>();
     painter.setView(screen.box().center(), screen.size().y, 1);
     for (const Seen& s : look()) {

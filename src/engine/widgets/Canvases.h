@@ -29,7 +29,6 @@ private:
     };
     std::vector<Seen> look();
     void look(Object& object, View view, std::vector<Seen>& seen);
-    static void follow();
 
     std::vector<Ref<WidgetCanvas>> _all;
     std::vector<Component*> _parts;  // of the objects that are being looked at

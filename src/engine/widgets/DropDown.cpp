@@ -35,12 +35,6 @@ void DropDown::disabled() {
     close();
 }
 
-void DropDown::setOptions(std::vector<std::string> options) {
-    _options = std::move(options);
-    setValue(_value);
-    show();
-}
-
 void DropDown::setValue(int value) {
     value = std::clamp(value, 0, std::max(0, static_cast<int>(_options.size()) - 1));
     if (value == _value) return;

@@ -26,7 +26,6 @@ public:
     int value() const { return _value; }
     const std::string& option() const { return _options.at(static_cast<size_t>(_value)); }
     void setValue(int value);
-    void setOptions(std::vector<std::string> options);
     void open();
     void close();
     bool isOpen() const { return !_items.empty(); }

@@ -43,10 +43,6 @@ void Image::describe(Fields& f) {
         "shadow", shadow);
 }
 
-void Image::useNaturalSize() {
-    if (Rect* rect = object().get<Rect>(); rect && picture) rect->setSize(picture->size());
-}
-
 void Image::draw(Painter& painter, const Affine& sunk, const View& view) {
     if (fill <= 0) return;
     const Style& style = the<Style>();

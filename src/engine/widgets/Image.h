@@ -18,7 +18,6 @@ public:
     void describe(Fields& f) override;
     void draw(Painter& painter, const Affine& place, const View& view) override;
     Vec2 naturalSize() const override { return picture ? picture->size() : Vec2(); }
-    void useNaturalSize();
 
     const Picture* picture = nullptr;
     const Picture* pressed = nullptr;  // while the control that it belongs to is held

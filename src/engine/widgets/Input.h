@@ -48,7 +48,6 @@ public:
 
     // All keys go to this component from now on, and none counts as held. Ends when a finger goes elsewhere. Nothing is fine.
     void setFocus(KeyTarget* target);
-    KeyTarget* focus() const { return _focus; }
 
 private:
     enum class Kind { down, move, up, press, release, type, wheel, away };

@@ -7,7 +7,7 @@ const Registered<TouchEvents> registered("TouchEvents");
 }
 
 void TouchEvents::describe(Fields& f) {
-    f("down", down)("up", up)("click", click)("drag", drag)("dragEnd", dragEnd);
+    f("down", down)("up", up)("click", click)("drag", drag);
 }
 
 }  // namespace engine

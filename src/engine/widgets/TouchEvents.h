@@ -15,11 +15,10 @@ public:
     void touchDown(const Touch& t) override { down.raise(t); }
     void touchUp(const Touch& t) override { up.raise(t); }
     void touchClick(const Touch& t) override { click.raise(t); }
-    bool wantsDrag(const Touch&) const override { return drag.hasListeners() || dragEnd.hasListeners(); }
+    bool wantsDrag(const Touch&) const override { return drag.hasListeners(); }
     void touchDrag(const Touch& t) override { drag.raise(t); }
-    void touchDragEnd(const Touch& t) override { dragEnd.raise(t); }
 
-    BoundEvent<Touch> down, up, click, drag, dragEnd;
+    BoundEvent<Touch> down, up, click, drag;
 };
 
 }  // namespace engine

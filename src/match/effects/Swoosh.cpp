@@ -8,6 +8,7 @@ namespace {
 
 const Registered<Swoosh> registered("Swoosh");
 
+constexpr float fullSpeed = 13;            // of the tip around the grip, in units a second
 constexpr float longest = 3.5f, jump = 2;  // units
 constexpr int piecesBetween = 4;           // two moments, which makes the arc round
 
@@ -15,7 +16,7 @@ constexpr int piecesBetween = 4;           // two moments, which makes the arc r
 
 void Swoosh::describe(Fields& f) {
     Drawn::describe(f);
-    f("color", _color)("leastSpeed", _leastSpeed)("fullSpeed", _fullSpeed)("life", _life)("width", _width);
+    f("color", _color)("leastSpeed", _leastSpeed)("life", _life)("width", _width);
 }
 
 float Swoosh::length() const {
@@ -41,7 +42,7 @@ void Swoosh::lateFrame() {
         if (now <= last.second || (last.grip == next.grip && last.reach == next.reach)) return;
         const float turned = distance(last.reach.normalized(), next.reach.normalized()) * next.reach.length();
         const float speed = turned / static_cast<float>(now - last.second);
-        next.strength = std::clamp((speed - _leastSpeed) / (_fullSpeed - _leastSpeed), 0.0f, 1.0f);
+        next.strength = std::clamp((speed - _leastSpeed) / (fullSpeed - _leastSpeed), 0.0f, 1.0f);
     }
     _way.push_back(next);
 }

@@ -24,8 +24,8 @@ private:
     Moment between(const Moment& a, const Moment& b, float part) const;
 
     Color _color;
-    float _leastSpeed = 6, _fullSpeed = 13;  // of the tip around the grip, in units a second
-    float _life = 0.2f;                      // seconds
-    float _width = 0.6f;                     // at the weapon, as a part of its length
-    std::deque<Moment> _way;                 // the oldest first
+    float _leastSpeed = 6;    // of the tip around the grip, in units a second
+    float _life = 0.2f;       // seconds
+    float _width = 0.6f;      // at the weapon, as a part of its length
+    std::deque<Moment> _way;  // the oldest first
 };

@@ -4,9 +4,10 @@
 
 namespace {
 const Registered<Ankle> registered("Ankle");
-}
+constexpr float bends = 40;  // degrees to either side
+}  // namespace
 
 void Ankle::frame() {
     const float leg = wrappedDegrees(object().parent()->degrees());
-    object().setLocalRotation(Rotation::aboutZ(-std::clamp(leg, -_bends, _bends)));
+    object().setLocalRotation(Rotation::aboutZ(-std::clamp(leg, -bends, bends)));
 }

@@ -18,6 +18,5 @@ private:
     Ref<IPlayerDirection> _driver;
     Ref<HingeJoint> _hinge;
     AngleLimits _limits;  // while he looks to the right; `max` is the stretched arm
-    float _raised = -90;  // in place of `max`, for the raised fist
     float _least = 0;     // what holds now
 };

@@ -5,19 +5,20 @@
 
 namespace {
 const Registered<GroundShadow> registered("GroundShadow");
-}
+constexpr float height = 8;  // units above the ground at which it is gone
+}  // namespace
 
 void GroundShadow::describe(Fields& f) {
     Drawn::describe(f);
-    f("picture", _picture)("strength", _strength)("height", _height);
+    f("picture", _picture)("strength", _strength);
 }
 
 void GroundShadow::drawEdge(Painter& painter) {
     const RayHit ground =
-        the<Physics>().ray(object().position2(), {0, -1}, _height, the<Layers>().mask("map"));
+        the<Physics>().ray(object().position2(), {0, -1}, height, the<Layers>().mask("map"));
     if (!ground || !_picture) return;
     Affine place;
     place.origin = ground.point;
     painter.picture(*_picture, place,
-                    {.tint = Color().withAlpha(_strength * (1 - ground.distance / _height))});
+                    {.tint = Color().withAlpha(_strength * (1 - ground.distance / height))});
 }

@@ -11,5 +11,5 @@ public:
 
 private:
     const Picture* _picture = nullptr;
-    float _strength = 0.22f, _height = 8;  // its opacity on the ground, and how high up it is gone
+    float _strength = 0.22f;  // its opacity on the ground
 };

@@ -125,7 +125,6 @@ void PlayerRoot::deadAnimation() {
     object().hide();
     hp->hide();
     const Object* skull = resources().prefab("Prefabs/Effect/CFX2_EnemyDeathSkull");
-    if (!skull) return;
     const Object* bang = instantiate(skull, tranBodyUpper->position(), {}, object().parent());
     if (const Object* stars = bang->find("stars"))
         stars->get<Particles>()->startColor = tranHead->getBelow<Sprite>(Hidden::include)->color.withAlpha(1);

@@ -11,6 +11,8 @@ namespace {
 
 const Registered<cameraDualJoystick> registered("cameraDualJoystick");
 
+// How far the floor is below the middle, in parts of the size: at 13 % of the height.
+constexpr float overFloor = 0.74f;
 constexpr float headOverFeet = 2.76f, underFeet = 0.75f;  // units; the second is always seen
 constexpr float forgetsFloor = 1.2f;                      // units a second
 constexpr float widthByHeight = 16 / 9.0f;                // that the sizes are meant for
@@ -24,7 +26,7 @@ float sizeFor(float distance) {
 
 void cameraDualJoystick::describe(Fields& f) {
     f("Joueur", Joueur)("Joueur2", Joueur2)("_transAllPlayer", _transAllPlayer);
-    f("delay", delay)("tailleCamera", tailleCamera)("_lift", _lift);
+    f("delay", delay)("tailleCamera", tailleCamera);
 }
 
 void cameraDualJoystick::firstRun() {
@@ -68,7 +70,7 @@ void cameraDualJoystick::glide(Vec2 to, float speed) {
 void cameraDualJoystick::lift(float lowestHead) {
     _lowestLately = std::min(lowestHead, _lowestLately + forgetsFloor * the<Clock>().frame());
     const float overFeet = object().position2().y - _lowestLately + headOverFeet;
-    const float wanted = _lift - headOverFeet / cam->size, most = 1 - (overFeet + underFeet) / cam->size;
+    const float wanted = overFloor - headOverFeet / cam->size, most = 1 - (overFeet + underFeet) / cam->size;
     cam->lift = std::max(0.0f, std::min(wanted, most));
 }
 

@@ -37,6 +37,4 @@ private:
     static constexpr float nowhere = 1e6f;
     float _lowestLately = nowhere;  // the height of a head
     float _finishCameraSize = 7.465f;
-    float _lift =
-        0.74f;  // how far the floor is below the middle, in parts of its size: at 13 % of the height
 };

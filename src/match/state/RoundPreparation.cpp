@@ -59,8 +59,7 @@ void RoundPreparation::prepare() {
 }
 
 bool RoundPreparation::isPlayable(int map) {
-    return map > 0 && !ConfigsManager::getInstance().GetMapConfig().GetMap(map).isDisable &&
-           !resources().file("Prefabs/Map/Map_" + std::to_string(map), {".json"}).empty();
+    return map > 0 && !ConfigsManager::getInstance().GetMapConfig().GetMap(map).isDisable;
 }
 
 int RoundPreparation::chosenMap(int chosen) const {

@@ -13,7 +13,7 @@ public:
     void prepare();
     void rankSet();
 
-    // It is in the catalogue, not withdrawn, and there is something to load.
+    // It is in the catalogue, and not withdrawn.
     static bool isPlayable(int map);
 
 private:

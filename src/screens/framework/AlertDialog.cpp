@@ -1,5 +1,6 @@
 #include "screens/framework/AlertDialog.h"
 
+#include "engine/device/Device.h"
 #include "engine/time/Standstill.h"
 #include "screens/framework/Effect.h"
 #include "screens/framework/UIHandler.h"
@@ -15,6 +16,14 @@ AlertDialog* AlertDialog::Load() {
     if (!layer) return nullptr;
     for (const AlertDialog* open : layer->allBelow<AlertDialog>()) open->object().destroy();
     return UIHandler::open<AlertDialog>("Prefabs/UI/AlertDialog", layer);
+}
+
+void AlertDialog::NetworkChecker() {
+    const auto isConnected = [] { return the<Device>().reachability != Reachability::none; };
+    AlertDialog* question = isConnected() ? nullptr : Load();
+    if (!question) return;
+    question->init("UI/Tips", "UI/NetworkTips", "UI/Button/Reconnection", "UI/Button/Close");
+    question->yesCondition = isConnected;
 }
 
 void AlertDialog::describe(Fields& f) {

@@ -16,7 +16,8 @@ class AlertDialog : public Component {
 public:
     enum class AlertSelect { Yes, No, Cancel };
 
-    static AlertDialog* Load();  // nothing in a scene without a layer for it
+    static AlertDialog* Load();    // nothing in a scene without a layer for it
+    static void NetworkChecker();  // without a connection it asks to try again, until there is one
 
     // Keys of the texts. Without one for a button it keeps its "OK" or "Cancel".
     void init(const std::string& title, const std::string& detail, const std::string& yes = {},

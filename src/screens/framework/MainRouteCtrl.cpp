@@ -67,9 +67,8 @@ Object* MainRouteCtrl::GetPage(PattenPageType pattenPageType) {
     Ref<Object>& page = _pageDic[pattenPageType];
     if (page) return page.get();
     const size_t type = static_cast<size_t>(pattenPageType);
-    const Object* original = type < std::size(templates) ? resources().prefab(templates[type]) : nullptr;
-    if (!original) return nullptr;
-    page = instantiate(original, the<World>().find("Canvas"));
+    if (type >= std::size(templates)) return nullptr;
+    page = instantiate(resources().prefab(templates[type]), the<World>().find("Canvas"));
     if (Rect* rect = page->get<Rect>()) rect->setAnchored({});
     auto* ctrl = page->get<Common::BasePageCtrl>();
     if (ctrl && homePageCtrl) {
@@ -82,7 +81,7 @@ Object* MainRouteCtrl::GetPage(PattenPageType pattenPageType) {
 }
 
 void MainRouteCtrl::showPage(PattenPageType type) {
-    if (Object* page = GetPage(type)) page->get<Common::BasePageCtrl>()->show();
+    GetPage(type)->get<Common::BasePageCtrl>()->show();
 }
 
 void MainRouteCtrl::showFunPatternPage() {
@@ -113,8 +112,7 @@ void MainRouteCtrl::ShowTeamBattlePage() {
 }
 
 Common::BasePageCtrl* MainRouteCtrl::ShowNetworkPage() {
-    const Object* page = GetPage(PattenPageType::NetworkTwo);
-    return page ? page->get<Common::BasePageCtrl>() : nullptr;
+    return GetPage(PattenPageType::NetworkTwo)->get<Common::BasePageCtrl>();
 }
 
 void MainRouteCtrl::SetDuelGoldIconActive(bool active) {

@@ -32,7 +32,7 @@ public:
     void showLevelPatternPage();
     void showRankPatternPage();
     void ShowTeamBattlePage();
-    // The page of the network mode, not shown: whoever runs the room does that. Nothing while there is no such page.
+    // The page of the network mode, not shown: whoever runs the room does that.
     Common::BasePageCtrl* ShowNetworkPage();
     void SetDuelGoldIconActive(bool active);
 

@@ -30,6 +30,7 @@ namespace {
 
 const Registered<Game::UISingleModeResult> registered("UISingleModeResult");
 
+constexpr float delay = 0.9f;       // seconds from the end of the round until the page is seen
 constexpr float soundAfter = 0.6f;  // seconds: the knock-out is heard first
 constexpr float popTime = 0.5f, pulse = 1.2f;
 
@@ -50,7 +51,7 @@ void sound(const char* name) {
 namespace Game {
 
 void UISingleModeResult::describe(Fields& f) {
-    f("_delay", _delay)("_veil", _veil)("_page", _page)("_panel", _panel)("_confetti", _confetti);
+    f("_veil", _veil)("_page", _page)("_panel", _panel)("_confetti", _confetti);
     f("_title", _title)("_fighter", _fighter)("_standsAt", _standsAt)("_liesAt", _liesAt);
     f("_imgWin", _imgWin)("_imgLose", _imgLose)("_imgWinBg", _imgWinBg);
     f("_objGold", _objGold)("_objExp", _objExp)("_objOffline", _objOffline);
@@ -76,7 +77,7 @@ void UISingleModeResult::OnShowResult(bool isPlayer1Win, BaseGameEndCtrl& gameEn
     calls.after(
         soundAfter, this, [isWin = _outcome.isWin] { sound(isWin ? "round_won" : "round_lost"); }, true);
     calls.after(
-        _delay, this, [this] { appear(); }, true);
+        delay, this, [this] { appear(); }, true);
 }
 
 UISingleModeResult::Paid UISingleModeResult::pay() const {

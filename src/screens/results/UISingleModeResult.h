@@ -48,7 +48,6 @@ private:
     Paid _paid;
     bool _isClickContinue = false;
 
-    float _delay = 0.9f;       // seconds from the end of the round until the page is seen
     Ref<Object> _veil, _page;  // behind it; the page itself
     Ref<Object> _panel;
     Ref<Object> _confetti;

@@ -133,7 +133,7 @@ TEST_F(SoundDeviceTest, ASourceSoundsAsLongAsItsObjectIsShown) {
     source.play();
     source.play();
     EXPECT_TRUE(soon([] { return playing() == 1; })) << "from the start again, not twice";
-    source.playOnce(effect("ice"));
+    sounds.play(effect("ice"), {.source = &source});
     sounds.pause();
     sounds.play(effect("zap"));
     EXPECT_EQ(playing(), 2);

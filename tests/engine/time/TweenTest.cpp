@@ -1,7 +1,5 @@
 #include "common/TestApp.h"
 
-#include "engine/physics/Body.h"
-#include "engine/physics/Collider.h"
 #include "engine/time/Tween.h"
 
 #include <gtest/gtest.h>
@@ -178,19 +176,6 @@ TEST_F(TweenTest, ASequenceGoesBackThroughItsParts) {
         app.steps(1);
         EXPECT_NEAR(at().x, expected, 1e-3);
     }
-}
-
-TEST_F(TweenTest, ABodyIsPushedToItsHeight) {
-    object.add<CircleCollider>();
-    Body& body = object.add<Body>();
-    bool arrived = false;
-    moveYTo(body, 5, 0.4f).onDone([&] { arrived = true; });
-    app.steps(10);
-    EXPECT_GT(at().y, 3);
-    EXPECT_LT(at().y, 4);
-    app.steps(11);
-    EXPECT_TRUE(arrived);
-    EXPECT_NEAR(at().y, 5, 0.01);
 }
 
 TEST_F(TweenTest, AFailingCallbackEndsItsTweenOnly) {

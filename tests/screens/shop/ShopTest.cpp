@@ -25,7 +25,7 @@ struct ShopTest : AtHomeTest {
     static void list(int itemType, int thing) {
         ShopConfig::ShopItem& row = table().emplace_back();
         row.id = row.index = static_cast<int>(table().size());
-        row.itemName = "Label/New";
+        row.itemName = "Label/Name";
         row.itemType = itemType;
         row.itemId = {thing};
     }
