@@ -49,7 +49,7 @@ int check() {
     {
         App app;
         files = checkAssets();
-        checkThatAllIsUsed("src");
+        checkThatAllIsUsed(app.settings().assets + "/../src");
     }
     setLogListener({});
     for (const std::string& mistake : mistakes) fmt::print("{}\n", mistake);

@@ -32,6 +32,7 @@ struct Vec2 {
         const float l = length();
         return l > 1e-5f ? *this / l : Vec2();
     }
+    float degrees() const { return std::atan2(y, x) * radiansToDegrees; }  // counter-clockwise from the right
     // Turned counter-clockwise.
     Vec2 rotated(float degrees) const {
         const float c = std::cos(degrees * degreesToRadians), s = std::sin(degrees * degreesToRadians);

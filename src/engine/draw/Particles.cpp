@@ -143,8 +143,7 @@ void Particles::paint(Painter& painter, bool edges) const {
         const Vec2 at = p.from + p.velocity * (drag > 0 ? (1 - slowed) / drag : p.age) +
                         acceleration * (p.age * p.age / 2);
         const Vec2 towards = p.velocity * slowed + acceleration * p.age;
-        const float degrees =
-            p.turned + p.spin * p.age + (pointed ? std::atan2(towards.y, towards.x) * radiansToDegrees : 0);
+        const float degrees = p.turned + p.spin * p.age + (pointed ? towards.degrees() : 0);
         const float large =
             p.size * mix(1.0f, growth, part) * valueAt(sizes, part, 1.0f) * (ownSpace ? 1 : scale);
         const Affine place{Vec2(large, 0).rotated(degrees), Vec2(0, large).rotated(degrees), at};

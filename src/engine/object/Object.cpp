@@ -130,7 +130,7 @@ void Object::setLocalScale(Vec3 s) {
     placeChanged();
 }
 void Object::pointRight(Vec2 v) {
-    if (v.length() > 0) setRotation(Rotation::aboutZ(std::atan2(v.y, v.x) * radiansToDegrees));
+    if (v.length() > 0) setRotation(Rotation::aboutZ(v.degrees()));
 }
 
 // ---- tree

@@ -5,6 +5,7 @@
 #include "engine/physics/Presence.h"
 #include "engine/physics/Simulation.h"
 
+#include <algorithm>
 #include <box2d/b2_body.h>
 
 namespace engine {
@@ -92,6 +93,10 @@ void Body::moveTo(Vec2 world) {
     if (!pushed()) return;
     if (_type == BodyType::fixed) object().setPosition(world);
     else _presence->willMove().to(engine::raw(world));
+}
+
+void Body::turnTowards(float degrees, float most) {
+    turnBy(std::clamp(wrappedDegrees(degrees - rotation()), -most, most));
 }
 
 void Body::turnTo(float degrees) {

@@ -47,6 +47,7 @@ public:
     void turnTo(float degrees);
     void moveBy(Vec2 way) { moveTo(position() + way); }
     void turnBy(float degrees) { turnTo(rotation() + degrees); }
+    void turnTowards(float degrees, float most);  // the shorter way, by so many degrees at most
     // At once and without sweeping, for resets and portals: pins, joints and contacts start afresh there.
     void teleport(Vec2 world, float degrees);
     // Shifts everything that is jointed to this body, itself included, keeping pose and velocities.

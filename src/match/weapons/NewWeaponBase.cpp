@@ -220,8 +220,7 @@ void NewWeaponBase::setPointing(bool points) {
 
 void NewWeaponBase::followAim() {
     if (_fireDir == Vec2() || !_joint || !_joint->isEnabled()) return;
-    const float aim = std::atan2(_fireDir.y, _fireDir.x) * radiansToDegrees;
-    _rigidbody->turnBy(std::clamp(wrappedDegrees(aim - _rigidbody->rotation()), -quickestTurn, quickestTurn));
+    _rigidbody->turnTowards(_fireDir.degrees(), quickestTurn);
 }
 
 void NewWeaponBase::pointAtOnce() {

@@ -55,8 +55,7 @@ void BlueDevil::holdAhead() {
     const Vec2 reach = (ahead - _rigidbody->position()) * (reaching * _rigidbody->mass());
     _rigidbody->addImpulse(reach);
     throwFighter(object(), -reach / massOf(*_playerRoot));  // or it would make him faster
-    const float way = std::atan2(_moveDir.y, _moveDir.x) * radiansToDegrees;
-    _rigidbody->turnBy(std::clamp(wrappedDegrees(way - _rigidbody->rotation()), -quickestTurn, quickestTurn));
+    _rigidbody->turnTowards(_moveDir.degrees(), quickestTurn);
 }
 
 void BlueDevil::SetEnemy(PlayerRoot& enemy) {

@@ -68,7 +68,7 @@ void FireLeg::fly(Vec2 way) {
     const float feetFirst = std::atan2(way.x, -way.y) * radiansToDegrees;
     for (const Ref<Object>& part : {_playerRoot->tranBodyUpper, _playerRoot->tranLeftCuisse}) {
         Body& body = *part->get<Body>();
-        body.turnBy(std::clamp(wrappedDegrees(feetFirst - body.rotation()), -quickestTurn, quickestTurn));
+        body.turnTowards(feetFirst, quickestTurn);
     }
     // His legs want to hold his head up.
     _playerRoot->headRigibody->moveBy(_playerRoot->corpsDeAutreStick->velocity() * Clock::step);

@@ -42,7 +42,7 @@ void GiantKiller::OnSkillStart() {
     _state = GiantKillerState::shoot;
     _shot = _fireDir.normalized();
     _arrow->setConstraints(Freeze::rotation);
-    _arrow->teleport(object().position2(), std::atan2(_shot.y, _shot.x) * radiansToDegrees);
+    _arrow->teleport(object().position2(), _shot.degrees());
     _arrow->setVelocity(_shot * _arrowSpeed);
 }
 

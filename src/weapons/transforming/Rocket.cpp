@@ -48,15 +48,14 @@ void Rocket::step() {
 
 void Rocket::OnSkillStart() {
     _heading = _fireDir.normalized();
-    _rocket->teleport(_playerRoot->headRigibody->position(),
-                      std::atan2(_heading.y, _heading.x) * radiansToDegrees);
+    _rocket->teleport(_playerRoot->headRigibody->position(), _heading.degrees());
     _ride.begin(*_playerRoot, *_rocket, _stateTime + 1);
 }
 
 void Rocket::OnSkillStep() {
     if (_direction != Vec2()) _heading = mix(_heading, _direction.normalized(), _turn).normalized();
     _rocket->setVelocity(_heading * _speed);
-    _rocket->turnTo(std::atan2(_heading.y, _heading.x) * radiansToDegrees);
+    _rocket->turnTo(_heading.degrees());
     _ride.follow();
 }
 
