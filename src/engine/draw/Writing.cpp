@@ -4,11 +4,10 @@
 #include "engine/base/Log.h"
 #include "engine/draw/Face.h"
 #include "engine/draw/PainterState.h"
+#include "engine/draw/installedFonts.h"
 #include "engine/store/Language.h"
 
 #include <algorithm>
-#include <cstdlib>
-#include <filesystem>
 
 namespace engine {
 
@@ -16,42 +15,6 @@ namespace {
 
 constexpr float lineHeight = 1.25f;   // of the letters' size
 constexpr float unknownWidth = 0.6f;  // of a letter, where no face is installed
-
-// "Noto Sans CJK Bold" and "NotoSansCJK-Bold" are the same face.
-std::string plainName(std::string_view name) {
-    std::string plain;
-    for (const char c : name)
-        if (std::isalnum(static_cast<unsigned char>(c))) plain.push_back(static_cast<char>(std::tolower(c)));
-    return plain;
-}
-
-// The font files of the game's own folder and of this computer, by their plain names.
-std::vector<std::pair<std::string, std::string>> installedFonts() {
-    namespace fs = std::filesystem;
-    std::vector<std::string> folders{App::current().settings().assets + "/Fonts"};
-    if (const char* home = std::getenv("HOME"))
-        for (const char* own : {"/.local/share/fonts", "/.fonts", "/Library/Fonts"})
-            folders.push_back(std::string(home) + own);
-    for (const char* shared : {"/usr/local/share/fonts", "/usr/share/fonts", "/Library/Fonts",
-                               "/system/fonts", "C:/Windows/Fonts"})
-        folders.emplace_back(shared);
-
-    std::vector<std::pair<std::string, std::string>> fonts;
-    for (const std::string& folder : folders) {
-        std::error_code failed;
-        const size_t before = fonts.size();
-        for (fs::recursive_directory_iterator
-                 at(folder, fs::directory_options::skip_permission_denied, failed),
-             end;
-             !failed && at != end; at.increment(failed)) {
-            const std::string kind = at->path().extension().string();
-            if (kind == ".ttf" || kind == ".otf" || kind == ".ttc")
-                fonts.emplace_back(plainName(at->path().stem().string()), at->path().string());
-        }
-        std::sort(fonts.begin() + static_cast<std::ptrdiff_t>(before), fonts.end());
-    }
-    return fonts;
-}
 
 // Letters of scripts that are written without blanks: a line may break after each.
 bool standsAlone(char32_t c) {

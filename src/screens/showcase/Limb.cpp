@@ -4,10 +4,6 @@
 
 namespace {
 
-float directionOf(Vec2 v) {
-    return std::atan2(v.y, v.x) * radiansToDegrees;
-}
-
 // The angle at one end of side `a`, between it and side `b`, in a triangle.
 float angleBetween(float a, float b, float opposite) {
     const float cosine = (a * a + b * b - opposite * opposite) / std::max(2 * a * b, 1e-3f);
@@ -23,7 +19,7 @@ void turnTowards(Object& bone, float degrees, float part) {
 
 float degreesIn(const Object& space, const Object& object) {
     const Affine inner = space.affine().inverse() * object.affine();
-    return directionOf(inner.right);
+    return inner.right.degrees();
 }
 
 void Limb::reach(const Object& space, float part) const {
@@ -32,7 +28,7 @@ void Limb::reach(const Object& space, float part) const {
     const Vec2 way = space.toOwn(target->position2()) - space.toOwn(upper->position2());
     const float far = std::clamp(way.length(), std::abs(first - length) + 0.1f, first + length - 0.1f);
     // A bone that is not turned points down.
-    const float straight = directionOf(way) + 90;
+    const float straight = way.degrees() + 90;
     const float upperTurn = straight + bend * angleBetween(first, far, length);
     const float lowerTurn = upperTurn - bend * (180 - angleBetween(first, length, far));
     turnTowards(*upper, upperTurn - degreesIn(space, *upper->parent()), part);

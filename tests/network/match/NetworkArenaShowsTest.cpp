@@ -11,6 +11,7 @@
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
 #include "match/round/GameBegin.h"
+#include "network/match/expectNoComplaints.h"
 
 #include <gmock/gmock.h>
 #include <map>
@@ -51,11 +52,6 @@ bool comeToSeeTheSame(NetworkFight& fight) {
         fight.games.frames(1);
     }
     return false;
-}
-
-void expectNoComplaints(NetworkFight& fight) {
-    EXPECT_THAT(fight.games.hostThread().log, testing::IsEmpty());
-    EXPECT_THAT(fight.games.joinerThread().log, testing::IsEmpty());
 }
 
 class NetworkArenaShowsTest : public testing::TestWithParam<int> {};

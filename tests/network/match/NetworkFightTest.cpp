@@ -15,6 +15,7 @@
 #include "match/weapons/NewWeaponBase.h"
 #include "match/weapons/NewWeaponManager.h"
 #include "network/match/NetworkRegisterWeapons.h"
+#include "network/match/expectNoComplaints.h"
 #include "network/rooms/NetworkDuelRoomManager.h"
 #include "network/rooms/NetworkDuelRoomPlayer.h"
 
@@ -64,11 +65,6 @@ std::vector<int> score() {
 
 Game::NewWeaponBase* weapon(size_t i) {
     return Fight::fighter(i).object().getBelow<Game::NewWeaponBase>(Hidden::include);
-}
-
-void expectNoComplaints(Fight& fight) {
-    EXPECT_THAT(fight.games.hostThread().log, testing::IsEmpty());
-    EXPECT_THAT(fight.games.joinerThread().log, testing::IsEmpty());
 }
 
 struct Line {

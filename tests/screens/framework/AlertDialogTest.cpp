@@ -1,4 +1,5 @@
 #include "screens/framework/AlertDialog.h"
+#include "engine/device/Device.h"
 #include "screens/ScreenTest.h"
 
 namespace {
@@ -40,6 +41,18 @@ TEST_F(AlertDialogTest, YesCanBeRefused) {
     allowed = true;
     tap("Canvas/ToastUI/AlertDialog/panel/answers/yes");
     EXPECT_EQ(answers, std::vector{Select::Yes});
+}
+
+TEST_F(AlertDialogTest, WithoutAConnectionItStaysUntilThereIsOne) {
+    AlertDialog::NetworkChecker();
+    EXPECT_FALSE(find("Canvas/ToastUI/AlertDialog"));
+    for (const Reachability reach : {Reachability::none, Reachability::carrier}) {
+        the<Device>().reachability = reach;
+        AlertDialog::NetworkChecker();
+        seconds(0.5f);
+        tap("Canvas/ToastUI/AlertDialog/panel/answers/yes");
+        EXPECT_EQ(find("Canvas/ToastUI/AlertDialog") != nullptr, reach == Reachability::none);
+    }
 }
 
 TEST_F(AlertDialogTest, OnlyTheLastQuestionIsOpen) {
