@@ -133,7 +133,9 @@ TEST_F(SoundDeviceTest, ASourceSoundsAsLongAsItsObjectIsShown) {
     source.play();
     source.play();
     EXPECT_TRUE(soon([] { return playing() == 1; })) << "from the start again, not twice";
-    sounds.play(effect("ice"), {.source = &source});
+    SoundSource& second = fire.add<SoundSource>();
+    second.sound = effect("ice");
+    second.play();
     sounds.pause();
     sounds.play(effect("zap"));
     EXPECT_EQ(playing(), 2);
