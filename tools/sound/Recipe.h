@@ -102,7 +102,7 @@ struct Line  // a word, then more words, some of them name=value
     }
 };
 
-struct Block  // "effect coin room=.1" and the lines under it
+struct Block  // "effect coins room=.1" and the lines under it
 {
     Line head;
     vector<Line> lines;

@@ -13,6 +13,11 @@ namespace {
 using Path = std::filesystem::path;
 using Names = std::set<std::string>;
 
+// Finished and tested, but no page opens them.
+const Names pagesInReserve = {"Prefabs/UI/Dialog/GetGoldDialog", "Prefabs/UI/Dialog/PlayAdsDialog",
+                              "Prefabs/UI/GetMapDialog", "Prefabs/UI/GradeUpReward",
+                              "Prefabs/UI/Leaderboard/LeaderboardView"};
+
 std::set<Path> filesBelow(const Path& folder) {
     std::set<Path> files;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
@@ -63,6 +68,7 @@ struct Uses {
 
 Uses usesIn(const Path& sources, const Path& assets) {
     Uses uses;
+    uses.data = pagesInReserve;
     for (const Path& file : filesBelow(sources)) addQuoted(*readFile(file), uses.code);
     for (const Path& file : filesBelow(assets)) {
         if (file.extension() == ".json") addQuoted(*readFile(file), uses.data);
@@ -71,8 +77,9 @@ Uses usesIn(const Path& sources, const Path& assets) {
     return uses;
 }
 
-// Further takes of a sound, "jump_2", are played by the name of the first.
+// Further takes of a sound, "jump_2", are played by the name of the first. A weapon's description goes by its name.
 std::string askedFor(const std::string& path) {
+    if (path.starts_with("Weapon/Desc/")) return "Weapon" + path.substr(path.rfind('/'));
     const bool isTake = path.starts_with("Audio/") && isDigit(path.back()) && path[path.size() - 2] == '_';
     return isTake ? path.substr(0, path.size() - 2) : path;
 }
@@ -89,6 +96,6 @@ void checkThatAllIsUsed(const std::string& sources) {
             logError("{}: nothing uses it", file.generic_string());
     }
     for (const auto& [key, text] : the<Language>().texts("English"))
-        if (!uses.has(key))
+        if (!uses.has(askedFor(key)))
             logError("{}/Texts/English.txt: nothing uses \"{}\"", assets.generic_string(), key);
 }
