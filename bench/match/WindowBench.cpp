@@ -1,3 +1,4 @@
+#include "../inNewProcess.h"
 #include "app/Services.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/MemoryCanvas.h"
@@ -23,6 +24,7 @@ namespace {
 
 constexpr float frameTime = 1 / 60.0f;
 constexpr int maps = 32, weapons = 81;
+constexpr int framesOfResult = 240;  // the knock-out, the page, and all that counts up on it
 
 // A graphics card whose own work costs nothing. It holds as much memory as a real one.
 class IdleCard : public Canvas {
@@ -103,7 +105,7 @@ struct Evening {
         while (match.IsGameReadying) longest = std::max(longest, frame());
         return longest;
     }
-    // Between two computers, from "Go" until the knock-out has been seen.
+    // Between two computers, from "Go" until the knock-out.
     std::vector<double> fight() {
         for (const auto& fighter :
              GameBegin::GetInstance()->object().get<GamingPlayerManager>()->playerRoots) {
@@ -113,7 +115,6 @@ struct Evening {
         }
         std::vector<double> times;
         while (!GameManager::Instance()->IsGameEnd && times.size() < 3600) times.push_back(frame());
-        for (int i = 0; i < 50; ++i) times.push_back(frame());
         return times;
     }
 
@@ -121,58 +122,59 @@ struct Evening {
     App app{{.assets = assetsOfProgram()}};
 };
 
-struct Duelled {
-    double entering, result;  // the longest frame up to "Go", and while the result page opens
-    std::vector<double> frames;
-};
-
 // The first duel after the start, when no picture is made yet. The numbers go through all maps and all weapons.
-Duelled firstDuel(int number) {
+// Answers with the longest frame up to "Go", and then with each frame until the result page has come to rest.
+std::vector<double> firstDuel(int number) {
     Evening game(std::make_unique<IdleCard>());
     the<Random>().seed(static_cast<uint64_t>(number));
     game.chosen.player1Weapon = number;
     game.chosen.player2Weapon = weapons + 1 - number;
-    Duelled duel{.entering = game.enter((number - 1) % maps + 1), .result = 0, .frames = game.fight()};
-    for (int i = 0; i < 45; ++i) duel.result = std::max(duel.result, game.frame());
-    return duel;
+    std::vector<double> times{game.enter((number - 1) % maps + 1)};
+    std::ranges::copy(game.fight(), std::back_inserter(times));
+    for (int i = 0; i < framesOfResult; ++i) times.push_back(game.frame());
+    return times;
 }
 
-// `worst` is the longest frame after "Go" by the middle one. A busy machine makes any frame slow now and then, but hardly the same one
-// again; so the same duel is played three times from the start, and each frame counts with its least time. `once` is the same ratio
-// of the first time alone.
+// `worst` is the longest frame after "Go" by the middle one of the fight. A busy machine makes any frame slow now and then, but hardly the
+// same one again; so the same duel is played three times, and each frame counts with its least time. Each play has a new process, or
+// what a process does only once would be missing in two of them. `once` is the same ratio of the first play alone.
 void zoomingDuel(benchmark::State& state) {
-    const int number = static_cast<int>(state.range(0));
-    const auto least = [](double a, double b) { return std::min(a, b); };
+    const auto play = [&] { return inNewProcess([&] { return firstDuel(static_cast<int>(state.range(0))); }); };
+    const auto longest = [](const std::vector<double>& times) { return *std::max_element(times.begin() + 1, times.end()); };
+    const auto middle = [](const std::vector<double>& times) { return middleOf({times.begin() + 1, times.end() - framesOfResult}); };
     for (auto _ : state) {
-        Duelled duel = firstDuel(number);
-        state.counters["once"] = std::ranges::max(duel.frames) / middleOf(duel.frames);
+        std::vector<double> times = play();
+        state.counters["once"] = longest(times) / middle(times);
         for (int i = 0; i < 2; ++i) {
-            const Duelled again = firstDuel(number);
-            if (again.frames.size() != duel.frames.size())
-                return state.SkipWithError("the duel went another way");
-            std::ranges::transform(duel.frames, again.frames, duel.frames.begin(), least);
-            duel.result = least(duel.result, again.result);
+            const std::vector<double> again = play();
+            if (again.size() != times.size()) return state.SkipWithError("the duel went another way");
+            std::ranges::transform(times, again, times.begin(), [](double a, double b) { return std::min(a, b); });
         }
-        state.counters["enter_ms"] = duel.entering;
-        state.counters["result_ms"] = duel.result;
-        state.counters["middle_ms"] = middleOf(duel.frames);
-        state.counters["longest_ms"] = std::ranges::max(duel.frames);
-        state.counters["worst"] = std::ranges::max(duel.frames) / middleOf(duel.frames);
+        state.counters["enter_ms"] = times.front();
+        state.counters["result_ms"] = *std::max_element(times.end() - framesOfResult, times.end());
+        state.counters["middle_ms"] = middle(times);
+        state.counters["longest_ms"] = longest(times);
+        state.counters["worst"] = longest(times) / middle(times);
     }
 }
 BENCHMARK(zoomingDuel)->DenseRange(1, (weapons + 1) / 2)->Iterations(1)->Unit(benchmark::kMillisecond);
 
-// Run it alone: the memory is that of the whole process.
+// Answers with the longest frame of entering any of them, and with the most memory that the process has held.
+std::vector<double> allMaps() {
+    Evening game(std::make_unique<IdleCard>());
+    double longest = 0;
+    for (int map = 1; map <= maps; ++map) {
+        longest = std::max(longest, game.enter(map));
+        for (int i = 0; i < 60; ++i) game.frame();
+    }
+    return {longest, peakMegabytes()};
+}
+
 void allMapsInARow(benchmark::State& state) {
     for (auto _ : state) {
-        Evening game(std::make_unique<IdleCard>());
-        double longest = 0;
-        for (int map = 1; map <= maps; ++map) {
-            longest = std::max(longest, game.enter(map));
-            for (int i = 0; i < 60; ++i) game.frame();
-        }
-        state.counters["enter_ms"] = longest;
-        state.counters["peak_MB"] = peakMegabytes();
+        const std::vector<double> measured = inNewProcess(allMaps);
+        state.counters["enter_ms"] = measured[0];
+        state.counters["peak_MB"] = measured[1];
     }
 }
 BENCHMARK(allMapsInARow)->Iterations(1)->Unit(benchmark::kMillisecond);

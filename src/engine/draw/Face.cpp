@@ -16,7 +16,8 @@ namespace {
 constexpr int measuringSize = 256;  // pixels; large, so that widths are exact
 constexpr float fineSize = 96;      // letters are drawn at least about this large and averaged down
 
-// The font library serves one thread at a time, and every thread may run a game.
+// The font library opens and closes fonts for one thread at a time, and a font serves only one. Every thread may run a game, and its easel
+// sets words too. Only the game measures, with a font of its own, so it never waits for that.
 std::mutex library;
 
 void prepareLibrary() {
@@ -113,7 +114,6 @@ float Face::advance(char32_t letter) {
     if (letter < ' ') return 0;
     const auto known = _advances.find(letter);
     if (known != _advances.end()) return known->second;
-    const std::scoped_lock lock(library);
     int left, right, low, high, advance = -measuringSize;
     if (TTF_GlyphIsProvided32(_measuring.get(), letter))
         TTF_GlyphMetrics32(_measuring.get(), letter, &left, &right, &low, &high, &advance);

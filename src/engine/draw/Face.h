@@ -28,6 +28,7 @@ public:
     const std::string& file() const { return _settings.file; }
 
     // The word at `scale` pixels for the size of its letters, grown by an outline. Its origin is where its baseline begins.
+    // Any thread may ask.
     Picture::Pixels word(const std::string& text, float scale, float outline);
 
 private:

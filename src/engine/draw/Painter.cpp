@@ -206,7 +206,9 @@ void Painter::tiled(const Picture& picture, const Box& box, const Affine& place,
     if (unit <= 0) unit = _state->fileUnit;
     const Affine whole = _state->toCanvas * place;
     if (std::abs(whole.area()) < 1e-6f) return;
-    const TextureCache::Entry& t = *_state->textures->picture(picture, growth(whole) * unit, 0, look.grey);
+    const TextureCache::Entry* made = _state->textures->picture(picture, growth(whole) * unit, 0, look.grey);
+    if (!made) return;
+    const TextureCache::Entry& t = *made;
     const Vec2 corner = t.origin - picture.origin() * t.scale, tile = picture.size() * unit;
     const float pixels = t.scale / unit;
     const Affine boxed = whole * within(box, look);

@@ -1,9 +1,14 @@
 #include "engine/draw/TextureCache.h"
 
+#include "engine/draw/Newcomers.h"
 #include "engine/draw/UnseenPictures.h"
 
 #include <algorithm>
 #include <numbers>
+
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 
 namespace engine {
 
@@ -12,6 +17,7 @@ namespace {
 constexpr size_t screensToKeep = 7;       // so many times the canvas's pixels
 constexpr size_t leastToKeep = 48 << 20;  // bytes
 constexpr size_t large = 256 << 10;       // bytes
+constexpr size_t takenInAFrame = 1 << 20;  // bytes, from the easel
 constexpr long lately = 90;               // frames
 constexpr float largest = 4096;           // pixels along a side, which every graphics card takes
 constexpr float smallest = 8;             // below this a picture is shrunk as it is
@@ -38,6 +44,14 @@ void multiplyByOpacity(SDL_Surface& s, bool grey) {
     }
 }
 
+// Left to itself, the C library takes ever larger blocks from its heaps once it has seen one freed. The scenery of maps that are over then
+// leaves holes there which the process keeps, 60 MB or more as the easel happens to run. With a fixed limit they go back to the system.
+void keepLargeBlocksApart() {
+#ifdef __GLIBC__
+    mallopt(M_MMAP_THRESHOLD, 1 << 20);
+#endif
+}
+
 float pixelsOf(const Picture& picture, float scale) {
     return picture.size().x * picture.size().y * scale * scale;
 }
@@ -56,7 +70,9 @@ struct TextureCache::Painted {
 };
 
 TextureCache::TextureCache(Canvas& canvas, bool forWindow)
-    : _canvas(canvas), _easel(forWindow ? std::make_unique<Easel>() : nullptr) {}
+    : _canvas(canvas), _easel(forWindow ? std::make_unique<Easel>() : nullptr) {
+    if (forWindow) keepLargeBlocksApart();
+}
 
 // ---- which size
 
@@ -98,16 +114,19 @@ TextureCache::Entry& TextureCache::keep(Sizes& sizes, const Painted& p) {
     return made;
 }
 
-// With a copy of the picture: the easel may still be at it when the game ends.
-void TextureCache::order(Sizes& sizes, const Picture& picture, float scale, float edge, bool grey) {
-    if (std::exchange(sizes.ordered, true)) return;
-    const auto paint = [this, &sizes, picture, scale, edge, grey]() -> Easel::Delivery {
-        return [this, &sizes, painted = Painted(picture.pixels(scale, edge), scale, grey)] {
+void TextureCache::order(Sizes& sizes, Make make, float scale, bool grey, bool urgent) {
+    sizes.ordered = true;
+    const auto paint = [this, &sizes, make = std::move(make), scale, grey]() -> Easel::Delivery {
+        return [this, &sizes, painted = Painted(make(scale), scale, grey)] {
             sizes.ordered = false;
             keep(sizes, painted);
         };
     };
-    _easel->order(paint, pixelsOf(picture, scale) < atOnce);
+    _easel->order(paint, urgent);
+}
+
+bool TextureCache::mayBeLate(const Sizes& sizes) const {
+    return isInFight() && (sizes.ordered || the<Newcomers>().haveTheTurn());
 }
 
 const TextureCache::Entry* TextureCache::picture(const Picture& picture, float scale, float edge, bool grey) {
@@ -120,21 +139,31 @@ const TextureCache::Entry* TextureCache::picture(const Picture& picture, float s
     const auto paint = [&](float at) { return &keep(sizes, {picture.pixels(at, edge), at, grey}); };
     const float wanted = std::min(scaleToMake(sizes, scale, sight.natural), largest / longer);
     const float affordable = std::sqrt((sight.zooms ? atOnceInZoom : atOnce) / pixelsOf(picture, 1));
-    const bool canWait = !sizes.all.empty() || (sight.zooms && (edge > 0 || sizes.sketch.texture));
+    const bool isSmall = pixelsOf(picture, wanted) < atOnce;
+    const bool canWait = !sizes.all.empty() ||
+                         (sight.zooms ? edge > 0 || sizes.sketch.texture : isSmall && mayBeLate(sizes));
     if (!_easel || (!canWait && wanted <= affordable)) return paint(wanted);
-    order(sizes, picture, wanted, edge, grey);
+    // With a copy of the picture: the easel may still be at it when the game ends.
+    if (!sizes.ordered)
+        order(sizes, [picture, edge](float at) { return picture.pixels(at, edge); }, wanted, grey, isSmall);
     if (!sizes.all.empty()) return &nearest(sizes, scale);
-    if (canWait) return edge > 0 ? nullptr : &sizes.sketch;
+    if (canWait) return sizes.sketch.texture ? &sizes.sketch : nullptr;
     return paint(pixelsOf(picture, scale) > atOnce ? std::max(affordable, scale * roughest) : affordable);
 }
 
-const TextureCache::Entry& TextureCache::words(const std::string& key, float scale, float size,
-                                               const std::function<Picture::Pixels(float scale)>& make) {
+const TextureCache::Entry* TextureCache::words(const std::string& key, float scale, float size,
+                                               const Make& make) {
     scale = std::clamp(scale, smallest, largest / 8);
     Sizes& sizes = _words[key];
-    if (const Entry* known = fitting(sizes, scale)) return *known;
-    const float wanted = std::min(scaleToMake(sizes, scale, sight.natural * size), largest / 8);
-    return keep(sizes, {make(wanted), wanted, false});
+    if (const Entry* known = fitting(sizes, scale)) return known;
+
+    const bool isFirst = sizes.all.empty(), canWait = isFirst ? mayBeLate(sizes) : isInFight();
+    const float natural = sight.natural * size;
+    if (isFirst && canWait) scale = std::max(scale, natural);  // what pops in has grown by then
+    const float wanted = std::min(scaleToMake(sizes, scale, natural), largest / 8);
+    if (!canWait) return &keep(sizes, {make(wanted), wanted, false});
+    if (!sizes.ordered) order(sizes, make, wanted, false, true);
+    return isFirst ? nullptr : &nearest(sizes, scale);
 }
 
 // ---- between two frames
@@ -158,12 +187,13 @@ void TextureCache::sketchAhead() {
 
 void TextureCache::tidy() {
     ++_frame;
-    for (const size_t before = _bytes; _easel && _bytes - before < large;) {
+    for (const size_t before = _bytes; _easel && _bytes - before < takenInAFrame;) {
         const Easel::Delivery delivery = _easel->fetch();
         if (!delivery) break;
         delivery();
     }
-    if (std::exchange(_zoomed, false) && _easel) sketchAhead();
+    _zoomedBefore = std::exchange(_zoomed, false);
+    if (_zoomedBefore && _easel) sketchAhead();
     if (_frame % 16 != 0) return;
     const size_t screen = static_cast<size_t>(_canvas.width()) * static_cast<size_t>(_canvas.height()) * 4;
     // The large ones first: they are the scenery of maps that are over.
@@ -179,7 +209,7 @@ void TextureCache::forget(size_t largerThan) {
     };
     for (auto& [key, sizes] : _pictures) std::erase_if(sizes.all, forgotten);
     for (auto& [key, sizes] : _words) std::erase_if(sizes.all, forgotten);
-    std::erase_if(_words, [](const auto& word) { return word.second.all.empty(); });
+    std::erase_if(_words, [](const auto& word) { return word.second.all.empty() && !word.second.ordered; });
 }
 
 }  // namespace engine

@@ -12,7 +12,8 @@ namespace engine {
 // Keeps what a canvas has to draw again and again: pictures at the sizes they appear at, and written words.
 // A picture is first made for the closest view, and further sizes go in steps, so that zooming and growing need few of them. For a
 // window these are painted beside the game, and the nearest size or a quick sketch stands in until they are there.
-// A view that zooms is a fight, whose frames have no time even for that: its sketches are made ahead, of all that has been read.
+// A view that zooms is a fight, whose frames have no time even for that: its sketches are made ahead, of all that has been read,
+// and a page that opens over it gets all its words and pictures from the easel, while it pops in.
 class TextureCache {
 public:
     struct Entry {
@@ -33,11 +34,11 @@ public:
 
     Sight sight;
 
-    // For `scale` canvas pixels per unit; mostly a little larger. Nothing for an edge that is still on the easel.
+    // For `scale` canvas pixels per unit; mostly a little larger. Nothing for what is still on the easel and has no sketch.
     const Entry* picture(const Picture& picture, float scale, float edge, bool grey);
-    // The same for what `make` draws at a scale, known by its text. `size` is that of its letters, in units of a file.
-    const Entry& words(const std::string& key, float scale, float size,
-                       const std::function<Picture::Pixels(float scale)>& make);
+    // The same for what `make` draws at a scale, on any thread, known by its text. `size` is that of its letters, in units of a file.
+    using Make = std::function<Picture::Pixels(float scale)>;
+    const Entry* words(const std::string& key, float scale, float size, const Make& make);
     // Once a frame: takes in what was painted meanwhile, and lets go of what wasn't seen lately when there is too much.
     void tidy();
 
@@ -65,7 +66,9 @@ private:
     Entry* fitting(Sizes& sizes, float scale);
     Entry& nearest(Sizes& sizes, float scale);
     Entry& keep(Sizes& sizes, const Painted& painted);
-    void order(Sizes& sizes, const Picture& picture, float scale, float edge, bool grey);
+    bool isInFight() const { return _easel && _zoomed && _zoomedBefore; }
+    bool mayBeLate(const Sizes& sizes) const;
+    void order(Sizes& sizes, Make make, float scale, bool grey, bool urgent);
     void sketchAhead();
     void forget(size_t largerThan);
 
@@ -74,7 +77,7 @@ private:
     std::unordered_map<std::string, Sizes> _words;
     long _frame = 0;
     size_t _bytes = 0;
-    bool _zoomed = false;           // the last frame had a view that zooms
+    bool _zoomed = false, _zoomedBefore = false;  // this frame has a view that zooms; the last one had
     std::unique_ptr<Easel> _easel;  // nothing: everything is painted at once
 };
 

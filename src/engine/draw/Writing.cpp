@@ -45,20 +45,20 @@ struct Writing::State {
     std::vector<Face::Settings> wanted;                  // in the order of the style sheet
     std::vector<std::pair<std::string, Value>> indices;  // by file: the faces of a collection by language
     std::vector<std::string> others;                     // any other bold face, for what is missing
-    std::vector<std::unique_ptr<Face>> faces;
+    std::vector<std::shared_ptr<Face>> faces;  // the easel may still use one when the language changes
     std::vector<std::unique_ptr<Color>> colors;
     std::string language;
 
     State();
     void open();
-    Face* faceFor(const std::vector<Letter>& letters);
+    std::shared_ptr<Face> faceFor(const std::vector<Letter>& letters);
     std::vector<Letter> read(const std::string& text);
     const Color* color(const std::string& name);
 
     struct Laid {
         std::vector<Letter> letters;
         std::vector<Line> lines;
-        Face* face;
+        std::shared_ptr<Face> face;
     };
     Laid lay(const std::string& text, float width);  // width in sizes of the letters; 0: as wide as it gets
 };
@@ -92,7 +92,7 @@ void Writing::State::open() {
     for (Face::Settings& face : wanted) {
         for (const auto& [file, languages] : indices)
             if (file == face.file) face.index = static_cast<int>(languages[language].asWhole());
-        faces.push_back(std::make_unique<Face>(face));
+        faces.push_back(std::make_shared<Face>(face));
     }
 }
 
@@ -128,21 +128,21 @@ std::vector<Letter> Writing::State::read(const std::string& text) {
 }
 
 // The first face with every letter; if there is none, the one that lacks the fewest.
-Face* Writing::State::faceFor(const std::vector<Letter>& letters) {
-    Face* best = nullptr;
+std::shared_ptr<Face> Writing::State::faceFor(const std::vector<Letter>& letters) {
+    std::shared_ptr<Face> best;
     size_t fewest = letters.size() + 1;
     for (size_t i = 0; fewest > 0; ++i) {
         if (i == faces.size()) {
             if (others.empty()) break;
             const std::string file = others.front();
             others.erase(others.begin());
-            faces.push_back(std::make_unique<Face>(Face::Settings{.file = file}));
+            faces.push_back(std::make_shared<Face>(Face::Settings{.file = file}));
         }
         const auto lacking = static_cast<size_t>(std::count_if(
             letters.begin(), letters.end(), [&](const Letter& l) { return !faces[i]->has(l.letter); }));
         if (lacking >= fewest) continue;
         fewest = lacking;
-        best = faces[i].get();
+        best = faces[i];
     }
     return best;
 }
@@ -235,9 +235,11 @@ void Writing::write(Painter& painter, const std::string& text, const TextLook& l
     const auto draw = [&](const std::string& word, Vec2 start, float outline, Color color) {
         const std::string key =
             fmt::format("{}\n{}\n{}\n{}", word, laid.face->file(), _state->language, outline);
-        const TextureCache::Entry& t = painter._state->textures->words(
+        const TextureCache::Entry* made = painter._state->textures->words(
             key, pixels * look.size, look.size / painter.fileUnit(),
-            [&](float scale) { return laid.face->word(word, scale, outline / look.size); });
+            [face = laid.face, word, rim = outline / look.size](float scale) { return face->word(word, scale, rim); });
+        if (!made) return;
+        const TextureCache::Entry& t = *made;
         const Vec2 size(static_cast<float>(t.texture->width), static_cast<float>(t.texture->height));
         const float unit = look.size / t.scale;
         painter._state->canvas->piece(*t.texture, {{}, size}, {-t.origin, size - t.origin},

@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/draw/Display.h"
+#include "engine/draw/Newcomers.h"
 #include "engine/widgets/Graphic.h"
 #include "engine/widgets/Rect.h"
 #include "engine/widgets/Screen.h"
@@ -138,11 +139,15 @@ void Canvases::draw(Painter& painter) {
     the<Screen>().follow();
     const Screen& screen = the<Screen>();
     painter.setView(screen.box().center(), screen.size().y, 1);
+    Newcomers& newcomers = the<Newcomers>();
     for (const Seen& s : look()) {
         const View& view = s.view;
         if (view.alpha <= 0 || view.clip.size().x <= 0 || view.clip.size().y <= 0) continue;
         const bool cut = view.clip != screen.box();
         if (cut && s.graphic && isOutside(*s.graphic, view.clip)) continue;
+        const Component& c = s.graphic ? static_cast<Component&>(*s.graphic) : *s.drawn;
+        if (s.graphic && c.object().affine().area() == 0) continue;  // it has yet to grow
+        newcomers.turnTo(&c);
         if (cut) painter.pushClip(view.clip);
         try {
             if (s.graphic) {
@@ -154,11 +159,11 @@ void Canvases::draw(Painter& painter) {
                 s.drawn->draw(painter);
             }
         } catch (...) {
-            const Component& c = s.graphic ? static_cast<Component&>(*s.graphic) : *s.drawn;
             logFailure(fmt::format("drawing {} on \"{}\"", c.className(), c.object().name()).c_str());
         }
         if (cut) painter.popClip();
     }
+    newcomers.endPicture();
 }
 
 Object* Canvases::touched(Vec2 point) {
