@@ -1,11 +1,13 @@
 #include "app/Services.h"
 #include "common/TestApp.h"
 #include "common/fights/DuelStarter.h"
+#include "common/network/NetworkFight.h"
 #include "engine/object/World.h"
 #include "engine/widgets/Input.h"
 #include "match/controls/ControlModeManger.h"
 #include "screens/framework/AlertDialog.h"
 #include "screens/framework/UIHandler.h"
+#include "screens/toolbar/TopToolbarCtrl.h"
 
 #include <SDL2/SDL_events.h>
 #include <gtest/gtest.h>
@@ -68,6 +70,36 @@ TEST_F(LeavingTest, AFightWaitsForAPlayerWhoTurnsToAnotherWindow) {
     the<Input>().handle(away);
     app.app->frame(0.02f);
     EXPECT_FALSE(clockRuns());
+}
+
+// The question stops this device's clock. Alone, the host would freeze the other one's picture, and the joiner be beaten unseen.
+TEST(LeavingANetworkMatchTest, EscapeIsABreakForBoth) {
+    for (const bool byHost : {true, false}) {
+        SCOPED_TRACE(byHost ? "the host asks" : "the joiner asks");
+        NetworkFight fight({});
+        TwoGames& games = fight.games;
+        GameThread& asking = byHost ? games.hostThread() : games.joinerThread();
+        const auto escape = [&] {
+            asking.run([] {
+                the<Input>().press("Escape");
+                the<Input>().release("Escape");
+            });
+            games.frames(10);
+        };
+        const auto stands = [] { return the<Clock>().stopped(); };
+        games.both(startServices);
+
+        escape();
+        asking.run([] { EXPECT_EQ(LeavingTest::questions().size(), 1u); });
+        EXPECT_TRUE(games.host(stands));
+        EXPECT_TRUE(games.joiner(stands));
+        escape();
+        asking.run([] {
+            EXPECT_TRUE(LeavingTest::questions().empty());
+            the<World>().find("Canvas/top/safe/toolbar")->get<TopToolbarCtrl>()->OnClickContinue();
+        });
+        EXPECT_TRUE(fight.untilBoth([&] { return !stands(); }, 10));
+    }
 }
 
 }  // namespace

@@ -122,10 +122,13 @@ void TopToolbarCtrl::SetGoldActive(bool active) {
 
 // ---- pause
 
-// A fight on this device waits for a player who turns to another window.
+// A fight on this device waits for a player who turns to another window. The question whether to leave the game stops only this device's
+// clock, so over the network it comes with a break for both.
 void TopToolbarCtrl::frame() {
-    const bool isFighting = pauseBtn && pauseBtn->isShown() && the<Clock>().frame() > 0;
-    if (isFighting && the<Input>().wentAway() && duelType() != DuelType::NetworkTwo) OnClickPause();
+    if (!pauseBtn || !pauseBtn->isShown()) return;
+    const Input& input = the<Input>();
+    const bool isOnline = duelType() == DuelType::NetworkTwo;
+    if (isOnline ? input.backPressed() : input.wentAway() && the<Clock>().frame() > 0) OnClickPause();
 }
 
 void TopToolbarCtrl::OnClickPause() {

@@ -1,6 +1,8 @@
 #include "Shown.h"
 
 #include "engine/draw/MemoryCanvas.h"
+#include "engine/widgets/Text.h"
+#include "engine/widgets/WidgetCanvas.h"
 
 #include <thread>
 
@@ -58,6 +60,24 @@ TEST_F(TextureCacheTest, WhatWasReadEarlierAppearsInAFightWithoutBeingPaintedInI
     EXPECT_EQ(at({{}, {2, 0}}), "br");
     waitForTheEasel(5);
     EXPECT_EQ(widths.size(), 5u) << "the star and its edge follow";
+}
+
+TEST_F(TextureCacheTest, InAFightNewWordsComeFromTheEaselButAChangingNumberNeverBlinks) {
+    app.steps(1);
+    waitForTheEasel(2);
+    Object& page = Object::make("page");
+    page.add<WidgetCanvas>();
+    Text& score = page.add<Text>();
+    score.size = 100;
+    score.set("1");
+    const size_t before = widths.size();
+    app.steps(1);
+    EXPECT_EQ(widths.size(), before);
+    waitForTheEasel(before + 1);
+    ASSERT_EQ(widths.size(), before + 1);
+    score.set("2");
+    app.steps(1);
+    EXPECT_EQ(widths.size(), before + 2);
 }
 
 TEST_F(TextureCacheTest, TilesShowNoSeamHoweverFarTheCameraIs) {
