@@ -10,7 +10,7 @@ const Registered<ScoreBoard> registered("ScoreBoard");
 }
 
 void ScoreBoard::describe(Fields& f) {
-    f("_plate", _plate)("_score", _score)("_left", _left)("_right", _right)("_delay", _delay);
+    f("_plate", _plate)("_score", _score)("_next", _next)("_left", _left)("_right", _right)("_delay", _delay);
 }
 
 void ScoreBoard::frame() {
@@ -18,8 +18,9 @@ void ScoreBoard::frame() {
     _plate->show(match.duelType != DuelType::TeamBattle && match.duelType != DuelType::Level);
     if (!_plate->isShown()) return;
     _sinceEnd = match.IsGameEnd ? _sinceEnd + the<Clock>().unscaledFrame() : 0;
-    if (!match.IsGameEnd || _sinceEnd >= _delay)
-        _score->set(fmt::format("{} : {}", match.GaucheVictory, match.DroiteVictory));
+    const bool waits = match.IsGameEnd && _sinceEnd < _delay;
+    _next->object().show(waits);
+    (waits ? _next : _score)->set(fmt::format("{} : {}", match.GaucheVictory, match.DroiteVictory));
     _left->color = paintOf(match.player1Suit.getSkinColor());
     _right->color = paintOf(match.player2Suit.getSkinColor());
 }

@@ -13,6 +13,7 @@ public:
 private:
     Ref<Object> _plate;
     Ref<Text> _score;
+    Ref<Text> _next;  // in clear letters while a point waits, so that the easel sets them meanwhile
     Ref<Image> _left, _right;
     float _delay = 0;     // seconds from a knock-out until its point is counted: the bang has the eye first
     float _sinceEnd = 0;  // seconds
