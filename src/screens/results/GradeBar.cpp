@@ -6,7 +6,13 @@
 namespace {
 
 const Registered<GradeBar> registered("GradeBar");
-constexpr float fillTime = 0.7f;  // seconds
+constexpr float fillTime = 0.7f, flipTime = 0.12f;  // seconds
+
+// Like the flap of a counter. Its words are then newcomers, which the easel sets instead of this frame.
+void flip(Text& text) {
+    text.object().setLocalScale({1, 0, 1});
+    scaleTo(text.object(), 1, flipTime).unscaled();
+}
 
 }  // namespace
 
@@ -46,8 +52,10 @@ void GradeBar::fill(const Standing& from, const Standing& to, float delay) {
         filling.call([this] { _gained->fill = 1; }).append(growTo(1)).call([this] { _fill->fill = 0; });
     }
     filling
-        .call([this, to] {
+        .call([this, from, to] {
             tell(to);
+            if (to.grade != from.grade) flip(*_grade);
+            if (to.grade != from.grade || to.experience != from.experience) flip(*_experience);
             _gained->fill = to.part();
         })
         .append(growTo(to.part()));
