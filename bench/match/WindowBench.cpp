@@ -139,16 +139,23 @@ std::vector<double> firstDuel(int number) {
 // same one again; so the same duel is played three times, and each frame counts with its least time. Each play has a new process, or
 // what a process does only once would be missing in two of them. `once` is the same ratio of the first play alone.
 void zoomingDuel(benchmark::State& state) {
-    const auto play = [&] { return inNewProcess([&] { return firstDuel(static_cast<int>(state.range(0))); }); };
-    const auto longest = [](const std::vector<double>& times) { return *std::max_element(times.begin() + 1, times.end()); };
-    const auto middle = [](const std::vector<double>& times) { return middleOf({times.begin() + 1, times.end() - framesOfResult}); };
+    const auto play = [&] {
+        return inNewProcess([&] { return firstDuel(static_cast<int>(state.range(0))); });
+    };
+    const auto longest = [](const std::vector<double>& times) {
+        return *std::max_element(times.begin() + 1, times.end());
+    };
+    const auto middle = [](const std::vector<double>& times) {
+        return middleOf({times.begin() + 1, times.end() - framesOfResult});
+    };
     for (auto _ : state) {
         std::vector<double> times = play();
         state.counters["once"] = longest(times) / middle(times);
         for (int i = 0; i < 2; ++i) {
             const std::vector<double> again = play();
             if (again.size() != times.size()) return state.SkipWithError("the duel went another way");
-            std::ranges::transform(times, again, times.begin(), [](double a, double b) { return std::min(a, b); });
+            std::ranges::transform(times, again, times.begin(),
+                                   [](double a, double b) { return std::min(a, b); });
         }
         state.counters["enter_ms"] = times.front();
         state.counters["result_ms"] = *std::max_element(times.end() - framesOfResult, times.end());

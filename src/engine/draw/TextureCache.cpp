@@ -14,13 +14,13 @@ namespace engine {
 
 namespace {
 
-constexpr size_t screensToKeep = 7;       // so many times the canvas's pixels
-constexpr size_t leastToKeep = 48 << 20;  // bytes
-constexpr size_t large = 256 << 10;       // bytes
+constexpr size_t screensToKeep = 7;        // so many times the canvas's pixels
+constexpr size_t leastToKeep = 48 << 20;   // bytes
+constexpr size_t large = 256 << 10;        // bytes
 constexpr size_t takenInAFrame = 1 << 20;  // bytes, from the easel
-constexpr long lately = 90;               // frames
-constexpr float largest = 4096;           // pixels along a side, which every graphics card takes
-constexpr float smallest = 8;             // below this a picture is shrunk as it is
+constexpr long lately = 90;                // frames
+constexpr float largest = 4096;            // pixels along a side, which every graphics card takes
+constexpr float smallest = 8;              // below this a picture is shrunk as it is
 constexpr float step = std::numbers::sqrt2_v<float>;
 constexpr float nearly = 0.99f;  // of the wanted size is sharp enough
 // Pixels that a frame paints itself of a picture that it sees for the first time: a fight has less time than a page that opens.
@@ -49,7 +49,8 @@ void multiplyByOpacity(SDL_Surface& s, bool grey) {
 void keepLargeBlocksApart() {
 #ifdef __GLIBC__
     mallopt(M_MMAP_THRESHOLD, 1 << 20);
-    mallopt(M_TRIM_THRESHOLD, 8 << 20);  // or each word that is set gets its scratch memory from the system anew
+    mallopt(M_TRIM_THRESHOLD,
+            8 << 20);  // or each word that is set gets its scratch memory from the system anew
 #endif
 }
 
@@ -141,12 +142,13 @@ const TextureCache::Entry* TextureCache::picture(const Picture& picture, float s
     const float wanted = std::min(scaleToMake(sizes, scale, sight.natural), largest / longer);
     const float affordable = std::sqrt((sight.zooms ? atOnceInZoom : atOnce) / pixelsOf(picture, 1));
     const bool isSmall = pixelsOf(picture, wanted) < atOnce;
-    const bool canWait = !sizes.all.empty() ||
-                         (sight.zooms ? edge > 0 || sizes.sketch.texture : isSmall && mayBeLate(sizes));
+    const bool canWait =
+        !sizes.all.empty() || (sight.zooms ? edge > 0 || sizes.sketch.texture : isSmall && mayBeLate(sizes));
     if (!_easel || (!canWait && wanted <= affordable)) return paint(wanted);
     // With a copy of the picture: the easel may still be at it when the game ends.
     if (!sizes.ordered)
-        order(sizes, [picture, edge](float at) { return picture.pixels(at, edge); }, wanted, grey, isSmall);
+        order(
+            sizes, [picture, edge](float at) { return picture.pixels(at, edge); }, wanted, grey, isSmall);
     if (!sizes.all.empty()) return &nearest(sizes, scale);
     if (canWait) return sizes.sketch.texture ? &sizes.sketch : nullptr;
     return paint(pixelsOf(picture, scale) > atOnce ? std::max(affordable, scale * roughest) : affordable);

@@ -78,7 +78,7 @@ private:
     long _frame = 0;
     size_t _bytes = 0;
     bool _zoomed = false, _zoomedBefore = false;  // this frame has a view that zooms; the last one had
-    std::unique_ptr<Easel> _easel;  // nothing: everything is painted at once
+    std::unique_ptr<Easel> _easel;                // nothing: everything is painted at once
 };
 
 }  // namespace engine

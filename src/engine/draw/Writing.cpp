@@ -235,9 +235,11 @@ void Writing::write(Painter& painter, const std::string& text, const TextLook& l
     const auto draw = [&](const std::string& word, Vec2 start, float outline, Color color) {
         const std::string key =
             fmt::format("{}\n{}\n{}\n{}", word, laid.face->file(), _state->language, outline);
-        const TextureCache::Entry* made = painter._state->textures->words(
-            key, pixels * look.size, look.size / painter.fileUnit(),
-            [face = laid.face, word, rim = outline / look.size](float scale) { return face->word(word, scale, rim); });
+        const TextureCache::Entry* made =
+            painter._state->textures->words(key, pixels * look.size, look.size / painter.fileUnit(),
+                                            [face = laid.face, word, rim = outline / look.size](float scale) {
+                                                return face->word(word, scale, rim);
+                                            });
         if (!made) return;
         const TextureCache::Entry& t = *made;
         const Vec2 size(static_cast<float>(t.texture->width), static_cast<float>(t.texture->height));
