@@ -12,10 +12,11 @@ const Registered<AILogic> registered("AILogic");
 constexpr float sight = 100;      // units
 constexpr int longestDetour = 3;  // times the first one: from wall to wall
 constexpr float afloat = 10;      // seconds; only without gravity does anybody stay so long below the floor
-constexpr float betweenCalls = 0.5f;  // seconds
-constexpr float headway = 0.6f;       // units
-constexpr float patience = 2.25f;     // seconds
-constexpr int backingOff = 2;         // calls
+constexpr float betweenCalls = 0.5f;   // seconds
+constexpr float headway = 0.6f;        // units
+constexpr float patience = 2.25f;      // seconds
+constexpr float patienceInAFight = 4;  // seconds
+constexpr int backingOff = 2;          // calls
 
 bool isFloor(const RayHit& hit) {
     return hit && hit.object()->hasTag("sol");
@@ -65,7 +66,9 @@ void AILogic::UpdateLogic(const Object& target) {
     }
     _jumpTime = JUMP_TIME;
     const RayHit others = below(target);
-    if (isFloor(others) && canReach(target, *own.object(), *others.object())) {
+    // Who hangs on the end of a ledge may see his enemy well, and still never gets there.
+    const bool isHeldUp = the<Clock>().seconds() - _movedAt > patienceInAFight;
+    if (!isHeldUp && isFloor(others) && canReach(target, *own.object(), *others.object())) {
         _isAtk = true;
         _detours = _way = 0;
         _isMoving = false;
@@ -82,10 +85,11 @@ void AILogic::UpdateLogic(const Object& target) {
 bool AILogic::worksHimselfFree() {
     const double now = the<Clock>().seconds();
     const Vec2 at = _playerRoot->corpsDeAutreStick->position();
-    if (_way == 0 || GameManager::Instance()->IsGameReadying || distance(at, _lastPlace) > headway) {
+    if (GameManager::Instance()->IsGameReadying || distance(at, _lastPlace) > headway) {
         _lastPlace = at;
-        _inPlaceSince = now;
+        _movedAt = _inPlaceSince = now;
     }
+    if (_way == 0) _inPlaceSince = now;
     if (_backsOff > 0) {
         if (--_backsOff == 0) jumpAction();
         return true;

@@ -47,7 +47,8 @@ private:
 
     int _way = 0;  // of his walk; 0 while he fights
     Vec2 _lastPlace;
-    double _inPlaceSince = 0;  // in game time
+    double _movedAt = 0;       // in game time
+    double _inPlaceSince = 0;  // with this try of his walk
     int _backsOff = 0;         // calls left
     bool _triedJump = false;   // the last time that he was held up
 };

@@ -81,4 +81,17 @@ TEST_F(AILogicTest, WhoseWalkIsHeldUpJumpsAndThenBacksOffToJump) {
     EXPECT_EQ(live(13, {}), "<<<<^<<<<>^<") << "backing off lasts for two looks";
 }
 
+TEST_F(AILogicTest, WhoseAttackIsHeldUpWalksUntilHeHasMoved) {
+    look(1);
+    ring.steps(150);
+    EXPECT_EQ(look(1), "") << "three seconds in one place are an ordinary fight";
+    ring.steps(75);
+    EXPECT_EQ(look(1), "<");
+    EXPECT_FALSE(eyes.IsAtk());
+    ring.fighter(1).corpsDeAutreStick->teleportGroup({-1, 0});
+    ring.steps(1);
+    EXPECT_EQ(look(1), "");
+    EXPECT_TRUE(eyes.IsAtk());
+}
+
 }  // namespace
