@@ -66,9 +66,7 @@ void AILogic::UpdateLogic(const Object& target) {
     }
     _jumpTime = JUMP_TIME;
     const RayHit others = below(target);
-    // Who hangs on the end of a ledge may see his enemy well, and still never gets there.
-    const bool isHeldUp = the<Clock>().seconds() - _movedAt > patienceInAFight;
-    if (!isHeldUp && isFloor(others) && canReach(target, *own.object(), *others.object())) {
+    if (!isHeldUp() && isFloor(others) && canReach(target, *own.object(), *others.object())) {
         _isAtk = true;
         _detours = _way = 0;
         _isMoving = false;
@@ -78,6 +76,17 @@ void AILogic::UpdateLogic(const Object& target) {
     walkToMiddle(own.point);
     if (isFloor(others)) jumpForLostTarget();
     countWalk();
+}
+
+// Who hangs on the end of a ledge may see his enemy well, and still never gets there.
+bool AILogic::isHeldUp() const {
+    return the<Clock>().seconds() - _movedAt > patienceInAFight;
+}
+
+bool AILogic::backsOffInDuel(const Object& target) {
+    _way = !isHeldUp() ? 0 : target.position().x < object().position().x ? -1 : 1;
+    _triedJump = true;  // his draws have had jumps among them
+    return worksHimselfFree();
 }
 
 // A steady pull only tightens what holds him: an edge that he hangs on, a weapon that is caught. So he jumps, and the next time backs

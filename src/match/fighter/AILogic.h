@@ -15,6 +15,8 @@ public:
     // The human; in a team battle the nearest enemy still standing, or himself when none is left.
     Ref<PlayerRoot> GetEnemyTran() const;
     void UpdateLogic(const Object& target);  // every half second
+    bool
+    backsOffInDuel(const Object& target);  // in its place where there are no teams; then he draws nothing
     bool IsAtk() const { return !_isBack && _isAtk && !_isMoving; }
 
     std::function<void(int direction)> movingAction;  // walk, -1 to the left
@@ -25,6 +27,7 @@ private:
     static constexpr int MOVING_CD = 20, LOSE_PLAYER_JUMP_TIME = 8, MAX_IDEL_JUMP_COUNT = 5;  // calls
     static constexpr float JUMP_TIME = 2, FORCE_LEFT_MOVE_TIME = 3;                           // seconds
 
+    bool isHeldUp() const;
     bool worksHimselfFree();
     void walk(int way);
     void walkToMiddle(Vec2 from);

@@ -203,6 +203,8 @@ void PlayerDirection::lul() {
     if (_curdDuelType == DuelType::TeamBattle) {
         if (_targetPlayerRoot) _aiLogic->UpdateLogic(*_targetPlayerRoot->tranHead);
         if (!_aiLogic->IsAtk()) return;
+    } else if (_targetPlayerRoot && _aiLogic->backsOffInDuel(*_targetPlayerRoot->tranHead)) {
+        return;
     }
     OriginalAILogic();
 }

@@ -94,4 +94,16 @@ TEST_F(AILogicTest, WhoseAttackIsHeldUpWalksUntilHeHasMoved) {
     EXPECT_TRUE(eyes.IsAtk());
 }
 
+TEST_F(AILogicTest, InADuelHeBacksOffOnlyAfterSixSecondsInOnePlace) {
+    const auto live = [&](int looks) {
+        for (int i = 0; i < looks; ++i) {
+            ring.steps(25);
+            eyes.backsOffInDuel(*ring.fighter(0).tranHead);
+        }
+        return did;
+    };
+    EXPECT_EQ(live(12), "");
+    EXPECT_EQ(live(5), ">^");
+}
+
 }  // namespace
