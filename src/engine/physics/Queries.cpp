@@ -41,7 +41,8 @@ RayHit Physics::ray(Vec2 from, Vec2 direction, float length, std::optional<uint3
         if (passes(c, filter) && fixture.TestPoint(start) && better(c, 0)) nearest = {&c, from, {}, 0};
     });
     const Vec2 way = direction.normalized() * length;
-    if (nearest || !(way.length() > 1e-5f)) return nearest;
+    // The library ends the game over a ray without length, and far enough out, where a host can put things, rounding makes it one.
+    if (nearest || !(distance(from, from + way) > 1e-5f)) return nearest;
 
     struct Cast : b2RayCastCallback {
         explicit Cast(std::function<void(b2Fixture&, b2Vec2, b2Vec2, float)> hit) : hit(std::move(hit)) {}

@@ -319,6 +319,7 @@ TEST_F(PhysicsTest, RaysAndOverlapsSeeWhatChangedAMomentAgo) {
     EXPECT_EQ(physics.ray({5, 0}, {0, 0}, 0).object(), &trigger);
     EXPECT_FALSE(physics.ray({0, 9}, {0, 0}, 10));
     EXPECT_FALSE(physics.ray({0, 0}, {1, 0}, 4));
+    EXPECT_FALSE(physics.ray({0, 1e12f}, {0, -1}, 10)) << "so far out, it has no length";
     EXPECT_EQ(physics.ray({0, 0}, {1, 0}, 4).point, Vec2(0, 0));
     wall.setLayer(10);
     EXPECT_EQ(physics.ray({0, 0}, {1, 0}, 10, 1u << 10).object(), &wall);
