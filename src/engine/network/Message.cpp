@@ -39,13 +39,20 @@ void writeValue(MessageWriter& m, const Value& v) {
     } else kind(ValueKind::nothing);
 }
 
+// Far more than any place, speed or time of a match, and so small that products of such numbers are still numbers.
+constexpr float largestNumber = 1e6f;
+
 Value readValue(MessageReader& m, int depth) {
     switch (static_cast<ValueKind>(m.byte())) {
         case ValueKind::nothing: return {};
         case ValueKind::no: return false;
         case ValueKind::yes: return true;
         case ValueKind::whole: return m.take<int64_t>();
-        case ValueKind::number: return m.take<float>();
+        case ValueKind::number: {
+            const float number = m.take<float>();
+            if (std::abs(number) > largestNumber) break;
+            return number;
+        }
         case ValueKind::text: return m.take<std::string>();
         case ValueKind::list: {
             Value::List list;

@@ -47,11 +47,13 @@ TEST(MessageTest, BrokenMessagesReadAsNothing) {
         in.take<T>();
         return !in.good();
     };
-    MessageWriter nan, half, giant;
+    MessageWriter nan, half, giant, vast;
     nan(std::numeric_limits<float>::quiet_NaN());
+    vast(Value(3e38f));
     half(std::string("word"));
     giant(std::numeric_limits<int>::max());
     EXPECT_TRUE(isRefused(nan.bytes, 0.0f));
+    EXPECT_TRUE(isRefused(vast.bytes, Value())) << "as a direction, it would make an infinite speed";
     EXPECT_TRUE(isRefused(half.bytes.substr(0, 3), std::string()));
     EXPECT_TRUE(isRefused(giant.bytes, std::vector<int>()));
     EXPECT_TRUE(isRefused(giant.bytes, int16_t{}));
