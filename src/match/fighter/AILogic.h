@@ -15,8 +15,8 @@ public:
     // The human; in a team battle the nearest enemy still standing, or himself when none is left.
     Ref<PlayerRoot> GetEnemyTran() const;
     void UpdateLogic(const Object& target);  // every half second
-    bool
-    backsOffInDuel(const Object& target);  // in its place where there are no teams; then he draws nothing
+    // In its place where there are no teams. While he backs off, he draws nothing.
+    bool backsOffInDuel(const Object& target);
     bool IsAtk() const { return !_isBack && _isAtk && !_isMoving; }
 
     std::function<void(int direction)> movingAction;  // walk, -1 to the left

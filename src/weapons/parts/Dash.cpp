@@ -74,8 +74,8 @@ float Dash::turnOfStep(Vec2 velocity) const {
 // He turns about his hips as if he were one piece.
 void Dash::carry(Vec2 velocity, float turn) {
     Body& head = *_fighter->headRigibody;
-    if (head.constraints() & Freeze::position)
-        return;  // the round is over, and the rest of him would tear off
+    // Once the round is over his head is frozen, and the rest of him would tear off.
+    if (head.constraints() & Freeze::position) return;
     const Vec2 hips = _fighter->corpsDeAutreStick->position();
     const auto wayOf = [&](const Body& body) {
         const Vec2 out = body.position() - hips;
