@@ -79,6 +79,39 @@ TEST(AssetRuleTest, WhatAClipMovesMustBeInTheTemplateThatPlaysIt) {
         Lines{"Clips/spin.json:1: there is no \"arm\" below \"Mill\""});
 }
 
+TEST(AssetRuleTest, WeaponsShowNoFleshAndNoFaceIsBlind) {
+    const std::string face =
+        R"({"name": "face", "components": {"Sprite": {"picture": "Pictures/Fighter/face/joy"}}})";
+    const std::string pupil = R"({"components": {"Sprite": {"picture": "Pictures/Fighter/face/pupil"}}})";
+    const auto weapon = [](const std::string& children) {
+        return TestApp::File{"Prefabs/Duel/Weapons/Saw.json", "{\"children\": [" + children + "]}"};
+    };
+    const auto cloud = [](const char* look) {
+        return fmt::format(R"({{"name": "dust", "components": {{"Particles": {{{}}}}}}})", look);
+    };
+    const Lines flesh{
+        "Prefabs/Duel/Weapons/Saw.json: the particles of \"dust\" look like flesh: paint them otherwise"};
+    const Lines blind{"Prefabs/Duel/Weapons/Saw.json: the eyes of \"face\" have no pupils"};
+    const struct {
+        std::string children;
+        Lines mistakes;
+    } cases[] = {
+        {cloud(R"("startColor": "wood_light")"), {}},
+        {cloud(R"("startColor": "paints.red_light")"), flesh},
+        {cloud(R"("colors": ["paper", "#FFB0A000"])"), flesh},
+        {face, blind},
+        {face + "," + pupil, blind},
+        {face + "," + pupil + "," + pupil, {}},
+    };
+    const std::string eye = svg("<circle cx=\"10\" cy=\"10\" r=\"8\" fill=\"#FFF\"/>");
+    for (const auto& c : cases)
+        EXPECT_EQ(mistakes({weapon(c.children),
+                            {"Pictures/Fighter/face/joy.svg", eye},
+                            {"Pictures/Fighter/face/pupil.svg", eye}}),
+                  c.mistakes)
+            << c.children;
+}
+
 TEST(AssetRuleTest, WhatNothingNamesIsLeftOver) {
     const std::string code = R"(
         open("Prefabs/Mill");  // not "Prefabs/Barn"

@@ -31,7 +31,8 @@ void Rasengan::describe(Fields& f) {
     ChargedSkill::describe(f);
     f("_flySpeed", _flySpeed)("_damage", _damage)("_maxSize", _maxSize)("_flySize", _flySize);
     f("_spinTime", _spinTime);
-    f("_angularVelocity", _angularVelocity)("_velocity", _velocity)("_ball", _ball)("_wool", _wool);
+    f("_angularVelocity", _angularVelocity)("_velocity", _velocity)("_ball", _ball)("_needles", _needles);
+    f("_wool", _wool);
     f.operation("Wind", &Rasengan::Wind).operation("UnFreeze", &Rasengan::UnFreeze);
 }
 
@@ -67,7 +68,9 @@ void Rasengan::step() {
 void Rasengan::grow(float size) {
     _size = size;
     _ball->show(size > 0);
-    setSize(std::max(size, leastSize));
+    const float scale = std::max(size, leastSize);
+    setSize(scale);
+    _needles->setLocalScale({1 / scale, 1 / scale, 1});
 }
 
 void Rasengan::SetReadyEffectActive(bool active) {

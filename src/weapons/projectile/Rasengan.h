@@ -39,7 +39,8 @@ private:
     float _spinTime = 2;   // seconds
     float _angularVelocity = 15, _velocity = 2;  // impulses on the hips of whom it has hit, in each step
     Ref<Object> _ball;                           // its picture
-    Ref<Object> _wool;                           // around him
+    Ref<Object> _needles;  // always in the fist, and never larger: the ball grows on them
+    Ref<Object> _wool;     // around him
 
     Vec2 _flyDirection;
     float _size = 0;

@@ -22,6 +22,7 @@ const OnlineWeapon<WeaponUmbrella> online("NetworkUmbrella",
 constexpr float upright = 90;       // degrees
 constexpr float lean = 80;          // degrees, for a stick that is one unit long
 constexpr float quickestTurn = 20;  // degrees a step
+const Color unpainted(1, 1, 1, 0);  // shows the umbrella's own cloth
 }  // namespace
 
 void WeaponUmbrellaData::describe(Fields& f) {
@@ -101,7 +102,7 @@ void WeaponUmbrella::SetSkillActive(bool active) {
 
 void WeaponUmbrella::SetReadyEffectActive(bool active) {
     TimedSkill::SetReadyEffectActive(active);
-    paint(active ? _color : Color());
+    paint(active ? _color : unpainted);
 }
 
 void WeaponUmbrella::Turn(bool left) {

@@ -43,6 +43,18 @@ TEST_F(RasenganTest, DragsHimAlongAndWindsUpWhomItMeets) {
     EXPECT_TRUE(hasBalance());
 }
 
+TEST_F(RasenganTest, TheNeedlesAreNeverGoneAndNeverGrow) {
+    const auto size = [&] { return duel.weapon().find("needles")->affine().right.length(); };
+    duel.give(57);
+    EXPECT_FALSE(duel.shows("ball"));
+    for (const int steps : {1, 60, 191}) {
+        duel.ring.steps(steps);
+        EXPECT_TRUE(duel.shows("needles"));
+        EXPECT_NEAR(size(), 1, 1e-3f) << steps;
+    }
+    EXPECT_TRUE(duel.shows("ball"));
+}
+
 TEST_F(RasenganTest, HeHasHisBalanceBackWhenItGoes) {
     untilHit();
     duel.give(8);

@@ -32,4 +32,16 @@ TEST_F(WeaponUmbrellaTest, OpenItCarriesHimUntilHeClosesIt) {
     EXPECT_LT(height(), before + 0.5f) << "he is down again";
 }
 
+TEST_F(WeaponUmbrellaTest, HisColourLiesOverItsOwnClothWhileItIsReady) {
+    const auto cloth = [&](const char* path) { return duel.weapon().find(path)->get<Sprite>()->color; };
+    duel.weapons[1]->SetWeaponColor({0, 0, 1, 1}, 0);
+    duel.untilReady();
+    EXPECT_EQ(cloth("closed/cloth").a, 1);
+    EXPECT_NE(cloth("closed/cloth"), Color());
+    use({0.1f, 0.22f});
+    EXPECT_EQ(cloth("open/cloth").a, 0) << "it rests";
+    duel.ring.steps(155);
+    EXPECT_EQ(cloth("open/cloth").a, 1);
+}
+
 }  // namespace

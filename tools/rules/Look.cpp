@@ -1,0 +1,50 @@
+#include "common/assets/AssetRule.h"
+#include "engine/assets/Style.h"
+#include "engine/draw/Particles.h"
+#include "engine/draw/Sprite.h"
+#include "engine/widgets/Image.h"
+
+#include <algorithm>
+
+namespace {
+
+// Clouds of this paint around a weapon look like flesh, and nobody bleeds here.
+const AssetRule weapons("Prefabs/Duel/Weapons/*.json", [](const AssetFile& file) {
+    const Object* weapon = resources().prefab(file.path);
+    const Color* flesh = the<Style>().color("paints.red_light");
+    if (!weapon || !flesh) return;
+    const auto isFlesh = [&](const Color& color) { return color.withAlpha(1) == *flesh; };
+    for (const Particles* cloud : weapon->allBelow<Particles>(Hidden::include))
+        if (isFlesh(cloud->startColor) || std::ranges::any_of(cloud->colors, isFlesh))
+            logError("{}: the particles of \"{}\" look like flesh: paint them otherwise", file.file,
+                     cloud->object().name());
+});
+
+// Eyes are drawn blank, as their pupils are loose. Those that are screwed up need none.
+bool hasBlankEyes(const Picture* picture) {
+    constexpr std::string_view faces = "Pictures/Fighter/face/";
+    if (!picture || !picture->path().starts_with(faces)) return false;
+    const std::string name = picture->path().substr(faces.size());
+    return name != "pupil" && name != "lids" && name != "hurt";
+}
+
+template <class Drawing> void pupilsIn(const AssetFile& file, const Object& whole) {
+    const auto isPupil = [](const Drawing* drawing) {
+        return drawing->picture && drawing->picture->path() == "Pictures/Fighter/face/pupil";
+    };
+    for (const Drawing* face : whole.allBelow<Drawing>(Hidden::include)) {
+        if (!hasBlankEyes(face->picture)) continue;
+        const Object* head = face->object().parent() ? face->object().parent() : &face->object();
+        if (std::ranges::count_if(head->template allBelow<Drawing>(Hidden::include), isPupil) < 2)
+            logError("{}: the eyes of \"{}\" have no pupils", file.file, face->object().name());
+    }
+}
+
+const AssetRule faces("Prefabs/*.json", [](const AssetFile& file) {
+    const Object* whole = resources().prefab(file.path);
+    if (!whole) return;
+    pupilsIn<Sprite>(file, *whole);
+    pupilsIn<Image>(file, *whole);
+});
+
+}  // namespace
