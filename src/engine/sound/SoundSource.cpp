@@ -10,7 +10,7 @@ const Registered<SoundSource> registered("SoundSource");
 }
 
 void SoundSource::describe(Fields& f) {
-    f("sound", sound)("volume", volume)("loop", loop)("whenShown", _whenShown);
+    f("sound", sound)("volume", volume)("loop", loop)("whenShown", _whenShown)("onPage", _onPage);
     f.operation("Play", &SoundSource::play).operation("Stop", &SoundSource::stop);
 }
 
@@ -21,8 +21,11 @@ void SoundSource::enabled() {
 void SoundSource::play() {
     stop();
     if (!counts() || !sound) return;
-    the<Sounds>().play(
-        sound, {.volume = volume, .pan = Sounds::panAt(object().position2()), .source = this, .loop = loop});
+    the<Sounds>().play(sound, {.volume = volume,
+                               .pan = _onPage ? 0 : Sounds::panAt(object().position2()),
+                               .source = this,
+                               .loop = loop,
+                               .ofScene = !_onPage});
 }
 
 void SoundSource::stop() {

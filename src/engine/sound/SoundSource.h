@@ -21,6 +21,7 @@ public:
 
 private:
     bool _whenShown = false;  // plays by itself
+    bool _onPage = false;     // has no place in the scene, and is not covered with it
 };
 
 }  // namespace engine

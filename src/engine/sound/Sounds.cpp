@@ -1,24 +1,38 @@
 #include "engine/sound/Sounds.h"
 
 #include "engine/App.h"
+#include "engine/base/Log.h"
 #include "engine/draw/Camera.h"
 #include "engine/sound/Mixer.h"
 #include "engine/time/Clock.h"
 
 #include <algorithm>
+#include <filesystem>
+#include <utility>
 
 namespace engine {
 
 namespace {
-constexpr double sameSoundApart = 0.04;
+
 constexpr float mostPan = 1 / 3.0f;
+constexpr float muchLouder = 1.6f;  // than the one that it follows too soon
 constexpr size_t remembered = 100;
+
+// What is named there, and what holds for all others.
+float read(const Value& table, std::map<std::string, float>& named) {
+    for (const auto& [name, value] : table.asRecord()) named[name] = static_cast<float>(value.asNumber(1));
+    return named.contains("others") ? named["others"] : 1;
+}
+
+float valueOf(const std::map<std::string, float>& named, const Sound& sound, float other) {
+    const auto known = named.find(sound.name());
+    return known == named.end() ? other : known->second;
+}
+
 }  // namespace
 
 Sounds::Sounds() {
-    App::current().at(Stage::draw, [this] {
-        if (_mixer) _mixer->frame();
-    });
+    App::current().at(Stage::draw, [this] { frame(); });
 }
 
 Sounds::~Sounds() = default;
@@ -26,24 +40,57 @@ Sounds::~Sounds() = default;
 void Sounds::load() {
     if (resources().file("Settings/sound", {".json"}).empty()) return;
     const Value settings = readData("Settings/sound");
-    for (const auto& [name, level] : settings["levels"].asRecord())
-        _levels[name] = static_cast<float>(level.asNumber(1));
-    _otherLevel = static_cast<float>(settings["others"].asNumber(1));
+    _otherLevel = read(settings["levels"], _levels);
+    _otherRest = read(settings["rests"], _rests);
+    _coveredLevel = static_cast<float>(settings["covered"].asNumber(1));
+}
+
+Mix& Sounds::useTape() {
+    if (!_mix) _mix.emplace();
+    applyVolumes();
+    return *_mix;
 }
 
 bool Sounds::useDevice() {
-    if (!_mixer) _mixer = Mixer::open();
+    if (!_mixer) _mixer = Mixer::open(useTape());
     if (!_mixer) return false;
-    _mixer->readAhead(App::current().settings().assets + "/Audio/Effect");
+    readAhead();
     applyVolumes();
     if (_music) _mixer->playMusic(_music->takes().front());
     if (_paused) _mixer->pause();
     return true;
 }
 
+void Sounds::frame() {
+    if (!_mix) return;
+    if (const bool stands = the<Clock>().stopped(); stands != std::exchange(_stands, stands))
+        stands ? _mix->hold() : _mix->release();
+    if (!_mixer) return;
+    _mixer->frame();
+    if (_unread.empty()) return;
+    recording(_unread.back());
+    _unread.pop_back();
+}
+
+// ---- files
+
+// One in each frame, so that none has to be read at the moment when it is to be heard.
+void Sounds::readAhead() {
+    std::error_code missing;
+    for (const auto& file :
+         std::filesystem::directory_iterator(App::current().settings().assets + "/Audio/Effect", missing))
+        if (file.path().extension() == ".wav") _unread.push_back(file.path().generic_string());
+}
+
+const Recording& Sounds::recording(const std::string& file) {
+    const auto [known, isNew] = _recordings.try_emplace(file);
+    if (isNew) known->second = readRecording(file);
+    if (isNew && known->second.empty()) logError("{} can't be played", file);
+    return known->second;
+}
+
 float Sounds::level(const Sound& sound) const {
-    const auto known = _levels.find(sound.name());
-    return known == _levels.end() ? _otherLevel : known->second;
+    return valueOf(_levels, sound, _otherLevel);
 }
 
 size_t Sounds::nextTake(const Sound& sound, const Known& known) {
@@ -52,6 +99,8 @@ size_t Sounds::nextTake(const Sound& sound, const Known& known) {
     const auto other = static_cast<size_t>(_chance.range(0, takes - 1));
     return other < known.take ? other : other + 1;
 }
+
+// ---- effects
 
 // By how far it is to the side of what the camera shows.
 float Sounds::panAt(Vec2 place) {
@@ -66,26 +115,36 @@ void Sounds::play(const Sound* sound, float volume) {
 }
 
 void Sounds::play(const Sound* sound, Vec2 place, float volume) {
-    play(sound, Shot{.volume = volume, .pan = panAt(place)});
+    play(sound, Shot{.volume = volume, .pan = panAt(place), .ofScene = true});
+}
+
+bool Sounds::isTooSoon(const Sound& sound, const Known& known, const Shot& shot) const {
+    if (shot.loop || known.last < 0 || shot.volume > muchLouder * known.volume) return false;
+    return the<Clock>().unscaledSeconds() < known.last + valueOf(_rests, sound, _otherRest) - Clock::moment;
 }
 
 void Sounds::play(const Sound* sound, const Shot& shot) {
     if (!sound || (_paused && !shot.loop)) return;
     Known& known = _known[sound];
-    const double now = the<Clock>().unscaledSeconds();
-    if (!shot.loop && known.last >= 0 && now < known.last + sameSoundApart - Clock::moment) return;
-    known.take = nextTake(*sound, known);
-    known.last = now;
-    _played.push_back({sound, known.take, shot.volume, shot.pan, shot.loop});
+    const bool isHeard = !isTooSoon(*sound, known, shot);
+    if (isHeard) known = {the<Clock>().unscaledSeconds(), shot.volume, nextTake(*sound, known)};
+    const Played played{sound, known.take, shot.volume, shot.pan, shot.loop};
+    if (asked) asked(played, isHeard);
+    // A source has just stopped its own voice, to begin anew.
+    if (!isHeard && _mix && shot.source) _mix->goOn(shot.source);
+    if (!isHeard) return;
+    _played.push_back(played);
     if (_played.size() > remembered) _played.pop_front();
-    if (_mixer)
-        _mixer->play(sound->takes()[known.take],
-                     {shot.source, shot.volume * level(*sound), shot.pan, shot.loop});
+    if (_mix)
+        _mix->play(recording(sound->takes()[known.take]),
+                   {shot.source, shot.volume * level(*sound), shot.pan, shot.loop, shot.ofScene});
 }
 
 void Sounds::stop(const void* source) {
-    if (_mixer) _mixer->stop(source);
+    if (_mix) _mix->stop(source);
 }
+
+// ---- music
 
 void Sounds::playMusic(const Sound* tune) {
     if (!tune || tune == _music) return;
@@ -94,10 +153,15 @@ void Sounds::playMusic(const Sound* tune) {
     if (_mixer) _mixer->playMusic(tune->takes().front());
 }
 
+// ---- how loud
+
 void Sounds::applyVolumes() {
-    if (!_mixer) return;
-    _mixer->setEffectVolume(_effects.now());
-    _mixer->setMusicVolume(_tunes.now() * (_music ? level(*_music) : 1));
+    if (_mix) _mix->setVolume(_effects.inMix());
+    if (_mixer) _mixer->setMusicVolume(_tunes.inMix() * (_music ? level(*_music) : 1));
+}
+
+void Sounds::coverScene(bool covered) {
+    if (_mix) _mix->setSceneVolume(covered ? _coveredLevel : 1);
 }
 
 void Sounds::setEffectVolume(float volume) {

@@ -1,17 +1,20 @@
 #pragma once
 #include "engine/base/Random.h"
+#include "engine/sound/Mix.h"
 #include "engine/sound/Sound.h"
 
 #include <deque>
+#include <functional>
+#include <optional>
 #include <unordered_map>
 
 namespace engine {
 
 class Mixer;
 
-// Plays what the game is heard by: single shots that may overlap, and one tune at a time. How loud each sound stands in the mix
-// is in "Settings/sound"; the volumes here come on top. Without an audio device all is silent, and `played` still tells what
-// would have been heard.
+// Plays what the game is heard by: single shots that may overlap, and one tune at a time. How loud each sound stands in the mix, and how soon
+// it may come again, is in "Settings/sound"; the volumes here come on top. Without an audio device all is silent, and `played` still
+// tells what would have been heard.
 class Sounds {
 public:
     Sounds();
@@ -20,8 +23,10 @@ public:
 
     // From now on it can be heard. Tests and tools leave it out. Answers whether there is a device.
     bool useDevice();
+    // In place of a device: whoever measures what is heard asks it for the samples.
+    Mix& useTape();
 
-    // One of its takes, never the same twice in a row. Within 40 ms of the last time it does nothing.
+    // One of its takes, never the same twice in a row. Too soon after the last time it does nothing, unless it is much louder now.
     void play(const Sound* sound, float volume = 1);
     void play(const Sound* sound, Vec2 place,
               float volume = 1);  // from the side of the scene where it happens
@@ -30,15 +35,17 @@ public:
     void playMusic(const Sound* tune);
     const Sound* music() const { return _music; }
 
-    // 0 to 1.
+    // As the player sets them, 0 to 1. Half of it sounds half as loud, which is a quarter of the mix.
     float effectVolume() const { return _effects.volume; }
     void setEffectVolume(float volume);
     void muteEffects(bool mute);
     float musicVolume() const { return _tunes.volume; }
     void setMusicVolume(float volume);
     void muteMusic(bool mute);
+    // A page lies over the scene: what goes on there is heard softly.
+    void coverScene(bool covered);
 
-    // Holds everything that sounds. Single shots asked for meanwhile are lost.
+    // Holds everything that sounds. Single shots asked for meanwhile are lost. While only the game's clock stands still, sources do too.
     void pause();
     void resume();
 
@@ -51,6 +58,9 @@ public:
     };
     // Newest last; only the latest hundred.
     const std::deque<Played>& played() const { return _played; }
+    // For measurements: hears of everything that is asked for, and whether it came too soon.
+    std::function<void(const Played& asked, bool isHeard)> asked;
+    float level(const Sound& sound) const;  // in the mix
 
 private:
     friend class SoundSource;
@@ -59,31 +69,39 @@ private:
         float pan = 0;
         const void* source = nullptr;
         bool loop = false;
+        bool ofScene = false;
     };
     struct Group {
         float volume = 1;
         bool mute = false;
-        float now() const { return mute ? 0 : volume; }
+        float inMix() const { return mute ? 0 : volume * volume; }
     };
     struct Known {
         double last = -1;  // when it was played; unscaled time
+        float volume = 0;
         size_t take = 0;
     };
     void play(const Sound* sound, const Shot& shot);
     void stop(const void* source);
+    bool isTooSoon(const Sound& sound, const Known& known, const Shot& shot) const;
     size_t nextTake(const Sound& sound, const Known& known);
+    const Recording& recording(const std::string& file);
     static float panAt(Vec2 place);
-    float level(const Sound& sound) const;
+    void frame();
+    void readAhead();
     void applyVolumes();
 
+    std::optional<Mix> _mix;
     std::unique_ptr<Mixer> _mixer;
+    std::unordered_map<std::string, Recording> _recordings;  // by file
+    std::vector<std::string> _unread;
     const Sound* _music = nullptr;
     Group _effects, _tunes;
-    bool _paused = false;
+    bool _paused = false, _stands = false;
     std::unordered_map<const Sound*, Known> _known;
     std::deque<Played> _played;
-    std::map<std::string, float> _levels;
-    float _otherLevel = 1;
+    std::map<std::string, float> _levels, _rests;
+    float _otherLevel = 1, _otherRest = 0, _coveredLevel = 1;
     Random _chance;  // its own: what is heard must not change a fight
 };
 

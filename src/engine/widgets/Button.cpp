@@ -8,11 +8,13 @@ const Registered<Button> registered("Button");
 
 void Button::describe(Fields& f) {
     Control::describe(f);
-    f("click", click);
+    f("click", click)("silent", _silent);
 }
 
 void Button::touchClick(const Touch&) {
-    if (isClicked()) click.raise();
+    if (!isClicked()) return;
+    if (!_silent) sound("click");
+    click.raise();
 }
 
 }  // namespace engine

@@ -13,6 +13,9 @@ public:
     void touchClick(const Touch&) override;
 
     BoundEvent<> click;
+
+private:
+    bool _silent = false;  // what it does is heard by itself
 };
 
 }  // namespace engine

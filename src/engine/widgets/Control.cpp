@@ -1,6 +1,7 @@
 #include "engine/widgets/Control.h"
 
 #include "engine/assets/Style.h"
+#include "engine/sound/Sounds.h"
 #include "engine/widgets/Canvases.h"
 
 namespace engine {
@@ -29,6 +30,10 @@ void Control::touchDown(const Touch&) {
 void Control::touchUp(const Touch&) {
     _kept = _fingers > 0;
     if (_kept) --_fingers;
+}
+
+void Control::sound(const std::string& name) {
+    the<Sounds>().play(resources().get<Sound>(the<Style>()["controls." + name].asText()));
 }
 
 bool Control::isUsable() const {

@@ -27,6 +27,8 @@ public:
 protected:
     // To be asked in touchClick: it was neither hidden nor disabled since the finger went down, and can be used.
     bool isClicked() const { return _kept && isUsable(); }
+    // A sound by its name in the style sheet: "click".
+    static void sound(const std::string& name);
 
 private:
     int _fingers = 0;

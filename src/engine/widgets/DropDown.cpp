@@ -54,6 +54,7 @@ void DropDown::touchDown(const Touch& touch) {
 
 void DropDown::touchClick(const Touch&) {
     if (!isClicked()) return;
+    sound("click");
     if (isOpen()) close();
     else open();
 }

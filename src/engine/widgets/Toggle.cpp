@@ -20,7 +20,9 @@ void Toggle::treeChanged() {
 }
 
 void Toggle::touchClick(const Touch&) {
-    if (isClicked()) setOn(!_on);
+    if (!isClicked()) return;
+    sound("toggle");
+    setOn(!_on);
 }
 
 void Toggle::showMarks() {

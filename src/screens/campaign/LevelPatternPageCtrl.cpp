@@ -83,7 +83,6 @@ void LevelPatternPageCtrl::OnClickArrow(int arg) {
     index += arg;
     if (index <= 0) index = count;
     if (index > count) index = 1;
-    Audio::AudioManager::Instance().PlayAudioEffect("click");
     const ChapterConfig::Chapter& chapter = chapters().getChapter(index);
     updateMapImage();
     updateNoticeBoard(chapter);

@@ -3,7 +3,6 @@
 #include "engine/assets/Resources.h"
 #include "engine/store/Language.h"
 #include "neighbours/Neighbours.h"
-#include "profile/common/AudioManager.h"
 #include "profile/config/ChapterConfig.h"
 #include "profile/config/ConfigsManager.h"
 #include "profile/config/MapConfig.h"
@@ -68,7 +67,6 @@ void MapSelectItem::OnMapClick() {
 
 void MapSelectItem::OnRandomClick() {
     if (_mapID == 0 || !_isUnlock || !MapChoice::setRandom(_mapID, !isCanRandom)) return;
-    Audio::AudioManager::Instance().PlayAudioEffect("click");
     isCanRandom = !isCanRandom;
     _objBanRandom->show(!isCanRandom);
     if (!isCanRandom) analytics().OnEventLevelMode("map_ban", _mapID, -1);

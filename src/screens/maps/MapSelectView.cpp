@@ -4,7 +4,6 @@
 #include "engine/widgets/Layout.h"
 #include "neighbours/Neighbours.h"
 #include "platform/analytics/EventParameters.h"
-#include "profile/common/AudioManager.h"
 #include "profile/config/ConfigsManager.h"
 #include "profile/config/LevelPassType.h"
 #include "profile/config/MapConfig.h"
@@ -109,7 +108,6 @@ void MapSelectView::OnMapItemClick(MapSelectItem& item, int mapID) {
         analytics().OnLevelPassShowEvent("pass_show", "3_3", 0, 0, mapID);
         return;
     }
-    Audio::AudioManager::Instance().PlayAudioEffect("click");
     MapChoice::keep(mapID);
     select(item);
 }

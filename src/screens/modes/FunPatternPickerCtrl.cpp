@@ -4,7 +4,6 @@
 #include "match/state/GameManager.h"
 #include "neighbours/Neighbours.h"
 #include "platform/analytics/EventParameters.h"
-#include "profile/common/AudioManager.h"
 #include "profile/store/UserDataManager.h"
 
 namespace {
@@ -15,10 +14,6 @@ constexpr int waysToSteer = 3;
 
 ControllerType controllerType() {
     return UserDataManager::GetInstance().settingSaveData->controllerType;
-}
-
-void playSound() {
-    Audio::AudioManager::Instance().PlayAudioEffect("click");
 }
 
 }  // namespace
@@ -45,7 +40,6 @@ void FunPatternPickerCtrl::changePattern() {
     const bool isSinglePlayer = !singleTf->ownFlag();
     singleTf->show(isSinglePlayer);
     doubleTf->show(!isSinglePlayer);
-    playSound();
     if (onPatternChanged)
         onPatternChanged(isSinglePlayer, isSinglePlayer ? isSinglePlayerMirror : isDoublePlayerMirror,
                          !isSinglePlayer || controllerType() != ControllerType::RightHand);
@@ -56,14 +50,12 @@ void FunPatternPickerCtrl::changePattern() {
 
 void FunPatternPickerCtrl::setSinglePlayerMirror() {
     updateSingleMirror(!isSinglePlayerMirror);
-    playSound();
     if (onSettingChanged) onSettingChanged(isSinglePlayerMirror, controllerType());
     MirrorEvent(isSinglePlayerMirror);
 }
 
 void FunPatternPickerCtrl::setDoublePlayerMirror() {
     updateDoubleMirror(!isDoublePlayerMirror);
-    playSound();
     if (onSettingChanged) onSettingChanged(isDoublePlayerMirror, controllerType());
     MirrorEvent(isDoublePlayerMirror);
 }
@@ -91,7 +83,6 @@ void FunPatternPickerCtrl::MirrorEvent(bool isMirror) {
 
 void FunPatternPickerCtrl::setSinglePlayerCtrl() {
     const auto next = static_cast<ControllerType>((static_cast<int>(controllerType()) + 1) % waysToSteer);
-    playSound();
     if (onSettingChanged) onSettingChanged(isSinglePlayerMirror, next);
 }
 

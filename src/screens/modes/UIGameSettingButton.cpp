@@ -2,7 +2,6 @@
 
 #include "match/state/GameSettingHelper.h"
 #include "neighbours/Neighbours.h"
-#include "profile/common/AudioManager.h"
 
 namespace {
 const Registered<UIGameSettingButton> registered("UIGameSettingButton");
@@ -28,6 +27,5 @@ void UIGameSettingButton::OnInit(bool isOn) {
 void UIGameSettingButton::OnClick(bool isOn) {
     GameSettingHelper::Instance().get<GameSetting>(_type)->SetToggle(isOn);
     OnInit(isOn);
-    Audio::AudioManager::Instance().PlayAudioEffect("click");
     analytics().OnEventGamingSettingBuff(isOn, static_cast<int>(_type));
 }

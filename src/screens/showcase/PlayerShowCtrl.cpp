@@ -1,7 +1,6 @@
 #include "screens/showcase/PlayerShowCtrl.h"
 
 #include "engine/store/Language.h"
-#include "profile/common/AudioManager.h"
 #include "profile/config/Suit.h"
 #include "profile/progression/AILevelUtil.h"
 #include "profile/store/UserDataManager.h"
@@ -96,7 +95,6 @@ void PlayerShowCtrl::updateAiLevel(int aiLevel) {
 
 void PlayerShowCtrl::changeAiLevel() {
     _aiLevel = AILevelUtil::GetAILevel(1 + levelsOfAKind * dropdownAI->value());
-    Audio::AudioManager::Instance().PlayAudioEffect("click");
     if (onAiLevelChanged) onAiLevelChanged(_aiLevel);
 }
 

@@ -2,7 +2,6 @@
 
 #include "match/state/TeamBattleManager.h"
 #include "match/state/paint.h"
-#include "profile/common/AudioManager.h"
 #include "profile/config/Global.h"
 #include "screens/team/reportTeamPage.h"
 #include "screens/team/teamName.h"
@@ -74,7 +73,6 @@ void TeamBattlePlayerUI::OnTeamButtonClick() {
     cacheTeamID = cacheTeamID >= teams - 1 ? 0 : cacheTeamID + 1;
     TeamBattleManager::GetInstance().SetPlayerTeam(uiPlayerIndex, cacheTeamID);
     SetGrayState(isGray);
-    Audio::AudioManager::Instance().PlayAudioEffect("click");
     if (OnTeamChanged) OnTeamChanged();
     reportTeamPage("team_change", fmt::format("e_{}", cacheTeamID));
 }
@@ -84,7 +82,6 @@ void TeamBattlePlayerUI::OnPlayerTypeClick() {
     const int type = _typeDropdown->value();
     const int from = places.SetPlayerType(uiPlayerIndex, static_cast<TeamBattlePlayerType>(type));
     ChangePlayerType(type);
-    Audio::AudioManager::Instance().PlayAudioEffect("click");
     if (OnPlayerTypeChanged) OnPlayerTypeChanged(from);
     const int stored = static_cast<int>(places.uiTeamPlayerData(uiPlayerIndex).playerType);
     reportTeamPage("team_edit2", fmt::format("e_{}_{}", stored, type));

@@ -34,7 +34,7 @@ TEST_F(SoundsTest, TakesChangeEveryTimeAndAllAreHeard) {
         std::set<size_t> takes;
         size_t last = sound->takes().size();
         for (int i = 0; i < 30; ++i) {
-            app.steps(2);
+            app.steps(10);
             sounds.play(sound);
             const size_t take = sounds.played().back().take;
             EXPECT_TRUE(take != last || sound->takes().size() == 1) << name;
@@ -44,15 +44,26 @@ TEST_F(SoundsTest, TakesChangeEveryTimeAndAllAreHeard) {
     }
 }
 
-TEST_F(SoundsTest, TheSameSoundIsNotHeardTwiceWithin40Milliseconds) {
-    the<Clock>().setStopped(true);
-    for (int step = 0; step < 4; ++step) {
-        sounds.play(effect("hit_soft"));
-        sounds.play(effect("hit_soft"));
-        if (step == 1) sounds.play(effect("hit_big"));
-        app.steps(1);
+// A blow in each step of two seconds.
+TEST_F(SoundsTest, TheSameSoundRestsUnlessItIsMuchLouder) {
+    const struct {
+        const char* name;
+        float risesBy;  // in each step
+        size_t least, most;
+    } cases[] = {{"pop", 1, 50, 50}, {"hit_soft", 1, 14, 20}, {"land", 1, 13, 20}, {"hit_big", 2, 100, 100}};
+    the<Clock>().setStopped(true);  // it goes by real time
+    for (const auto& c : cases) {
+        const size_t before = heard().size();
+        float volume = 1;
+        for (int step = 0; step < 100; ++step, volume *= c.risesBy) {
+            sounds.play(effect(c.name), volume);
+            sounds.play(effect(c.name), volume);
+            app.steps(1);
+        }
+        const size_t times = static_cast<size_t>(std::ranges::count(heard(), c.name));
+        EXPECT_GE(times, c.least) << c.name << before;
+        EXPECT_LE(times, c.most) << c.name;
     }
-    EXPECT_EQ(heard(), (std::vector<std::string>{"hit_soft", "hit_big", "hit_soft"}));
 }
 
 TEST_F(SoundsTest, WhatIsMissingIsSilenceAndChangesNoTune) {
@@ -88,8 +99,121 @@ TEST_F(SoundsTest, VolumesAreReadAsTheyWereSetAlsoWhileMuted) {
 
 TEST_F(SoundsTest, EverySoundOfTheMixHasAFile) {
     const Value settings = readData("Settings/sound");
-    for (const auto& [name, level] : settings["levels"].asRecord())
-        EXPECT_TRUE(effect(name) || tune(name)) << name;
+    for (const char* table : {"levels", "rests"})
+        for (const auto& [name, value] : settings[table].asRecord())
+            EXPECT_TRUE(name == "others" || effect(name) || tune(name)) << name;
+}
+
+// Hears what would come out of the speakers.
+struct MixTest : SoundsTest {
+    MixTest() { app.steps(10); }
+
+    // How loud the next steps are, as the mean of their squares.
+    double loudness(int steps = 1) {
+        double sum = 0;
+        for (int step = 0; step < steps; ++step) {
+            std::vector<float> samples(2 * Mix::rate / 50);
+            mix.addTo(samples);
+            for (const float sample : samples) sum += sample * sample / static_cast<double>(samples.size());
+            loudest = std::max(loudest, *std::ranges::max_element(samples));
+            Mix::limit(samples);
+            for (const float sample : samples) EXPECT_LE(std::abs(sample), 1);
+            app.steps(1);
+        }
+        return sum / steps;
+    }
+    SoundSource& source(const char* name, bool loop) {
+        SoundSource& made = Object::make(name).add<SoundSource>();
+        made.sound = effect(name);
+        made.loop = loop;
+        return made;
+    }
+    Mix& mix = sounds.useTape();
+    float loudest = 0;
+};
+
+TEST_F(MixTest, ShotsOverlapAndTheOldestGivesWay) {
+    for (const auto& file : std::filesystem::directory_iterator("assets/Audio/Effect"))
+        sounds.play(effect(file.path().stem()));
+    EXPECT_GT(heard().size(), Mix::most);
+    EXPECT_EQ(mix.playing(), Mix::most);
+    loudness(300);
+    EXPECT_GT(loudest, 1) << "or the limit has not been tried";
+    EXPECT_EQ(mix.playing(), 0);
+    EXPECT_TRUE(app.log.empty());
+}
+
+TEST_F(MixTest, ASourceThatBeginsAnewAtOnceIsHeard) {
+    SoundSource& splat = source("splat", false);
+    for (const int stepsBetween : {0, 1, 2}) {
+        splat.play();
+        if (stepsBetween > 0) loudness(stepsBetween);
+        splat.object().hide();
+        splat.object().show();
+        splat.play();
+        EXPECT_EQ(mix.playing(), 1);
+        EXPECT_GT(loudness(5), 1e-4) << stepsBetween;
+        loudness(100);
+    }
+}
+
+TEST_F(MixTest, ALoopBeginsSoftlyAndEndsWithItsObject) {
+    SoundSource& beam = source("laser_beam_loop", true);
+    beam.play();
+    const double first = loudness();
+    loudness(10);
+    const double full = loudness(10);
+    EXPECT_LT(first, full / 20);
+    beam.object().hide();
+    loudness(3);
+    EXPECT_EQ(loudness(), 0);
+    beam.play();
+    EXPECT_EQ(mix.playing(), 0) << "hidden things are silent";
+}
+
+TEST_F(MixTest, SourcesStandStillWithTheClockAndClicksAreHeard) {
+    source("fire_loop", true).play();
+    source("vacuum", false).play();
+    loudness(20);
+    the<Clock>().setStopped(true);
+    loudness(5);
+    EXPECT_EQ(loudness(250), 0) << "longer than the vacuum cleaner needs";
+    sounds.play(effect("click"));
+    EXPECT_GT(loudness(5), 0);
+    loudness(50);
+    the<Clock>().setStopped(false);
+    loudness(1);
+    EXPECT_EQ(mix.playing(), 2);
+    EXPECT_GT(loudness(10), 0);
+}
+
+TEST_F(MixTest, AThirdOfTheFightIsHeardBehindAPage) {
+    const auto fight = [&] {
+        loudness(100);
+        sounds.play(effect("piano"), Vec2());
+        return std::sqrt(loudness(20));
+    };
+    const double open = fight();
+    sounds.coverScene(true);
+    EXPECT_NEAR(fight() / open, 1 / 3.0, 0.01);
+    loudness(100);
+    sounds.play(effect("piano"));
+    EXPECT_NEAR(std::sqrt(loudness(20)) / open, 1, 0.01) << "the page itself";
+    sounds.coverScene(false);
+    EXPECT_NEAR(fight() / open, 1, 0.01);
+}
+
+TEST_F(MixTest, TheSliderIsHeardAlongItsWholeWay) {
+    const auto at = [&](float volume) {
+        sounds.setEffectVolume(volume);
+        loudness(100);
+        sounds.play(effect("piano"));
+        return std::sqrt(loudness(20));
+    };
+    const double full = at(1);
+    EXPECT_NEAR(at(0.5f) / full, 0.25, 0.01);
+    EXPECT_NEAR(at(0.1f) / full, 0.01, 0.001);
+    EXPECT_EQ(at(0), 0);
 }
 
 // Plays into SDL's dummy device, which takes its time like a real one.
@@ -107,57 +231,38 @@ struct SoundDeviceTest : SoundsTest {
         }
         return condition();
     }
-    static int playing() { return Mix_Playing(-1); }
     bool ready;
 };
 
-TEST_F(SoundDeviceTest, ShotsOverlapAndTheOldestGivesWay) {
+TEST_F(SoundDeviceTest, TheDeviceTakesWhatIsPlayedUnlessItIsPaused) {
     ASSERT_TRUE(ready);
-    for (const auto& file : std::filesystem::directory_iterator("assets/Audio/Effect")) {
-        sounds.play(effect(file.path().stem()));
-        Mix_Pause(-1);  // so that none ends before the last one has come
-    }
-    EXPECT_EQ(playing(), 24);
-    EXPECT_GT(heard().size(), 24u);
-    EXPECT_TRUE(app.log.empty());
-    Mix_Resume(-1);
-    EXPECT_TRUE(soon([] { return playing() == 0; }));
-}
-
-TEST_F(SoundDeviceTest, ASourceSoundsAsLongAsItsObjectIsShown) {
-    ASSERT_TRUE(ready);
-    Object& fire = Object::make("fire");
-    SoundSource& source = fire.add<SoundSource>();
-    source.sound = effect("fire_loop");
-    source.loop = true;
-    source.play();
-    source.play();
-    EXPECT_TRUE(soon([] { return playing() == 1; })) << "from the start again, not twice";
-    SoundSource& second = fire.add<SoundSource>();
-    second.sound = effect("ice");
-    second.play();
+    const Mix& mix = sounds.useTape();
+    sounds.play(effect("click"));
     sounds.pause();
     sounds.play(effect("zap"));
-    EXPECT_EQ(playing(), 2);
-    EXPECT_EQ(Mix_Paused(-1), 2);
+    SDL_Delay(300);
+    EXPECT_EQ(mix.playing(), 1) << "the click waits, the zap is lost";
     sounds.resume();
-    EXPECT_EQ(Mix_Paused(-1), 0);
-    fire.hide();
-    EXPECT_TRUE(soon([] { return playing() == 0; }));
-    source.play();
-    EXPECT_EQ(playing(), 0);
+    EXPECT_TRUE(soon([&] { return mix.playing() == 0; }));
 }
 
-TEST_F(SoundDeviceTest, TunesFollowEachOtherAndTheSameGoesOn) {
+TEST_F(SoundDeviceTest, TunesFollowEachOtherAndGoOnWhereTheyWereLeft) {
     ASSERT_TRUE(ready);
+    const auto isHeard = [&] { return Mix_PlayingMusic() && Mix_FadingMusic() == MIX_NO_FADING; };
+    const auto place = [] { return Mix_GetMusicPosition(nullptr); };
     sounds.playMusic(tune("battle"));
     EXPECT_TRUE(Mix_PlayingMusic());
+    EXPECT_TRUE(soon([&] { return isHeard() && place() > 1; }));
+    const double left = place();
     sounds.playMusic(tune("battle"));
-    EXPECT_EQ(Mix_FadingMusic(), MIX_NO_FADING);
+    EXPECT_EQ(Mix_FadingMusic(), MIX_NO_FADING) << "the same one goes on";
     sounds.playMusic(tune("night"));
     EXPECT_TRUE(Mix_FadingMusic() == MIX_FADING_OUT || !Mix_PlayingMusic());
     EXPECT_EQ(sounds.music(), tune("night"));
-    EXPECT_TRUE(soon([] { return Mix_PlayingMusic() && Mix_FadingMusic() == MIX_NO_FADING; }));
+    EXPECT_TRUE(soon([&] { return isHeard() && place() < left; }));
+    sounds.playMusic(tune("battle"));
+    EXPECT_TRUE(soon([&] { return isHeard() && place() >= left; }));
+    EXPECT_TRUE(app.log.empty());
 }
 
 }  // namespace

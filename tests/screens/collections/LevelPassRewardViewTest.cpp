@@ -1,5 +1,6 @@
 #include "screens/collections/BoardsTest.h"
 
+#include "engine/sound/Sounds.h"
 #include "engine/widgets/Text.h"
 #include "profile/economy/ItemManager.h"
 
@@ -23,6 +24,8 @@ TEST_F(LevelPassRewardViewTest, ListsWhatWasWonAndGoesOnOnce) {
     screens().OpenLevelPassRewardView({1, 6, 2, 4, 5, 3}, {200, 6, 8, 46, 0}, false, [this] { ++closed; });
     seconds(0.5f);
     EXPECT_EQ(shown(), (std::vector<std::string>{" 200", " 6", "", "", ""})) << "pairs only";
+    ASSERT_FALSE(the<Sounds>().played().empty());
+    EXPECT_EQ(the<Sounds>().played().back().sound->name(), "fanfare");
     tap("Canvas/MidUI/LevelPassRewardView/panel/take");
     EXPECT_EQ(closed, 1);
     EXPECT_FALSE(sees("Canvas/MidUI/LevelPassRewardView"));

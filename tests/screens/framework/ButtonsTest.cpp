@@ -1,3 +1,5 @@
+#include "engine/sound/Sounds.h"
+#include "engine/widgets/Control.h"
 #include "engine/widgets/PopIn.h"
 #include "engine/widgets/WidgetCanvas.h"
 #include "screens/ScreenTest.h"
@@ -33,6 +35,27 @@ TEST_F(ButtonsTest, APressDipsTheButtonAndRunsItsCallOnce) {
     EXPECT_NEAR(smallest, 1.9f, 0.02f);
     EXPECT_EQ(button.localScale(), Vec3(2, 2, 1));
     EXPECT_EQ(calls, 1);
+}
+
+TEST_F(ButtonsTest, APressIsHeardUnlessItDoesNothingOrIsHeardByItself) {
+    const struct {
+        const char *widget, *sound;
+        bool isUsable = true;
+    } cases[] = {{"Widgets/IconButton", "click"},
+                 {"Widgets/Toggle", "toggle"},
+                 {"Widgets/DropDown", "click"},
+                 {"Duel/ControlsButton", ""},
+                 {"Widgets/AccentButton", "click", false}};
+    for (const auto& c : cases) {
+        Object& widget = page((std::string("Prefabs/") + c.widget).c_str());
+        widget.get<Control>()->interactable = c.isUsable;
+        const size_t before = the<Sounds>().played().size();
+        tap(widget);
+        const bool isHeard = the<Sounds>().played().size() > before;
+        EXPECT_EQ(isHeard ? the<Sounds>().played().back().sound->name() : "", c.isUsable ? c.sound : "")
+            << c.widget;
+        widget.destroy();
+    }
 }
 
 TEST_F(ButtonsTest, ASafeButtonRestsForHalfASecond) {
