@@ -33,7 +33,7 @@ void Particles::describe(Fields& f) {
     f("unscaled", unscaled)("area", area)("angle", angle)("spread", spread)("speed", speed);
     f("acceleration", acceleration)("drag", drag)("ownSpace", ownSpace)("picture", picture)("life", lifetime);
     f("size", size)("growth", growth)("turned", turned)("spin", spin)("pointed", pointed);
-    f("startColor", startColor)("colors", colors)("sizes", sizes)("edge", edge);
+    f("startColor", startColor)("pale", pale)("colors", colors)("sizes", sizes)("edge", edge);
     f.operation("Play", &Particles::play)
         .operation("Stop", &Particles::stop)
         .operation("Emit", &Particles::emit);
@@ -123,7 +123,7 @@ void Particles::add(Vec2 shift, float age, float side) {
                           .size = chance.between(size),
                           .turned = chance.between(turned),
                           .spin = chance.between(spin),
-                          .color = startColor});
+                          .color = mix(startColor, paperEdge(startColor.a), pale)});
 }
 
 void Particles::drawEdge(Painter& painter) {

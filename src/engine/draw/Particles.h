@@ -53,6 +53,7 @@ public:
     Vec2 spin;                  // degrees a second
     bool pointed = false;       // turned to where they fly
     Color startColor;           // of those that come from now on
+    float pale = 0;             // how much of it is paper
     std::vector<Color> colors;  // over their life, evenly spread; multiplied with the start colour
 
 private:

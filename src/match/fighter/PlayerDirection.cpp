@@ -13,9 +13,10 @@ using Duel::DuelType;
 namespace {
 const Registered<PlayerDirection> registered("PlayerDirection");
 constexpr float jumpImpulse = 175;
-constexpr int groundNeeded = 30;  // steps that must be left of the last touch of the ground
-constexpr int shieldHold = 10;    // steps
-constexpr float crouched = -30;   // bends a computer's direction straight down
+constexpr int groundNeeded = 30;     // steps that must be left of the last touch of the ground
+constexpr int shieldHold = 10;       // steps
+constexpr float fullCharge = 0.73f;  // of a jump, when it goes off
+constexpr float crouched = -30;      // bends a computer's direction straight down
 }  // namespace
 
 void PlayerDirection::describe(Fields& f) {
@@ -129,8 +130,8 @@ void PlayerDirection::ClearAbilityBarre() {
 void PlayerDirection::ShowAbilityBarre(float part) {
     lol = part;
     if (!AbilityBarre) return;
-    AbilityBarre->color = {part, part, part, part};
-    AbilityBarre->object().setLocalScale(part > 0 ? Vec3(part * 3, 0.27f, 1) : Vec3());
+    AbilityBarre->size.x = std::min(1.0f, part / fullCharge);
+    AbilityBarre->object().parent()->show(part > 0);
 }
 
 void PlayerDirection::holdByShield() {

@@ -1,15 +1,35 @@
 #include "match/fighter/barre.h"
 
+#include "engine/draw/Camera.h"
+#include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/state/GameManager.h"
+
+#include <algorithm>
+#include <limits>
 
 namespace {
 const Registered<barre> registered("barre");
 constexpr int visibleFor = 100;    // steps
-constexpr float aboveHead = 3;     // units
-constexpr float hatHeight = 1.7f;  // from the middle of a head of the usual size
+constexpr float hatHeight = 1.7f;  // units, from the middle of a head of the usual size
+constexpr float overBar = 1.3f;    // from the bar to the middle of this object
+constexpr Vec2 room{2, 0.6f};      // of a bar, with what keeps it off the next one
 constexpr float followSpeed = 10;  // the part of the way that it makes up in a second
 constexpr float lostPerStep = 0.01f;
+
+// Those who stand too close share the way between them: each lies as near to its own place as the others let it.
+float asideInRow(const std::vector<std::pair<float, const PlayerRoot*>>& row, size_t self, float width) {
+    float aside = -std::numeric_limits<float>::max();
+    for (size_t from = 0; from <= self; ++from) {
+        float sum = 0, least = std::numeric_limits<float>::max();
+        for (size_t to = from; to < row.size(); ++to) {
+            sum += row[to].first + (static_cast<float>(self) - static_cast<float>(to)) * width;
+            if (to >= self) least = std::min(least, sum / static_cast<float>(to - from + 1));
+        }
+        aside = std::max(aside, least);
+    }
+    return aside;
+}
 }  // namespace
 
 void barre::describe(Fields& f) {
@@ -58,10 +78,31 @@ void barre::step() {
     if (Hp <= 0 && decides()) die();
 }
 
+// Seen from afar it is as large on the screen as from close by.
 void barre::followHead() {
+    const Camera* camera = Camera::ofScene();
+    const float size = camera && camera->leastSize > 0 ? camera->size / camera->leastSize : 1;
     const float swollen = std::max(0.0f, _headTran->localScale().y - 1);
-    const Vec2 way = _headTran->position2() + Vec2(0, aboveHead + swollen * hatHeight) - object().position2();
-    object().move(way * followSpeed * the<Clock>().frame());
+    const Vec2 overHead(besideOthers(size), overBar * size + hatHeight * (1 + swollen));
+    object().setLocalScale({size, size, 1});
+    object().move((_headTran->position2() + overHead - object().position2()) * followSpeed *
+                  the<Clock>().frame());
+}
+
+// How far it moves aside, so that the bars of fighters who stand close together lie in a row.
+float barre::besideOthers(float size) const {
+    std::vector<std::pair<float, const PlayerRoot*>> row;
+    for (const Ref<PlayerRoot>& other : playerRoot->gamingPlayerManager->playerRoots) {
+        if (!other || (other != playerRoot && !other->barre->isSeen())) continue;
+        const Vec2 away = other->tranHead->position2() - _headTran->position2();
+        if (std::abs(away.y) < room.y * size) row.emplace_back(away.x, other.get());
+    }
+    std::sort(row.begin(), row.end(), [](const auto& a, const auto& b) {
+        return std::pair(a.first, a.second->playerIndex) < std::pair(b.first, b.second->playerIndex);
+    });
+    const auto self =
+        std::find_if(row.begin(), row.end(), [&](const auto& it) { return it.second == playerRoot; });
+    return asideInRow(row, static_cast<size_t>(self - row.begin()), room.x * size);
 }
 
 void barre::showChange() {

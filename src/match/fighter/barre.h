@@ -20,6 +20,7 @@ public:
     void TakeDamage(float damage);
     void TakeHealing(float heal);
     void SetHp(float hp);  // what the host has told; the last blow of a round is seen, too
+    bool isSeen() const { return TexteRouge->object().isShown(); }
     void SetPercentageDamage(float percentage) { _percentageDamage = percentage; }
 
     float Hp = 1;  // 1 is full
@@ -38,6 +39,7 @@ protected:
     void onEnded(bool isPlayer1Win);
 
 private:
+    float besideOthers(float size) const;
     void die();
     void showBar(bool shown);
 

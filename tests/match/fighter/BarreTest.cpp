@@ -42,6 +42,22 @@ TEST_F(BarreTest, TheBarIsSeenForAWhileAfterEachChange) {
     EXPECT_FALSE(bar.isShown());
 }
 
+TEST_F(BarreTest, BarsOfFightersWhoStandTogetherDontCoverEachOther) {
+    constexpr float length = 1.8f, height = 0.28f;
+    for (size_t i : {0, 1, 2}) {
+        ring.fighter(i).SetPlayerPosition({});
+        ring.fighter(i).barre->TakeDamage(0.1f);
+    }
+    ring.steps(60);
+    for (size_t i : {0, 1, 2})
+        for (size_t j = 0; j < i; ++j) {
+            const Vec2 apart = ring.fighter(i).barre->TexteRouge->object().position2() -
+                               ring.fighter(j).barre->TexteRouge->object().position2();
+            EXPECT_TRUE(std::abs(apart.x) > length || std::abs(apart.y) > height)
+                << i << " and " << j << ": " << apart.x << ", " << apart.y;
+        }
+}
+
 TEST_F(BarreTest, TheFirstDeathEndsTheRoundAndNoSecondOne) {
     match.IsGameReadying = true;
     health.TakeDamage(2);
