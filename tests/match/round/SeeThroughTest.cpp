@@ -1,0 +1,53 @@
+#include "common/fights/ComputerDuel.h"
+#include "engine/draw/Camera.h"
+#include "engine/object/World.h"
+#include "engine/widgets/Input.h"
+#include "engine/widgets/Screen.h"
+#include "engine/widgets/WidgetCanvas.h"
+#include "match/fighter/PlayerRoot.h"
+
+#include <SDL2/SDL.h>
+#include <gtest/gtest.h>
+
+namespace {
+
+float opacityOfLeftStick() {
+    return the<World>().find("Canvas/controls/left")->get<CanvasGroup>()->alpha;
+}
+
+// Both together, or the camera would soon have them in its middle.
+void putAt(Vec2 screen, ComputerDuel& duel) {
+    const Vec2 place = Camera::ofScene()->toWorld(the<Screen>().toPixels(screen));
+    for (const size_t i : {0, 1}) {
+        const Vec2 way = place - duel.fighter(i).corpsDeAutreStick->position();
+        for (Body* body : duel.fighter(i).object().allBelow<Body>())
+            body->teleport(body->position() + way, body->rotation());
+    }
+    duel.step();
+}
+
+Vec2 leftStick() {
+    return Mask::around(*the<World>().find("Canvas/controls/left/ring")).center();
+}
+
+TEST(SeeThroughTest, AStickTurnsFaintWhileAFighterIsBehindIt) {
+    ComputerDuel duel({.map = 1, .weapons = {8, 8}, .levels = {0, 0}});
+    for (int step = 0; step < 60; ++step) duel.step();
+    EXPECT_EQ(opacityOfLeftStick(), 1);
+    for (int step = 0; step < 15; ++step) putAt(leftStick(), duel);
+    EXPECT_LT(opacityOfLeftStick(), 0.5f);
+    for (int step = 0; step < 15; ++step) putAt(the<Screen>().box().center(), duel);
+    EXPECT_EQ(opacityOfLeftStick(), 1);
+}
+
+TEST(SeeThroughTest, WhoPlaysWithFingersSeesHisStickWell) {
+    ComputerDuel duel({.map = 1, .weapons = {8, 8}, .levels = {0, 0}});
+    SDL_Event touch{};
+    touch.type = SDL_FINGERDOWN;
+    touch.tfinger.x = touch.tfinger.y = 0.5f;
+    the<Input>().handle(touch);
+    for (int step = 0; step < 15; ++step) putAt(leftStick(), duel);
+    EXPECT_EQ(opacityOfLeftStick(), 1);
+}
+
+}  // namespace
