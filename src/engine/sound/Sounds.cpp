@@ -24,11 +24,6 @@ float read(const Value& table, std::map<std::string, float>& named) {
     return named.contains("others") ? named["others"] : 1;
 }
 
-float valueOf(const std::map<std::string, float>& named, const Sound& sound, float other) {
-    const auto known = named.find(sound.name());
-    return known == named.end() ? other : known->second;
-}
-
 }  // namespace
 
 Sounds::Sounds() {
@@ -90,14 +85,27 @@ const Recording& Sounds::recording(const std::string& file) {
 }
 
 float Sounds::level(const Sound& sound) const {
-    return valueOf(_levels, sound, _otherLevel);
+    const auto known = _levels.find(sound.name());
+    return known == _levels.end() ? _otherLevel : known->second;
+}
+
+Sounds::Known& Sounds::known(const Sound& sound) {
+    const auto [known, isNew] = _known.try_emplace(&sound);
+    if (isNew) {
+        const std::string name = sound.name(), what = name.substr(0, name.find('_'));
+        const std::string& kind = _rests.contains(what) ? what : name;
+        const auto rest = _rests.find(kind);
+        known->second.kind =
+            &_kinds.try_emplace(kind, Kind{rest == _rests.end() ? _otherRest : rest->second}).first->second;
+    }
+    return known->second;
 }
 
 size_t Sounds::nextTake(const Sound& sound, const Known& known) {
     const int takes = static_cast<int>(sound.takes().size());
-    if (known.last < 0 || takes == 1) return static_cast<size_t>(_chance.range(0, takes));
+    if (!known.take || takes == 1) return static_cast<size_t>(_chance.range(0, takes));
     const auto other = static_cast<size_t>(_chance.range(0, takes - 1));
-    return other < known.take ? other : other + 1;
+    return other < *known.take ? other : other + 1;
 }
 
 // ---- effects
@@ -118,17 +126,22 @@ void Sounds::play(const Sound* sound, Vec2 place, float volume) {
     play(sound, Shot{.volume = volume, .pan = panAt(place), .ofScene = true});
 }
 
-bool Sounds::isTooSoon(const Sound& sound, const Known& known, const Shot& shot) const {
-    if (shot.loop || known.last < 0 || shot.volume > muchLouder * known.volume) return false;
-    return the<Clock>().unscaledSeconds() < known.last + valueOf(_rests, sound, _otherRest) - Clock::moment;
+bool Sounds::Kind::hears(float next) {
+    const double now = the<Clock>().unscaledSeconds();
+    const bool rests = last >= 0 && now < last + rest - Clock::moment;
+    if (rests && next <= muchLouder * loud) return false;
+    last = now;
+    loud = next;
+    return true;
 }
 
 void Sounds::play(const Sound* sound, const Shot& shot) {
     if (!sound || (_paused && !shot.loop)) return;
-    Known& known = _known[sound];
-    const bool isHeard = !isTooSoon(*sound, known, shot);
-    if (isHeard) known = {the<Clock>().unscaledSeconds(), shot.volume, nextTake(*sound, known)};
-    const Played played{sound, known.take, shot.volume, shot.pan, shot.loop};
+    Known& before = known(*sound);
+    const float loud = shot.volume * level(*sound);
+    const bool isHeard = before.kind->hears(loud) || shot.loop;
+    if (isHeard) before.take = nextTake(*sound, before);
+    const Played played{sound, before.take.value_or(0), shot.volume, shot.pan, shot.loop};
     if (asked) asked(played, isHeard);
     // A source has just stopped its own voice, to begin anew.
     if (!isHeard && _mix && shot.source) _mix->goOn(shot.source);
@@ -136,8 +149,8 @@ void Sounds::play(const Sound* sound, const Shot& shot) {
     _played.push_back(played);
     if (_played.size() > remembered) _played.pop_front();
     if (_mix)
-        _mix->play(recording(sound->takes()[known.take]),
-                   {shot.source, shot.volume * level(*sound), shot.pan, shot.loop, shot.ofScene});
+        _mix->play(recording(sound->takes()[played.take]),
+                   {shot.source, loud, shot.pan, shot.loop, shot.ofScene});
 }
 
 void Sounds::stop(const void* source) {

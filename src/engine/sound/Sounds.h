@@ -26,7 +26,7 @@ public:
     // In place of a device: whoever measures what is heard asks it for the samples.
     Mix& useTape();
 
-    // One of its takes, never the same twice in a row. Too soon after the last time it does nothing, unless it is much louder now.
+    // One of its takes, never the same twice in a row. Too soon after another one of its kind it does nothing, unless it is much louder.
     void play(const Sound* sound, float volume = 1);
     void play(const Sound* sound, Vec2 place,
               float volume = 1);  // from the side of the scene where it happens
@@ -76,14 +76,20 @@ private:
         bool mute = false;
         float inMix() const { return mute ? 0 : volume * volume; }
     };
+    // "hit_soft" and "hit_big" are hits, if those have a rest of their own.
+    struct Kind {
+        float rest = 0;
+        double last = -1;        // when one was heard; unscaled time
+        float loud = 0;          // in the mix
+        bool hears(float next);  // or it comes too soon
+    };
     struct Known {
-        double last = -1;  // when it was played; unscaled time
-        float volume = 0;
-        size_t take = 0;
+        Kind* kind;
+        std::optional<size_t> take;  // the last one
     };
     void play(const Sound* sound, const Shot& shot);
     void stop(const void* source);
-    bool isTooSoon(const Sound& sound, const Known& known, const Shot& shot) const;
+    Known& known(const Sound& sound);
     size_t nextTake(const Sound& sound, const Known& known);
     const Recording& recording(const std::string& file);
     static float panAt(Vec2 place);
@@ -99,6 +105,7 @@ private:
     Group _effects, _tunes;
     bool _paused = false, _stands = false;
     std::unordered_map<const Sound*, Known> _known;
+    std::map<std::string, Kind> _kinds;
     std::deque<Played> _played;
     std::map<std::string, float> _levels, _rests;
     float _otherLevel = 1, _otherRest = 0, _coveredLevel = 1;

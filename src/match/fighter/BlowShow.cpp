@@ -1,6 +1,7 @@
 #include "match/fighter/BlowShow.h"
 
 #include "engine/physics/Collider.h"
+#include "engine/sound/Sounds.h"
 #include "match/fighter/barre.h"
 
 #include <algorithm>
@@ -13,7 +14,7 @@ const Registered<BlowSpot> spot("BlowSpot");
 void BlowShow::describe(Fields& f) {
     Drawn::describe(f);
     f("_health", _health)("_middle", _middle)("_star", _star.original);
-    f("_fullLoss", _fullLoss)("_leastSize", _leastSize)("_mostSize", _mostSize);
+    f("_fullLoss", _fullLoss)("_leastSize", _leastSize)("_mostSize", _mostSize)("_blows", _blows);
     f("_flashTime", _flashTime)("_starsApart", _starsApart)("_flashesApart", _flashesApart);
 }
 
@@ -39,8 +40,17 @@ void BlowShow::lateFrame() {
 void BlowShow::show(float loss) {
     _sinceStar = 0;
     if (_sinceFlash >= _flashesApart) _sinceFlash = 0;
-    _star.showAt(_struck.value_or(_middle->position2()),
-                 std::min(_mostSize, mix(_leastSize, 1.0f, std::sqrt(loss / _fullLoss))));
+    const Vec2 place = _struck.value_or(_middle->position2());
+    _star.showAt(place, std::min(_mostSize, mix(_leastSize, 1.0f, std::sqrt(loss / _fullLoss))));
+    sound(loss, place);
+}
+
+// The weapon may have been heard already. Then this one comes too soon, unless it is much louder.
+void BlowShow::sound(float loss, Vec2 place) const {
+    if (_blows.empty()) return;
+    const auto fits = std::ranges::find_if(_blows, [&](const Blow& blow) { return loss <= blow.upTo; });
+    const Blow& blow = fits == _blows.end() ? _blows.back() : *fits;
+    the<Sounds>().play(blow.sound, place, std::min(1.0f, std::sqrt(loss / blow.upTo)));
 }
 
 // Over the parts of his body, but not over what he holds.

@@ -11,6 +11,12 @@
 namespace {
 const Registered<CollisionWeapon> registered("CollisionWeapon");
 constexpr int soundsOfAKind = 3;
+
+// A touch is heard softly, a full swing in full.
+float loudness(float force) {
+    constexpr float touch = 0.25f, swing = 120;
+    return mix(touch, 1.0f, std::min(1.0f, force / swing));
+}
 }  // namespace
 
 void CollisionWeapon::describe(Fields& f) {
@@ -77,16 +83,17 @@ void CollisionWeapon::collisionEnter(const Collision& c) {
                head = struck.hasTag("tete");
     const Vec2 own = object().position2();
     float force = std::min(speed * 10, 200.0f);
+    const float volume = loudness(force);
     for (const Vec2& point : c.points) {
         if (!weapon && !torso && !limb && !head) break;
         rbAutreCollider = c.otherBody();
         if (weapon) {
-            clash(point, force);
+            clash(point, force, volume);
             continue;
         }
         if (!link() || &point == &c.points.front())  // to another device one sound is enough
-            announce(&CollisionWeapon::PlayBlow, soundsOfAKind + the<Random>().range(0, soundsOfAKind),
-                     point);
+            announce(&CollisionWeapon::PlayBlow, soundsOfAKind + the<Random>().range(0, soundsOfAKind), point,
+                     volume);
         if (torso) {
             force = (force + 125) / 3;
             push((point - own) * force * chocpowerSmallMember);
@@ -119,7 +126,7 @@ void CollisionWeapon::hurt(const Object& struck) {
     if (const float damage = zoneDamage(struck, DAMAGE); damage > 0) TryDamage(struck, damage);
 }
 
-void CollisionWeapon::clash(Vec2 at, float& force) {
+void CollisionWeapon::clash(Vec2 at, float& force, float volume) {
     force += 30;
     if (PlayerDirection* driver = PlayerBout ? PlayerBout->get<PlayerDirection>() : nullptr)
         driver->stunBras = (force - 30) * 0.5f;
@@ -129,7 +136,7 @@ void CollisionWeapon::clash(Vec2 at, float& force) {
         shown && (link() || !shown->isShown());  // between two devices every clash starts it anew
     if (force > 15 && isFree) announce(&CollisionWeapon::ShowClash, effectType, at);
     push((at - object().position2()).normalized() * force * chocpowerWeapon);
-    announce(&CollisionWeapon::PlayBlow, the<Random>().range(0, soundsOfAKind), at);
+    announce(&CollisionWeapon::PlayBlow, the<Random>().range(0, soundsOfAKind), at, volume);
 }
 
 // Plain sparks on one device are the scene's; all else is borrowed from who swings it.
@@ -144,10 +151,10 @@ void CollisionWeapon::ShowClash(PlayerRootEffectType type, Vec2 at) {
 }
 
 // First those of weapons, then those of bodies.
-void CollisionWeapon::PlayBlow(int sound, Vec2 at) {
+void CollisionWeapon::PlayBlow(int sound, Vec2 at, float volume) {
     const Sound* const sounds[] = {CoupArme,      CoupArme2,     CoupArme3,
                                    CoupTolvaren1, CoupTolvaren2, CoupTolvaren3};
-    if (sound >= 0 && sound < 2 * soundsOfAKind) the<Sounds>().play(sounds[sound], at);
+    if (sound >= 0 && sound < 2 * soundsOfAKind) the<Sounds>().play(sounds[sound], at, volume);
 }
 
 void CollisionWeapon::push(Vec2 by) {

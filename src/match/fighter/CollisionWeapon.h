@@ -50,12 +50,12 @@ public:
 
 private:
     void hurt(const Object& struck);
-    void clash(Vec2 at, float& force);
+    void clash(Vec2 at, float& force, float volume);
     void push(Vec2 by);
     Object* spark(PlayerRootEffectType type) const;
     // Seen and heard by everybody.
     void ShowClash(PlayerRootEffectType type, Vec2 at);
-    void PlayBlow(int sound, Vec2 at);
+    void PlayBlow(int sound, Vec2 at, float volume);
 
     Ref<GameManager> gManag;
 };

@@ -99,9 +99,17 @@ TEST_F(SoundsTest, VolumesAreReadAsTheyWereSetAlsoWhileMuted) {
 
 TEST_F(SoundsTest, EverySoundOfTheMixHasAFile) {
     const Value settings = readData("Settings/sound");
-    for (const char* table : {"levels", "rests"})
-        for (const auto& [name, value] : settings[table].asRecord())
-            EXPECT_TRUE(name == "others" || effect(name) || tune(name)) << name;
+    for (const auto& [name, level] : settings["levels"].asRecord())
+        EXPECT_TRUE(name == "others" || effect(name) || tune(name)) << name;
+    const std::filesystem::directory_iterator files("assets/Audio/Effect");
+    const std::vector<std::filesystem::path> all(begin(files), end(files));
+    for (const auto& [kind, rest] : settings["rests"].asRecord())
+        EXPECT_TRUE(kind == "others" ||
+                    std::ranges::any_of(all,
+                                        [&](const std::filesystem::path& file) {
+                                            return (file.stem().string() + "_").starts_with(kind + "_");
+                                        }))
+            << kind;
 }
 
 // Hears what would come out of the speakers.

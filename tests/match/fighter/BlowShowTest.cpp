@@ -2,6 +2,7 @@
 
 #include "common/fights/ComputerDuel.h"
 #include "engine/object/World.h"
+#include "engine/sound/Sounds.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
 
@@ -16,8 +17,15 @@ float starSize() {
     return 0;
 }
 
-TEST(BlowShowTest, EveryLossOfHealthFlashesAndHasAStarOfItsSize) {
-    float before = 0;
+// Of the last blow, in the mix; 0 when it was no blow.
+float loudness() {
+    const auto& played = the<Sounds>().played();
+    if (played.empty() || !played.back().sound->name().starts_with("hit_")) return 0;
+    return played.back().volume * the<Sounds>().level(*played.back().sound);
+}
+
+TEST(BlowShowTest, EveryLossOfHealthFlashesAndIsSeenAndHeardByItsSize) {
+    float before = 0, softer = 0;
     for (const float loss : {0.005f, 0.05f, 0.2f}) {
         ComputerDuel duel({.map = 1, .weapons = {8, 8}});
         PlayerRoot& fighter = duel.fighter(0);
@@ -29,6 +37,8 @@ TEST(BlowShowTest, EveryLossOfHealthFlashesAndHasAStarOfItsSize) {
         EXPECT_TRUE(show.isFlashing());
         EXPECT_GT(starSize(), before) << loss;
         before = starSize();
+        EXPECT_GT(loudness(), softer * 1.2f) << loss;
+        softer = loudness();
     }
 }
 

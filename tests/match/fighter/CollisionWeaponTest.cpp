@@ -1,5 +1,6 @@
 #include "match/fighter/CollisionWeapon.h"
 #include "common/fights/Ring.h"
+#include "engine/sound/Sounds.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/barre.h"
 #include "match/state/GameManager.h"
@@ -99,6 +100,24 @@ TEST_F(CollisionWeaponTest, ThePushGrowsWithSpeedAndEachPointCountsAgain) {
         Body& body = target(c.tag);
         strike(body.object(), std::vector<Vec2>(c.points, object.position2() + Vec2(1, 0)));
         EXPECT_NEAR(pushOn(body), c.force, 0.1f) << c.tag << " at " << c.speed;
+        body.object().destroy();
+    }
+}
+
+TEST_F(CollisionWeaponTest, AFasterBlowIsLouder) {
+    weapon.CoupArme = weapon.CoupArme2 = weapon.CoupArme3 = weapon.CoupTolvaren1 = weapon.CoupTolvaren2 =
+        weapon.CoupTolvaren3 = resources().get<Sound>("Audio/Effect/pop");
+    for (const char* tag : {"tete", "arme"}) {
+        Body& body = target(tag);
+        float before = 0;
+        for (const float speed : {0.5f, 4.0f, 10.0f}) {
+            weapon.TimeReCollision = -1;
+            object.get<Body>()->setVelocity({0, speed});
+            strike(body.object(), {object.position2()});
+            EXPECT_GT(the<Sounds>().played().back().volume, before * 1.5f) << tag << " at " << speed;
+            before = the<Sounds>().played().back().volume;
+            ring.steps(10);
+        }
         body.object().destroy();
     }
 }

@@ -124,7 +124,7 @@ const std::pair<const char*, std::vector<const char*>> ofWeapons[] = {
     {"NetworkFootBall", {"ActiveSkill(System.Boolean)", "RpcSkillEnd(System.Single)"}},
     {"NetworkFrisbee",
      {"RPCReadySkillActive(System.Boolean)", "RPCShowBullet()", "RPCSkillActive(System.Boolean)"}},
-    {"NetworkGameBegin", {"PlayAudioByIndex(System.Int32,Vec2)"}},
+    {"NetworkGameBegin", {"PlayAudioByIndex(System.Int32,Vec2,System.Single)"}},
     {"NetworkGatling",
      {"RpcSkillActive(System.Boolean)", "RpcSkillEnd(System.Single)", "RpcSkillReady(System.Boolean)"}},
     {"NetworkGiantKiller", {"RpcActiveSkill(System.Boolean)", "RpcFly(System.Boolean)"}},
