@@ -16,5 +16,6 @@ private:
     Ref<AnchoredJoint> _joint;  // switched off while it holds nobody
     float _damage = 0.1f;       // parts of a full health bar
     const Sound* _clip = nullptr;
-    bool _connect = false;  // it holds somebody
+    Ref<Object> _searching;  // seen until it holds somebody
+    bool _connect = false;   // it does
 };

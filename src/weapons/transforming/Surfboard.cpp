@@ -18,7 +18,7 @@ const OnlineWeapon<Surfboard> online("NetworkSurfboard", {{"SetSkillActive", "RP
                                                           {"SetReadyEffectActive", "RPCSetReadyEffectActive"},
                                                           {"SetSkillCD", "RPCSetSkillCD"}});
 constexpr float farBehind = 0.8f;  // units
-constexpr float pictureHeight = 1.8f, leastHeight = 0.1f;
+constexpr float pictureHeight = 1.8f, leastHeight = 0.1f, leastWidth = 1.4f;
 constexpr float hop = 1;                 // units above the floor from which it still reaches down there
 constexpr float risePart = 1 / 3.0f;     // of the ride
 constexpr Vec2 soleOfLeg{0.05f, -0.4f};  // on the lower leg
@@ -28,7 +28,7 @@ void Surfboard::describe(Fields& f) {
     TimedSkill::describe(f);
     f("_seaWaveMoveSpeed", _seaWaveMoveSpeed)("_seaWaveMoveOffestY", _seaWaveMoveOffestY);
     f("_sp", _sp)("_seaWave", _seaWave)("_side", _side)("_seaWaveJoints", _seaWaveJoints);
-    f("_water", _water)("_seaWaveEffect", _seaWaveEffect);
+    f("_water", _water)("_swell", _swell)("_seaWaveEffect", _seaWaveEffect);
     f.operation("Face", &Surfboard::Face);
 }
 
@@ -102,6 +102,7 @@ void Surfboard::fitWater() {
     const float size = height / pictureHeight, width = (1 + size) / 2;
     _water->setLocalPosition({0, -height, 0});
     _water->setLocalScale({width, size, 1});
+    _swell->setLocalScale({std::max(1.0f, leastWidth / width), 1, 1});
     _seaWaveEffect->object().setLocalPosition({0, -height / 2, 0});
     _seaWaveEffect->setBoxSize({_seaWaveEffect->boxSize().x, height});
 }

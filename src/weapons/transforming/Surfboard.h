@@ -29,8 +29,9 @@ private:
     Ref<Body> _seaWave;                                     // where he stands
     Ref<Object> _side;  // all that is seen of it, mirrored when it runs to the left
     std::vector<Ref<AnchoredJoint>> _seaWaveJoints;  // to his left and right foot, and to his hips
-    Ref<Object> _water;                              // its picture, which reaches down to where it began
-    Ref<BoxCollider> _seaWaveEffect;                 // where it pushes
+    Ref<Object> _water;               // what it strikes with; it reaches down to where it began
+    Ref<Object> _swell;               // its picture, wide from the beginning
+    Ref<BoxCollider> _seaWaveEffect;  // where it pushes
     int _seaWaveMovedir = 1;
     float _start = 0, _floor = 0;  // the heights at which it began, and of its foot
 };
