@@ -26,8 +26,9 @@ constexpr float halfHeight = 5.4f, above = 3.9f;       // units that it shows; f
 constexpr float settling = 0.5f;                       // seconds
 
 // By map: seconds more to wait, for what only comes after a while.
-const std::map<int, float> secondsToWait = {{12, 4},    {13, 15.4f}, {14, 6.1f}, {15, 1}, {16, 5.6f},
-                                            {17, 5.6f}, {21, 6},     {22, 5},    {24, 3}, {29, 9.3f}};
+const std::map<int, float> secondsToWait = {{2, 3},     {5, 4},  {8, 22.5f}, {12, 4},    {13, 15.4f},
+                                            {14, 6.1f}, {15, 1}, {16, 5.6f}, {17, 5.6f}, {21, 6},
+                                            {22, 5},    {24, 3}, {29, 9.3f}};
 
 // Cut like a sticker.
 void roundOff(SDL_Surface& picture) {
