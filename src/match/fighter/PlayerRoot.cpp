@@ -36,7 +36,7 @@ void PlayerRoot::describe(Fields& f) {
     f("tranHandLeft", tranHandLeft)("tranHandRight", tranHandRight);
     f("transLeftBras", transLeftBras)("transRightBras", transRightBras);
     f("tranLeftCuisse", tranLeftCuisse)("tranRightCuisse", tranRightCuisse);
-    f("tranLeftPied", tranLeftPied)("tranRightPied", tranRightPied)("parts", parts);
+    f("tranLeftPied", tranLeftPied)("tranRightPied", tranRightPied)("parts", parts)("_shoes", _shoes);
     f.operation("OnPalsyed", &PlayerRoot::OnPalsyed).operation("MoveTo", &PlayerRoot::MoveTo);
 }
 
@@ -160,6 +160,7 @@ void PlayerRoot::refresh(const Suit& suit) {
         dress(PartType::Arm, {8, 9});
         dress(PartType::Cloak, {11});
         dress(PartType::Hand, {12, 13});
+        for (const Ref<Sprite>& shoe : _shoes) shoe->picture = getPartSprite(_dressIndex, PartType::Foot);
         ShowSuitEffect(_dressIndex);
     }
     if (suit.avatarIndex != _avatarIndex) {

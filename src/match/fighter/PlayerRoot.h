@@ -87,6 +87,7 @@ private:
     std::vector<Ref<Collider>> _bodyColliderList;  // head, upper body, hands, thighs, feet, arms, hips
     std::vector<Ref<ErrorColliderCheck>> _errorColliderChecks;
     std::vector<Ref<skinad>> _skinads;
+    std::vector<Ref<Sprite>> _shoes;  // over the feet; most suits have none
     std::vector<Ref<Object>> _allSuitEffects;
     const Picture* _cacheHeadSprite = nullptr;
     int _dressIndex = -1, _avatarIndex = -1;

@@ -8,6 +8,8 @@
 
 #include <gtest/gtest.h>
 
+#include <set>
+
 namespace {
 
 struct BodyPartsTest : testing::Test {
@@ -118,6 +120,24 @@ TEST_F(BodyPartsTest, ASuitLiesOverThePlainPartsAndAPlainOneTakesItOff) {
     EXPECT_EQ(head->picture, nullptr);
     EXPECT_EQ(fighter.parts.size(), 14u);
     for (const Ref<Sprite>& part : fighter.parts) EXPECT_TRUE(part);
+}
+
+TEST_F(BodyPartsTest, ShoesComeAndGoWithTheSuitOverFeetThatStay) {
+    constexpr int wizard = 43, teapot = 9;
+    const Picture* foot = resources().get<Picture>("Pictures/Fighter/plain/foot");
+    const auto shoes = [&] {
+        std::set<const Picture*> both;
+        for (const char* leg : {"left leg/shoe", "right leg/shoe"})
+            both.insert(fighter.object().find(leg)->all<Sprite>().at(1)->picture);
+        return both;
+    };
+    for (const int suit : {wizard, teapot}) {
+        fighter.refresh({suit, suit, 0});
+        const Picture* shoe = suit == wizard ? resources().get<Picture>("Suit/hero43/Suit_43_1") : nullptr;
+        EXPECT_EQ(shoes(), std::set{shoe}) << suit;
+        EXPECT_EQ(fighter.parts[0]->picture, foot);
+        EXPECT_EQ(fighter.parts[1]->picture, foot);
+    }
 }
 
 }  // namespace
