@@ -26,9 +26,11 @@ inline void trim(Sound& s) {
 }
 
 inline void makeEffect(const string& name, const Block& b) {
+    double loud = EFFECT_LOUD;
     for (int take = 1; take <= b.head.num("takes", 1); take++) {
         const string file = take == 1 ? name : name + "_" + std::to_string(take);
         seed(file);
+        takeNow = take;
         tuning = take == 1 ? 1 : take % 2 ? 1.045 : .955;
         Sound s = blend(b, 1, .1, 1);
         tuning = 1;
@@ -45,12 +47,13 @@ inline void makeEffect(const string& name, const Block& b) {
             closeLoop(s, n);
             all = {s};
             add(all[0], s, n), add(all[0], s, 2 * n);  // levelled in three rounds; the middle one has no ends
-            level(all, EFFECT_LOUD, .1);
+            level(all, loud, .1);
             all[0] = part(all[0], n, 2 * n);
         } else {
-            level(all, EFFECT_LOUD, .1);
+            level(all, loud, .1);
             trim(all[0]);
         }
+        if (take == 1) loud = std::min(loud, loudness(all, .1));  // the others are no louder
         write(effectFolder + file + ".wav", all, .1);
     }
     for (const Line& l : b.lines)

@@ -26,7 +26,14 @@ inline void seed(const string& name) {
     dice.seed(s);
 }
 
-inline double tuning = 1;  // the second and third take of an effect are a little lower and higher
+inline int takeNow = 1;    // of an effect
+inline double tuning = 1;  // its second and third take are a little lower and higher
+
+// Some layers are for certain takes only: "take=1,3".
+inline bool isInTake(const Line& l) {
+    const vector<string> takes = split(l.text("take", ""), ',');
+    return takes.empty() || std::count(takes.begin(), takes.end(), std::to_string(takeNow)) > 0;
+}
 
 inline double sine(double turns) {
     static const vector<double> table = [] {
@@ -167,6 +174,7 @@ inline void add(Sound& to, const Sound& what, size_t at) {
 inline Sound blend(const Block& b, double note, double length, double force) {
     Sound all;
     for (const Line& l : b.lines) {
+        if (!isInTake(l)) continue;
         const vector<string> notes = split(l.text("notes", ""), ',');
         const int n = notes.empty() ? int(l.num("n", 1)) : int(notes.size());
         const Curve gap = l.curve("every", ".1", 1, n), fade = l.curve("fade", "1", 1, n);
