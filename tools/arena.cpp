@@ -1,6 +1,7 @@
 // Shows how computers play a map, without a display: as a film strip, or by what they touch.
 #include "common/fights/ComputerDuel.h"
 #include "common/running/Film.h"
+#include "common/running/explain.h"
 #include "common/running/onAllCores.h"
 #include "engine/draw/Camera.h"
 #include "engine/object/World.h"
@@ -90,9 +91,6 @@ bool film(int map, const char* file, std::span<char*> moments) {
 int main(int count, char** arguments) {
     if (count > 3)
         return film(std::atoi(arguments[1]), arguments[2], {arguments + 3, arguments + count}) ? 0 : 1;
-    if (count < 3 || std::atoi(arguments[2]) < 1) {
-        fmt::print(stderr, "{}", usage);
-        return 2;
-    }
+    if (count < 3 || std::atoi(arguments[2]) < 1) return explain(usage, count, arguments);
     tellWhatIsTouched(std::atoi(arguments[1]), static_cast<size_t>(std::atoi(arguments[2])));
 }

@@ -2,6 +2,7 @@
 // be made of instead: every component with its fields and operations.
 #include "common/assets/AssetRule.h"
 #include "common/assets/checkThatAllIsUsed.h"
+#include "common/running/explain.h"
 
 #include <cstring>
 #include <set>
@@ -66,6 +67,5 @@ int main(int count, char** arguments) {
         printComponents();
         return 0;
     }
-    fmt::print("usage: tools/assets [--components]\n");
-    return 2;
+    return explain("usage: tools/assets [--components]\n", count, arguments);
 }

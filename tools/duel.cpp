@@ -1,5 +1,6 @@
 // What ./play shows where there is no display: one round between two computers, as pictures.
 #include "common/running/Film.h"
+#include "common/running/explain.h"
 #include "engine/assets/Resources.h"
 #include "engine/object/World.h"
 #include "match/fighter/PlayerDirection.h"
@@ -41,10 +42,8 @@ void watch(App& app, const std::vector<PlayerRoot*>& fighters, Film& film) {
 }  // namespace
 
 int main(int count, char** arguments) {
-    if (count != 2) {
-        fmt::print(stderr, "usage: tools/duel FILE.png\n");
-        return 2;
-    }
+    if (count != 2 || arguments[1][0] == '-')
+        return explain("usage: tools/duel FILE.png\n", count, arguments);
     App app({.assets = assetsOfProgram(), .seed = std::random_device()()});
     the<World>().load("Playground");
     Film film(1280, 720);

@@ -1,6 +1,7 @@
 // Plays two months of many players by the real rules and tables, and prints what they own by then; docs/economy.md tells what to make of it.
 // Whoever changes a price, a reward or a source runs it before and after.
 #include "common/players/SimulatedPlayer.h"
+#include "common/running/explain.h"
 #include "common/running/onAllCores.h"
 #include "engine/assets/Resources.h"
 #include "engine/prelude.h"
@@ -132,6 +133,7 @@ void print() {
 
 }  // namespace
 
-int main() {
+int main(int count, char** arguments) {
+    if (count > 1) return explain("usage: tools/economy\n", count, arguments);
     print();
 }

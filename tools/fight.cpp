@@ -1,6 +1,7 @@
 // Lets computers fight without a window, on all cores. Prints one line of JSON for each round and a summary, or compares maps, weapons or
 // the computer's levels; answers 1 when something went wrong that must never happen.
 #include "common/fights/FightReport.h"
+#include "common/running/explain.h"
 
 #include <algorithm>
 #include <charconv>
@@ -139,9 +140,10 @@ int main(int count, char** arguments) {
     bool understood = count % 2 == 1;
     for (int i = 1; understood && i + 1 < count; i += 2)
         understood = read(arguments[i], arguments[i + 1], wish);
+    if (!understood) return explain(usage, count, arguments);
     const Content content;
-    if (!understood || (wish.fight.map != 0 && std::ranges::count(content.maps, wish.fight.map) == 0)) {
-        fmt::print(stderr, "{}", understood ? "There is no such map, or it is switched off.\n" : usage);
+    if (wish.fight.map != 0 && std::ranges::count(content.maps, wish.fight.map) == 0) {
+        fmt::print(stderr, "There is no such map, or it is switched off.\n");
         return 2;
     }
     wish.rounds *= std::max(1, static_cast<int>(wish.shares.size()));

@@ -5,6 +5,7 @@
 #include "common/players/LaterEvening.h"
 #include "common/players/PrizeEvening.h"
 #include "common/running/Film.h"
+#include "common/running/explain.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/Painter.h"
 #include "engine/object/World.h"
@@ -109,11 +110,9 @@ int main(int count, char** arguments) {
     std::erase_if(words, [&](const std::string& word) {
         return std::sscanf(word.c_str(), "--seed=%u", &album.seed) == 1;
     });
-    if (words.empty() || words.size() > 3 ||
-        (words.size() == 3 && std::sscanf(words[2].c_str(), "%dx%d", &album.width, &album.height) != 2)) {
-        fmt::print(stderr, "{}", usage);
-        return 2;
-    }
+    if (words.empty() || words.size() > 3 || words[0].starts_with('-') ||
+        (words.size() == 3 && std::sscanf(words[2].c_str(), "%dx%d", &album.width, &album.height) != 2))
+        return explain(usage, count, arguments);
     album.folder = words[0];
     if (words.size() > 1) album.language = words[1];
     if (!album.language.empty() && !readFile(assetsOfProgram() + "/Texts/" + album.language + ".txt")) {

@@ -1,6 +1,7 @@
 // The best moment of a round between two computers, as a picture: the best blow short of the knock-out.
 #include "common/fights/ComputerDuel.h"
 #include "common/running/Film.h"
+#include "common/running/explain.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
 
@@ -43,10 +44,8 @@ int main(int count, char** arguments) {
     unsigned seed = 0;
     if (count != 6 || std::sscanf(arguments[1], "%d,%d", &settings.weapons[0], &settings.weapons[1]) != 2 ||
         std::sscanf(arguments[2], "%d,%d", &settings.suits[0], &settings.suits[1]) != 2 ||
-        std::sscanf(arguments[3], "%d", &settings.map) != 1 || std::sscanf(arguments[4], "%u", &seed) != 1) {
-        fmt::print(stderr, "usage: tools/moment WEAPON,WEAPON SUIT,SUIT MAP SEED FILE.png\n");
-        return 2;
-    }
+        std::sscanf(arguments[3], "%d", &settings.map) != 1 || std::sscanf(arguments[4], "%u", &seed) != 1)
+        return explain("usage: tools/moment WEAPON,WEAPON SUIT,SUIT MAP SEED FILE.png\n", count, arguments);
     settings.seed = seed;
     const Blow blow = bestBlow(settings);
     if (blow.step == 0) {

@@ -1,5 +1,6 @@
 // Lets games fight each other over a real network, each in a process of its own, and compares what their players see.
 #include "common/network/WatchedDuel.h"
+#include "common/running/explain.h"
 #include "engine/assets/Resources.h"
 #include "network/rooms/RoomRules.h"
 
@@ -255,10 +256,7 @@ bool leave(const Wish& wish) {
 
 int main(int count, char** arguments) {
     Wish wish;
-    if (!wish.read(count, arguments)) {
-        fmt::print(stderr, "{}", usage);
-        return 2;
-    }
+    if (!wish.read(count, arguments)) return explain(usage, count, arguments);
     std::signal(SIGPIPE, SIG_IGN);  // an order to a game that has just ended is only lost
     return (wish.leaves ? leave(wish) : wish.every ? fightWithEverything(wish) : fight(wish)) ? 0 : 1;
 }

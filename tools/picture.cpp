@@ -3,6 +3,7 @@
 #include "common/fights/skipControlQuestions.h"
 #include "common/neighbours/ScriptedCloud.h"
 #include "common/running/Film.h"
+#include "common/running/explain.h"
 #include "common/running/openPage.h"
 #include "engine/assets/Resources.h"
 #include "engine/assets/Style.h"
@@ -174,10 +175,7 @@ bool start(App& app, const Wish& wish) {
 
 int main(int count, char** arguments) {
     Wish wish;
-    if (!read(count, arguments, wish)) {
-        fmt::print(stderr, "{}", usage);
-        return 2;
-    }
+    if (!read(count, arguments, wish)) return explain(usage, count, arguments);
     App app({.assets = assetsOfProgram()});
     Film film(wish.width, wish.height);
     save(wish.saved);

@@ -1,4 +1,5 @@
 // Takes the pictures of maps that players choose from, without a display.
+#include "common/running/explain.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Display.h"
@@ -64,10 +65,7 @@ bool take(int id) {
 }  // namespace
 
 int main(int count, char** arguments) {
-    if (count < 2) {
-        fmt::print(stderr, "{}", usage);
-        return 2;
-    }
+    if (count < 2 || arguments[1][0] == '-') return explain(usage, count, arguments);
     for (int i = 1; i < count; ++i)
         if (!take(std::atoi(arguments[i]))) {
             fmt::print(stderr, "There is no map {}.\n", arguments[i]);

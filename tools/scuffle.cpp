@@ -1,6 +1,7 @@
 // A fight between two computers or four where it is thickest, or its last blow, as a film strip of ten pictures a second.
 #include "common/fights/ComputerDuel.h"
 #include "common/running/Film.h"
+#include "common/running/explain.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
 
@@ -64,10 +65,8 @@ int main(int count, char** arguments) {
         std::sscanf(arguments[2], "%zu", &settings.fighters) != 1 ||
         std::sscanf(arguments[3], "%u", &seed) != 1 ||
         (count > 5 && std::sscanf(arguments[5], "%d", &pictures) != 1) || settings.fighters < 2 ||
-        settings.fighters > 4) {
-        fmt::print(stderr, "{}", usage);
-        return 2;
-    }
+        settings.fighters > 4)
+        return explain(usage, count, arguments);
     settings.seed = seed;
     const Moments moments = momentsOf(settings);
     ComputerDuel again(settings);

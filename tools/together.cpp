@@ -1,6 +1,7 @@
 // Films a duel between two devices, without a display.
 #include "common/network/NetworkFight.h"
 #include "common/running/Film.h"
+#include "common/running/explain.h"
 #include "engine/assets/Resources.h"
 
 #include <cstdlib>
@@ -21,10 +22,8 @@ constexpr float frameTime = 1 / 60.0f;
 
 int main(int count, char** arguments) {
     NetworkFight::Settings settings{.levels = {7, 7}, .hasButtons = false};  // computers press none
-    if (count < 6 || std::sscanf(arguments[1], "%d,%d", &settings.weapons[0], &settings.weapons[1]) != 2) {
-        fmt::print(stderr, "{}", usage);
-        return 2;
-    }
+    if (count < 6 || std::sscanf(arguments[1], "%d,%d", &settings.weapons[0], &settings.weapons[1]) != 2)
+        return explain(usage, count, arguments);
     settings.map = std::atoi(arguments[2]);
     settings.line.delay = std::atof(arguments[3]) / 1000;
     NetworkFight fight(settings);

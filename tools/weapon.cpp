@@ -2,6 +2,7 @@
 #include "common/fights/DuelStarter.h"
 #include "common/fights/skipControlQuestions.h"
 #include "common/running/Film.h"
+#include "common/running/explain.h"
 #include "engine/assets/Resources.h"
 #include "engine/object/World.h"
 #include "engine/widgets/Input.h"
@@ -113,21 +114,16 @@ std::string pushes(const Wishes& wishes) {
     return script;
 }
 
-int explain() {
-    fmt::print(stderr, "{}", usage);
-    return 2;
-}
-
 }  // namespace
 
 int main(int count, char** arguments) {
     const std::optional<Wishes> wishes = read(count, arguments);
-    if (!wishes) return explain();
+    if (!wishes) return explain(usage, count, arguments);
     App app({.assets = assetsOfProgram()});
     Film film(1280, 720);
     prepareDuel(app, *wishes);
     placeApart(static_cast<float>(wishes->options.at("--distance")));
-    if (!arm(*wishes)) return explain();
+    if (!arm(*wishes)) return explain(usage, count, arguments);
     the<Input>().play(pushes(*wishes));
     film.start = the<Clock>().seconds();
     for (const double second : wishes->seconds) {

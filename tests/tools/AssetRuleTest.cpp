@@ -61,9 +61,9 @@ TEST(AssetRuleTest, TranslationsHaveTheTextsAndPlacesOfEnglish) {
     EXPECT_EQ(
         mistakes({{"Texts/English.txt", "UI/A = {0} of {1}\nUI/B = two\nUI/C = {0:00} {{x}}\nUI/D = four"},
                   {"Texts/Korean.txt", "UI/A = {1}/{0}\nUI/B =\nUI/C = {0} {1}\nUI/E = five"}}),
-        (Lines{"Texts/Korean.txt: \"UI/B\" has no text",
+        (Lines{"Texts/English.txt: \"UI/B\" is not translated yet: Korean",
+               "Texts/English.txt: \"UI/D\" is not translated yet: Korean",
                "Texts/Korean.txt: \"UI/C\" has other places for numbers and names than English",
-               "Texts/Korean.txt: \"UI/D\" has no text",
                "Texts/Korean.txt: \"UI/E\" is no text of the game"}));
 }
 
