@@ -47,6 +47,12 @@ void DoubleHammer::SetSkillActive(bool active) {
     _objHammerTigger->show(active);
 }
 
+// Who lets go while they fly has to push the stick anew.
+void DoubleHammer::CheckSkillReady() {
+    TimedSkill::CheckSkillReady();
+    if (_isFly && IsSkillReady()) _isSkillReady = false;
+}
+
 void DoubleHammer::OnSkillStart() {
     _isSkilling = _isFly = true;
     _tempFlyTime = 0;

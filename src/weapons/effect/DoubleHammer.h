@@ -17,7 +17,7 @@ public:
     void step() override;
 
 protected:
-    bool IsSkillReady() const override { return !_isFly && TimedSkill::IsSkillReady(); }
+    void CheckSkillReady() override;
     void OnSkillStart() override;
     void SetSkillActive(bool active) override;
 

@@ -31,6 +31,17 @@ TEST_F(DoubleHammerTest, TheSecondDashMustComeWithinThreeSeconds) {
     EXPECT_FALSE(dashes());
 }
 
+TEST_F(DoubleHammerTest, WhoSteersADashDoesNotSetOffTheSecondOneByThat) {
+    use({0, 0.25f});
+    duel.push();
+    duel.letGo();
+    EXPECT_NEAR(duel.stepsUntil([&] { return !dashes(); }), 23, 1);
+    duel.ring.steps(10);
+    EXPECT_FALSE(dashes());
+    use({0, 0.25f});
+    EXPECT_TRUE(dashes()) << "with a push of its own";
+}
+
 TEST_F(DoubleHammerTest, ADashTakesHimAcrossHalfAStage) {
     const float before = duel.place(0);
     use({-0.25f, 0});
