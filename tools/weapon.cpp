@@ -5,7 +5,9 @@
 #include "common/running/explain.h"
 #include "engine/assets/Resources.h"
 #include "engine/object/World.h"
+#include "engine/time/Calls.h"
 #include "engine/widgets/Input.h"
+#include "match/fighter/BaseAbnormalState.h"
 #include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/state/GameManager.h"
@@ -34,6 +36,7 @@ but for a short walk before each use: he pushes his stick and lets it go at 2.2,
   --every 2.2    seconds from one use to the next
   --walk 0.4     seconds for which he pushes the stick before each; as long as --every, and he never stands
   --aim 0        degrees, in steps of 45: 0 is to the right, 90 up
+  --disarm 0     the second at which he loses it for two seconds; 0: never
 )";
 
 constexpr int bat = 8;
@@ -45,7 +48,7 @@ struct Wishes {
     std::string weapon, file;
     std::vector<double> seconds;
     Options options{{"--distance", 9}, {"--map", 1},    {"--colour", 6}, {"--kind", -1},
-                    {"--every", 2.2},  {"--walk", 0.4}, {"--aim", 0}};
+                    {"--every", 2.2},  {"--walk", 0.4}, {"--aim", 0},    {"--disarm", 0}};
     int whole(const char* option) const { return static_cast<int>(options.at(option)); }
 };
 
@@ -78,9 +81,12 @@ void prepareDuel(App& app, const Wishes& wishes) {
     while (GameManager::Instance()->IsGameReadying) app.frame(frameTime);
 }
 
+const std::vector<Ref<PlayerRoot>>& fighters() {
+    return the<World>().find("Game MANAGER")->get<GamingPlayerManager>()->playerRoots;
+}
+
 void placeApart(float distance) {
-    const auto& fighters = the<World>().find("Game MANAGER")->get<GamingPlayerManager>()->playerRoots;
-    Body &left = *fighters.at(0)->corpsDeAutreStick, &right = *fighters.at(1)->corpsDeAutreStick;
+    Body &left = *fighters().at(0)->corpsDeAutreStick, &right = *fighters().at(1)->corpsDeAutreStick;
     const float closer = (right.position().x - left.position().x - distance) / 2;
     left.teleportGroup({closer, 0});
     right.teleportGroup({-closer, 0});
@@ -114,6 +120,11 @@ std::string pushes(const Wishes& wishes) {
     return script;
 }
 
+void disarmAfter(float seconds) {
+    PlayerRoot& him = *fighters().at(0);
+    after(seconds, &him, [&him] { him.abnormalState->EnterAbnormalState(AbnormalType::Disarm, 2); });
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -126,6 +137,8 @@ int main(int count, char** arguments) {
     if (!arm(*wishes)) return explain(usage, count, arguments);
     the<Input>().play(pushes(*wishes));
     film.start = the<Clock>().seconds();
+    if (const double second = wishes->options.at("--disarm"); second > 0)
+        disarmAfter(static_cast<float>(second));
     for (const double second : wishes->seconds) {
         while (the<Clock>().seconds() < film.start + second) app.frame(frameTime);
         film.take();

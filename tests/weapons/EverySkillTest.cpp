@@ -139,8 +139,9 @@ TEST_P(EverySkillTest, TheSecondUseDoesWhatTheFirstDid) {
             EXPECT_GT(lost, 0) << "use " << i + 1;
         }
     }
-    constexpr int cards = 33, waterPistol = 43;  // take turns; shoots what it has gathered
-    if (is({cards, waterPistol})) return;
+    // Take turns; shoots what it has gathered; may shoot once when its beam ends.
+    constexpr int cards = 33, waterPistol = 43, rayGun = 78;
+    if (is({cards, waterPistol, rayGun})) return;
     EXPECT_EQ(uses[1].second, uses[0].second);
 }
 

@@ -35,6 +35,11 @@ void Bouclier::ResetWeapon() {
     _keepsKind = true;
 }
 
+void Bouclier::OnDisarm() {
+    ClassicWeapon::OnDisarm();
+    stiffen(false);
+}
+
 void Bouclier::OnSkillStart() {
     _keepsKind = false;
     YoyoPower = _fireDir.normalized();

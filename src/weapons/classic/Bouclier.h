@@ -13,6 +13,7 @@ public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
     void ResetWeapon() override;
+    void OnDisarm() override;
     void collisionEnter(const Collision& c) override;
 
 protected:

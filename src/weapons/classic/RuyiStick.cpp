@@ -46,6 +46,12 @@ void RuyiStick::GameEndResetWeapon() {
     _kindoRb->setType(BodyType::dynamic);
 }
 
+// The bubble hangs still with him until he can steer it again.
+void RuyiStick::OnDisarm() {
+    if (_kindoRb->object().isShown()) Game::ride(*_kindoRb, {}, 0);
+    ClassicWeapon::OnDisarm();
+}
+
 // Level, as upright it would reach into the floor.
 void RuyiStick::startRound() {
     ClassicWeapon::startRound();

@@ -13,6 +13,7 @@ public:
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
     void SetLayer(int playerIndex) override;
     void GameEndResetWeapon() override;
+    void OnDisarm() override;
     void step() override;
 
 protected:

@@ -3,7 +3,6 @@
 #include "match/effects/RepeatedEffect.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
-#include "match/fighter/brace.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
 
@@ -54,10 +53,4 @@ void Sniper::ExitSkill() {
 
 void Sniper::GameEndResetWeapon() {
     if (decides() && _isUsingSkill) ExitSkill();
-}
-
-void Sniper::root(bool rooted) {
-    if (rooted == _isRooted || !_playerRoot) return;
-    _isRooted = rooted;
-    Game::brace(*_playerRoot, rooted);
 }

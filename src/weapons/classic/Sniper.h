@@ -23,11 +23,9 @@ private:
     static constexpr int piercing = 1;  // the other kind of shots is small
     void ShootSkill();
     void ExitSkill();
-    void root(bool rooted);
 
     float speed = -30;            // of its recoil, in units a second for one step
     Ref<Object> _objSkillEffect;  // the flash of the large star
     Vec2 _heldAt;                 // from his chest, while he looks; scenery may carry them both
     float _tempHp = 0;            // his health when he began to look
-    bool _isRooted = false;
 };

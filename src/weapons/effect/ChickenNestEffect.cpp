@@ -111,6 +111,7 @@ void ChickenNestEffect::step() {
     _tempSkillTime += Clock::step;
     if (_tempSkillTime >= _skillTime) return announce(&ChickenNestEffect::HideGameObject);
     if (!_followTarget) return;
+    if (!_followTarget->object().isShown()) return announce(&ChickenNestEffect::HideGameObject);
     if (_stage == Stage::move) walk();
     if (_stage == Stage::attack) peck();
 }

@@ -61,7 +61,8 @@ void DeathNote::OnSkillStart() {
 }
 
 void DeathNote::OnSkillStep() {
-    if (!_playerRoot->object().isShown()) return EndSkill();  // he has fallen
+    if (const PlayerRoot* marked = _noteApple->followTarget(); marked && !marked->object().isShown())
+        return _noteMonster->isShown() ? OnSkillTimeOver() : EndSkill();  // he has fallen
     if (_deathNodeState == DeathNodeState::ActiveMonster) return Fly();
     if (_noteApple->followTarget() || _curTime <= _minShowMonsterTime) return ForceShowMonster();
     if (_deathNodeState == DeathNodeState::MonsterReady || _stateTime - _curTime < _skillCD) return;

@@ -3,7 +3,7 @@
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
 #include "network/match/NetworkWeaponBase.h"
-#include "weapons/parts/LeavesWith.h"
+#include "weapons/parts/Follower.h"
 
 namespace Game {
 
@@ -26,9 +26,8 @@ void GundamShield::describe(Fields& f) {
 void GundamShield::OnInit(GamingPlayerManager* manager, int playerIndex) {
     TimedSkill::OnInit(manager, playerIndex);
     for (const Ref<Object>& cannon : _gundamCannons) {
-        _offsets.emplace_back(cannon->localPosition());
         putInScene(*cannon);
-        LeavesWith::tie(*cannon, _playerRoot->object());
+        cannon->get<Follower>()->target = _playerRoot->tranHead;
     }
 }
 
@@ -57,19 +56,15 @@ void GundamShield::chooseTarget() {
 }
 
 void GundamShield::aimCannons() {
-    const Vec2 head = _playerRoot->tranHead->position2();
-    for (size_t i = 0; i < _gundamCannons.size(); ++i) {
-        Object& cannon = *_gundamCannons[i];
-        cannon.setPosition(head + _offsets[i]);
-        cannon.pointRight(_targetPlayerRoot->tranHead->position2() - cannon.position2());
-    }
+    const Vec2 face = _targetPlayerRoot->tranHead->position2();
+    for (const Ref<Object>& cannon : _gundamCannons) cannon->pointRight(face - cannon->position2());
 }
 
 void GundamShield::takeOff() {
     const auto next = static_cast<size_t>(activeIndex);
     const float due = _activeSkillTime * static_cast<float>(next + 1);
     if (next >= _gundamCannons.size() || sinceUse() + Clock::step / 2 < due) return;
-    _gundamCannons[next]->setPosition(object().position2() + _offsets[next]);
+    _gundamCannons[next]->setPosition(object().position2());
     announce(&GundamShield::ActiveCannon, activeIndex++);
 }
 

@@ -29,10 +29,9 @@ private:
 
     Ref<Sprite> _objShield;
     Ref<Collider> _colliderShield;
-    std::vector<Ref<Object>> _gundamCannons;  // where they lie in the template is their place around the head
-    std::vector<Vec2> _offsets;
-    float _activeSkillTime = 0.06f;  // seconds from one to the next
-    int activeIndex = 0;             // the next one to take off
+    std::vector<Ref<Object>> _gundamCannons;  // around the head
+    float _activeSkillTime = 0.06f;           // seconds from one to the next
+    int activeIndex = 0;                      // the next one to take off
     Ref<PlayerRoot> _targetPlayerRoot;
     Rhythm _looksAround;
 };

@@ -1,5 +1,6 @@
 #include "weapons/effect/OnePunch.h"
 
+#include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/Follower.h"
 #include "weapons/parts/Volley.h"
@@ -16,7 +17,7 @@ const OnlineWeapon<OnePunch> online("NetworkOnePunch", {{"Summon", "RpcUseSkill"
 void OnePunch::OnInit(GamingPlayerManager* manager, int playerIndex) {
     SummoningWeapon::OnInit(manager, playerIndex);
     for (const Ref<Object>& hail : _objSkills)
-        for (Follower* follower : hail->all<Follower>()) follower->target = &object();
+        for (Follower* follower : hail->all<Follower>()) follower->target = _playerRoot->tranHandLeft;
 }
 
 void OnePunch::OnDisarm() {

@@ -3,16 +3,19 @@
 
 namespace Game {
 
-// Keeps its object where another one is, without turning with it: what surrounds a fighter. Who shows it says whom it follows.
+// Keeps its object where another one is, without turning with it: what surrounds a fighter. Who shows it says whom it follows. It goes with
+// him when he falls.
 class Follower : public Component {
 public:
-    void describe(Fields& f) override { f("target", target)("seconds", _seconds); }
+    void describe(Fields& f) override { f("target", target)("offset", offset)("seconds", _seconds); }
     void enabled() override { _time = 0; }
     void step() override {
-        if ((_time += Clock::step) <= _seconds && target) object().setPosition(target->position2());
+        if (target && !target->isShown()) return object().hide();
+        if ((_time += Clock::step) <= _seconds && target) object().setPosition(target->position2() + offset);
     }
 
     Ref<Object> target;
+    Vec2 offset;  // from there, in units
 
 private:
     float _seconds = 1e6f;  // after which it stays where it is

@@ -45,7 +45,7 @@ void ThrownBullet::Fly(Vec2 from, Vec2 speed, float spin) {
 }
 
 void ThrownBullet::step() {
-    if (!_isFire || !decides()) return;
+    if (!_isFire || !decides() || _aliveTime <= 0) return;
     _left -= Clock::step;
     if (_left < 0) end();
 }

@@ -36,7 +36,7 @@ private:
     void Hide() { object().hide(); }
     void Burst();
 
-    float _aliveTime = 3;  // seconds
+    float _aliveTime = 3;  // seconds; 0: until its weapon hides it
     float _left = 0;       // of them
     bool _fragile = false;
     const Sound *_throwClip = nullptr, *_burstClip = nullptr;

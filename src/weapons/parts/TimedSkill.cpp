@@ -1,8 +1,10 @@
 #include "weapons/parts/TimedSkill.h"
 
 #include "match/fighter/PlayerRoot.h"
+#include "match/fighter/brace.h"
 
 #include <limits>
+#include <utility>
 
 namespace Game {
 
@@ -46,6 +48,20 @@ void TimedSkill::ResetWeapon() {
 void TimedSkill::DestroyWeapon() {
     undoSkill();
     NewWeaponBase::DestroyWeapon();
+}
+
+void TimedSkill::OnDisarm() {
+    NewWeaponBase::OnDisarm();
+    if (_roots) brace(*_playerRoot, false);
+}
+
+void TimedSkill::ExitDisarm() {
+    NewWeaponBase::ExitDisarm();
+    if (_roots) brace(*_playerRoot, true);
+}
+
+void TimedSkill::root(bool rooted) {
+    if (std::exchange(_roots, rooted) != rooted) brace(*_playerRoot, rooted && !isDisarmed());
 }
 
 void TimedSkill::startRound() {

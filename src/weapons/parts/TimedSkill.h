@@ -16,6 +16,8 @@ public:
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
     void ResetWeapon() override;
     void DestroyWeapon() override;
+    void OnDisarm() override;
+    void ExitDisarm() override;
     void step() override;
     void TakeSkill() override;
     void stepUnseen();  // in place of `step` while he is disarmed or has fallen
@@ -35,6 +37,7 @@ protected:
     void coolDown(float seconds);                 // from now on, whatever ran; the button fills
     void lastUntilEnded();                        // the present phase has no time limit
     float sinceUse() const { return _sinceUse; }  // seconds
+    void root(bool rooted);  // him to the spot; who is disarmed can walk until he has it back
 
     virtual void SetSkillActive(bool active);  // its look; also at the start of each round, with false
     virtual void SetReadyEffectActive(bool active);
@@ -50,6 +53,7 @@ private:
 
     bool _goesOnDisarmed = false;  // a skill that has begun, for what has left his hand
     float _sinceUse = 0;
+    bool _roots = false;
 };
 
 }  // namespace Game

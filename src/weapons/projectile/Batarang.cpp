@@ -2,6 +2,7 @@
 
 #include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Follower.h"
 #include "weapons/parts/LeavesWith.h"
 
 namespace Game {
@@ -38,6 +39,7 @@ void Batarang::ResetWeapon() {
 
 void Batarang::OnSkillStart() {
     _carMove = false;
+    _carPoint->get<Follower>()->target = _playerRoot->tranHandLeft;
 }
 
 void Batarang::OnSkillStep() {
@@ -45,7 +47,7 @@ void Batarang::OnSkillStep() {
         if (!_car->IsGameObjectDirty()) EndSkill();
         return;
     }
-    _carPoint->setPosition(object().position2() + _fireDir.normalized() * _carPointDis);
+    _carPoint->get<Follower>()->offset = _fireDir.normalized() * _carPointDis;
     if (_throws.due(_fireInterval)) Throw();
 }
 
@@ -60,6 +62,7 @@ void Batarang::Throw() {
 void Batarang::OnSkillTimeOver() {
     _carMove = true;
     lastUntilEnded();
+    _carPoint->get<Follower>()->target = nullptr;
     const Vec2 run = _fireDir.normalized() * _carPointDis;
     const Vec2 from = object().position2() - run, way = _carPoint->position2() + run - from;
     announce(&Batarang::ShowCar);

@@ -31,7 +31,6 @@ void Frisbee::OnInit(GamingPlayerManager* manager, int playerIndex) {
 void Frisbee::ResetWeapon() {
     StaysLit::ResetWeapon();
     for (const Ref<StraightBullet>& cork : _objBullets) cork->HideGameObj();
-    _objFrisbeeTigger->HideGameObj();
 }
 
 void Frisbee::step() {
@@ -67,6 +66,7 @@ void Frisbee::SetSkillActive(bool active) {
     _objFrisbee->show(!active);
     _objshotGun->show(active);
     if (_rightJoint) _rightJoint->setEnabled(active);
+    if (!active) _objFrisbeeTigger->object().hide();
 }
 
 }  // namespace Game

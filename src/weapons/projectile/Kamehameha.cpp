@@ -1,6 +1,5 @@
 #include "weapons/projectile/Kamehameha.h"
 
-#include "match/fighter/brace.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
 
@@ -19,14 +18,14 @@ void Kamehameha::describe(Fields& f) {
 }
 
 void Kamehameha::undoSkill() {
-    if (_isUsingSkill) brace(*_playerRoot, false);
+    root(false);
 }
 
 void Kamehameha::OnSkillStart() {
     _heading = _fireDir.normalized();
     _curWave = _wavePool.TryGetBulletByPool(*this, _objwavePrefab.get());
     if (_curWave) _curWave->OnFire(object().position2(), _heading * _waveSpeed);
-    brace(*_playerRoot, true);
+    root(true);
 }
 
 // Disarmed he can't steer; the wave goes on turning to where he last did.
@@ -42,7 +41,7 @@ void Kamehameha::OnSkillStep() {
 }
 
 void Kamehameha::OnSkillTimeOver() {
-    brace(*_playerRoot, false);
+    root(false);
     if (_curWave) {
         _curWave->HideGameObj();
         if (DelayedStrike* boom = _booms.TryGetBulletByPool(*this, _objBoomPrefab.get()))

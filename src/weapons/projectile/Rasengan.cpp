@@ -32,13 +32,8 @@ void Rasengan::describe(Fields& f) {
     f("_flySpeed", _flySpeed)("_damage", _damage)("_maxSize", _maxSize)("_flySize", _flySize);
     f("_spinTime", _spinTime);
     f("_angularVelocity", _angularVelocity)("_velocity", _velocity)("_ball", _ball)("_needles", _needles);
-    f("_wool", _wool);
+    f("_wool", _wool.original);
     f.operation("Wind", &Rasengan::Wind).operation("UnFreeze", &Rasengan::UnFreeze);
-}
-
-void Rasengan::OnInit(GamingPlayerManager* manager, int playerIndex) {
-    ChargedSkill::OnInit(manager, playerIndex);
-    putInScene(*_wool);
 }
 
 void Rasengan::ResetWeapon() {
@@ -129,9 +124,7 @@ void Rasengan::Wind(int fighter) {
     if (!_enemy) return;
     _spinLeft = _spinTime;
     setBalance(*_enemy, false);
-    _wool->setLocalScale({1, 1, 1});
-    _wool->setPosition(_enemy->tranBodyUpper->position2());
-    _wool->show();
+    _wool.give(*_enemy->tranBodyUpper);
 }
 
 void Rasengan::EnemyRoatate() {
@@ -142,8 +135,6 @@ void Rasengan::EnemyRoatate() {
         hips.setAngularVelocity(0);
         return unwind();
     }
-    _wool->setPosition(_enemy->tranBodyUpper->position2());
-    _wool->setRotation(_enemy->tranBodyUpper->rotation());
     hips.addAngularImpulse(-_angularVelocity);
     hips.addImpulse(_flyDirection * _velocity);
 }
@@ -151,7 +142,7 @@ void Rasengan::EnemyRoatate() {
 void Rasengan::unwind() {
     if (_enemy) setBalance(*_enemy, true);
     _enemy = nullptr;
-    _wool->hide();
+    _wool.takeBack();
 }
 
 }  // namespace Game

@@ -1,4 +1,5 @@
 #pragma once
+#include "weapons/effect/Keepsakes.h"
 #include "weapons/projectile/ChargedSkill.h"
 
 namespace Game {
@@ -8,7 +9,6 @@ namespace Game {
 class Rasengan : public ChargedSkill {
 public:
     void describe(Fields& f) override;
-    void OnInit(GamingPlayerManager* manager, int playerIndex) override;
     void ResetWeapon() override;
     void step() override;
     void disabled() override;
@@ -40,7 +40,7 @@ private:
     float _angularVelocity = 15, _velocity = 2;  // impulses on the hips of whom it has hit, in each step
     Ref<Object> _ball;                           // its picture
     Ref<Object> _needles;  // always in the fist, and never larger: the ball grows on them
-    Ref<Object> _wool;     // around him
+    Keepsakes _wool;       // around him
 
     Vec2 _flyDirection;
     float _size = 0;

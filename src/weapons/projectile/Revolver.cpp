@@ -2,7 +2,7 @@
 
 #include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
-#include "weapons/parts/LeavesWith.h"
+#include "weapons/parts/Follower.h"
 
 namespace Game {
 
@@ -21,7 +21,7 @@ const OnlineWeapon<Revolver, NetworkRevolver> online("NetworkRevolver",
 
 void Revolver::describe(Fields& f) {
     TimedSkill::describe(f);
-    f("_fireInterval", _fireInterval)("_addbulletInterval", _addbulletInterval)("offset", offset);
+    f("_fireInterval", _fireInterval)("_addbulletInterval", _addbulletInterval);
     f("_bulletPre", _bulletPre)("_skillsParent", _skillsParent)("_skills", _skills);
     f("_shotEffect", _shotEffect);
     f("_audioClip", _audioClip)("_loadClip", _loadClip);
@@ -30,21 +30,19 @@ void Revolver::describe(Fields& f) {
 
 void Revolver::OnInit(GamingPlayerManager* manager, int playerIndex) {
     TimedSkill::OnInit(manager, playerIndex);
-    putInScene(*_skillsParent);
-    LeavesWith::tie(*_skillsParent, _playerRoot->object());
+    putBeside(*_skillsParent);
+    _skillsParent->setRotation({});
+    _skillsParent->get<Follower>()->target = _playerRoot->tranHead;
     ShowBullets(0);
 }
 
 void Revolver::ResetWeapon() {
     Shooting::ResetWeapon();
     _addBullet = _canHurry = false;
-    _skillsParent->show();
     ShowBullets(0);
 }
 
 void Revolver::step() {
-    if (!_playerRoot) return;
-    _skillsParent->setPosition(_playerRoot->tranHead->position2() + offset);
     const bool wasArmed = _isSkillReady, wasEmpty = _bulletNum == 0 && !_isUsingSkill;
     TimedSkill::step();
     if (wasArmed && !_isSkillReady && wasEmpty && _bulletNum == 0) PullEmpty();

@@ -29,7 +29,6 @@ private:
     void PlayShot();
 
     float _fireInterval = 0.5f, _addbulletInterval = 1;  // seconds
-    Vec2 offset{0, 3};                                   // of the loaded ones, from his head
     Ref<Object> _bulletPre, _skillsParent, _shotEffect;
     std::vector<Ref<Object>> _skills;  // as many as it holds
     const Sound *_audioClip = nullptr, *_loadClip = nullptr;

@@ -1,7 +1,6 @@
 #include "weapons/projectile/RoboticArm.h"
 
 #include "match/fighter/PlayerRoot.h"
-#include "match/fighter/brace.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/Haul.h"
 #include "weapons/parts/LeavesWith.h"
@@ -36,7 +35,15 @@ void RoboticArm::step() {
 }
 
 void RoboticArm::undoSkill() {
-    if (_isUsingSkill && kind() == Blue) HideBlueSkill();
+    if (!_isUsingSkill || kind() != Blue) return;
+    _pipes.hide();
+    root(false);
+    releaseArms();
+}
+
+void RoboticArm::OnDisarm() {
+    Shooting::OnDisarm();
+    if (_isUsingSkill && kind() == Blue) releaseArms();
 }
 
 void RoboticArm::OnSkillStart() {
@@ -58,7 +65,7 @@ void RoboticArm::OnSkillTimeOver() {
 // ---- blue
 
 void RoboticArm::UseBlueSkill() {
-    brace(*_playerRoot, true);
+    root(true);
     DelayedStrike* pipe = _pipes.TryGetBulletByPool(*this, _blueSkillEffect.get());
     if (!pipe) return;
     LeavesWith::tie(pipe->object(), _playerRoot->object());
@@ -74,9 +81,7 @@ void RoboticArm::holdArms() {
     for (Body* part : armsOf(*_playerRoot)) part->freeze(Freeze::rotation);
 }
 
-void RoboticArm::HideBlueSkill() {
-    _pipes.hide();
-    brace(*_playerRoot, false);
+void RoboticArm::releaseArms() {
     for (Body* part : armsOf(*_playerRoot)) part->release(Freeze::rotation);
 }
 

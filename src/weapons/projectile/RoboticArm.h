@@ -12,6 +12,7 @@ class RoboticArm : public Shooting<DrawnSkill> {
 public:
     RoboticArm() : Shooting(_pipes, _nuts, _screws) {}
     void describe(Fields& f) override;
+    void OnDisarm() override;
     void step() override;
 
 protected:
@@ -25,7 +26,7 @@ private:
     enum RoboticArmType { Blue, Yellow };
     void UseBlueSkill();
     void holdArms();
-    void HideBlueSkill();
+    void releaseArms();
     void CreateBullet();
 
     float _distance = 10;                      // units

@@ -1,25 +1,19 @@
 #pragma once
-#include "engine/prelude.h"
+#include "weapons/parts/Follower.h"
 
 namespace Game {
 
 // The ice around a frozen fighter. It follows him where the match is decided; other devices see it where it is streamed.
-class FrozenImg : public Component {
+class FrozenImg : public Follower {
 public:
-    void step() override {
-        if (_enemy) object().setPosition(_enemy->position2());
-    }
     void SetEnemy(Object& enemy) {
-        _enemy = &enemy;
+        target = &enemy;  // his chest
         step();
     }
     void Hide() {
-        _enemy = nullptr;
+        target = nullptr;
         object().hide();
     }
-
-private:
-    Ref<Object> _enemy;  // his chest
 };
 
 }  // namespace Game

@@ -4,7 +4,6 @@
 #include "match/fighter/BaseAbnormalState.h"
 #include "match/fighter/FighterFace.h"
 #include "match/fighter/PlayerRoot.h"
-#include "match/fighter/brace.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
 
@@ -71,7 +70,7 @@ void BlueDevil::OnSkillTimeOver() {
         return EndSkill();
     }
     _dash.end();
-    brace(*_playerRoot, true);
+    root(true);
     _curTime = _skillTime;
     const PlayerRoot& target = _targetEnemy ? *_targetEnemy : *_playerRoot;
     announce(&BlueDevil::Strike, target.tranBodyUpper->position2(), the<Random>().range(0, manyChances));
@@ -80,7 +79,7 @@ void BlueDevil::OnSkillTimeOver() {
 void BlueDevil::letGo() {
     if (!_isUsingSkill) return;
     _dash.end();
-    brace(*_playerRoot, false);
+    root(false);
     if (_targetEnemy) _targetEnemy->abnormalState->ExitAbnormalState(AbnormalType::Palsy);
     _targetEnemy = nullptr;
 }

@@ -4,7 +4,6 @@
 #include "match/effects/RepeatedEffect.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
-#include "match/fighter/brace.h"
 #include "match/state/paint.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/LeavesWith.h"
@@ -65,14 +64,14 @@ Vec2 WeaponStand::aimed() const {
 void WeaponStand::OnSkillTimeOver() {
     announce(&WeaponStand::ShowStandEffect, _aimPoint->position());
     _ride.end();
-    brace(*_playerRoot, true);
+    root(true);
     callLater("UnFreezeLeg", _fallTime);
     EndSkill();
 }
 
 void WeaponStand::UnFreezeLeg() {
     cancelCalls("UnFreezeLeg");
-    brace(*_playerRoot, false);
+    root(false);
 }
 
 void WeaponStand::GameEndResetWeapon() {

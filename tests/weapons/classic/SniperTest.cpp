@@ -38,11 +38,15 @@ TEST_F(SniperTest, TheSecondPushSendsTheStar) {
     EXPECT_LT(duel.health(1), 0.97f);
 }
 
-TEST_F(SniperTest, HeStaysRootedWhileDisarmedButNotWithAnotherWeapon) {
+TEST_F(SniperTest, WhoIsDisarmedIsFreeAndLooksOnWhenHeHasItBackButNotWithAnotherWeapon) {
     duel.ring.steps(10);
     duel.weapons[1]->OnDisarm();
-    duel.ring.steps(2);
+    duel.ring.steps(200);
+    EXPECT_FALSE(isRooted());
+    duel.weapons[1]->ExitDisarm();
+    duel.ring.steps(100);
     EXPECT_TRUE(isRooted());
+    EXPECT_TRUE(duel.shows("look"));
     duel.give(8);
     duel.ring.steps(1);
     EXPECT_FALSE(isRooted());

@@ -55,16 +55,17 @@ TEST_F(KamehamehaTest, TheBottleHitsOnlyFromTheChargeUntilItIsOpened) {
     EXPECT_NEAR(untilItHits(), 300, 3);
 }
 
-TEST_F(KamehamehaTest, WhoLosesItIsFreeWhenTheWaveBursts) {
+TEST_F(KamehamehaTest, WhoLosesItIsFreeWhileTheWaveFliesOn) {
     duel.ring.steps(252);
     duel.useSkill();
     duel.weapons[1]->OnDisarm();
+    EXPECT_FALSE(isBraced());
     duel.ring.steps(140);
-    EXPECT_TRUE(isBraced());
     EXPECT_TRUE(wave());
     duel.ring.steps(15);
-    EXPECT_FALSE(isBraced());
     EXPECT_FALSE(wave());
+    duel.weapons[1]->ExitDisarm();
+    EXPECT_FALSE(isBraced());
 }
 
 TEST_F(KamehamehaTest, WhoLosesItSteersNoLonger) {

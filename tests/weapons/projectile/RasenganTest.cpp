@@ -10,6 +10,7 @@ namespace {
 
 struct RasenganTest : testing::Test {
     RasenganTest() { duel.ring.steps(252); }
+    const Object* wool() const { return foe.tranBodyUpper->find("wound"); }
     bool hasBalance() const { return foe.corpsDeAutreStick->object().get<Equilibre>()->isEnabled(); }
     void untilHit() {
         duel.useSkill();
@@ -30,8 +31,7 @@ TEST_F(RasenganTest, DragsHimAlongAndWindsUpWhomItMeets) {
     EXPECT_GT(own.corpsDeAutreStick->position().x, start + 6);
     EXPECT_FALSE(duel.shows("ball"));
     EXPECT_FALSE(duel.weapon().get<Collider>()->isEnabled());
-    const Object& wool = *duel.find("wound");
-    EXPECT_TRUE(wool.isShown());
+    EXPECT_TRUE(wool());
     const float before = foe.corpsDeAutreStick->rotation();
     duel.ring.steps(95);
     EXPECT_FALSE(hasBalance());
@@ -39,7 +39,7 @@ TEST_F(RasenganTest, DragsHimAlongAndWindsUpWhomItMeets) {
     EXPECT_LT(widestGap(foe), 0.3f);
     EXPECT_GT(std::abs(foe.corpsDeAutreStick->rotation() - before), 360);
     duel.ring.steps(10);
-    EXPECT_FALSE(wool.isShown());
+    EXPECT_FALSE(wool());
     EXPECT_TRUE(hasBalance());
 }
 
@@ -66,7 +66,7 @@ TEST_F(RasenganTest, AndWhenItsFighterFalls) {
     own.deadAnimation();
     duel.ring.steps(2);
     EXPECT_TRUE(hasBalance());
-    EXPECT_FALSE(duel.find("wound")->isShown());
+    EXPECT_FALSE(wool());
 }
 
 TEST_F(RasenganTest, MeetingNobodyItEndsByItself) {
