@@ -38,6 +38,12 @@ TEST(AssetRuleTest, EachMistakeIsNamedWithItsPlace) {
         {{"Prefabs/List.json", "[1]"}, {"Prefabs/List.json:1: this is no template"}},
         {{"Scenes/Town.json", "{\n\"components\": {\n\"Hous\": {}\n}\n}"},
          {"Scenes/Town.json:3: there is no component \"Hous\""}},
+        {{"Prefabs/Map/Map_99.json",
+          R"({"components": {"MapReset": {"_subComponents": ["a"]}}, "children": [
+              {"name": "a", "components": {"MovibleObject": {}}}, {"name": "b", "components": {"MovibleObject": {}}}]})"},
+         {"Prefabs/Map/Map_99.json: _subComponents of MapReset lacks \"b\", so its MovibleObject is not put "
+          "back for "
+          "the next round"}},
         {{"Tables/ladder7.json", "[{\"height\": 1},\n{\"height\": -1}]"},
          {"Tables/ladder7.json:2: a step goes up"}},
         {{"Pictures/good.svg", svg("<circle cx=\"10\" cy=\"10\" r=\"8\" fill=\"#FFB627\"/>")}, {}},

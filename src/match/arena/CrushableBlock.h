@@ -14,6 +14,7 @@ public:
     void describe(Fields& f) override;
     void created() override { _tempCount = _crushableCount; }
     void ResetMap() override;
+    bool isOfGroup() const override { return true; }
     void Crush(int count);  // hits
 
 private:

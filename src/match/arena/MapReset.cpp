@@ -4,6 +4,8 @@
 #include "match/fighter/PlayerRoot.h"
 #include "profile/config/Global.h"
 
+#include <algorithm>
+
 namespace {
 const Registered<MapReset> registered("MapReset");
 }
@@ -35,6 +37,11 @@ void MapReset::SetEndgameEnable(bool isEnable) {
 
 void MapReset::ResetMap() {
     announce(&MapReset::ResetParts);
+}
+
+bool MapReset::resets(const MapSubComponent& part) const {
+    return std::any_of(_subComponents.begin(), _subComponents.end(),
+                       [&](const auto& it) { return it == &part; });
 }
 
 void MapReset::ResetParts() {

@@ -18,6 +18,7 @@ public:
     void OnInit(IRoundEnd* gameEndCtrl, Duel::DuelType type);  // once, when the map is new
     void SetEndgameEnable(bool isEnable);
     void ResetMap();  // for the next round on it
+    bool resets(const MapSubComponent& part) const;
     void
     SetCustomPosition(const std::vector<Ref<PlayerRoot>>& players);  // puts the fighters where they start
 

@@ -4,7 +4,7 @@
 #include <vector>
 
 // Goes round a closed route of points without end, and carries what stands on it: saucers over the tea.
-class MapRouteObject : public MapSubComponent {
+class MapRouteObject : public MapSubComponent, public MovesItself {
 public:
     void describe(Fields& f) override;
     void firstRun() override;

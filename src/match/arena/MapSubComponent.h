@@ -6,4 +6,11 @@
 class MapSubComponent : public Announcing {
 public:
     virtual void ResetMap() = 0;
+    virtual bool isOfGroup() const { return false; }  // another part puts it back, and not the map itself
+};
+
+// It moves its own object. On the other device that follows the host's, with a body or without.
+class MovesItself {
+public:
+    virtual ~MovesItself() = default;
 };

@@ -3,7 +3,7 @@
 
 // Goes one way, rests, goes another way and rests, without end: a slice of toast in its toaster. What stands on it or in its way is
 // carried and pushed by its colliders. Times are in steps.
-class MovibleObject : public MapSubComponent {
+class MovibleObject : public MapSubComponent, public MovesItself {
 public:
     void describe(Fields& f) override;
     void created() override;

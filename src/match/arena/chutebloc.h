@@ -8,6 +8,7 @@ public:
     void collisionEnter(const Collision& c) override;
     void step() override;
     void ResetMap() override;
+    bool isOfGroup() const override { return true; }
     void Crumble();
 
 private:

@@ -6,6 +6,7 @@
 #include "engine/network/Network.h"
 #include "engine/network/Streamed.h"
 #include "engine/physics/Body.h"
+#include "match/arena/MapSubComponent.h"
 #include "network/match/NetworkActive.h"
 #include "network/match/Twin.h"
 
@@ -65,7 +66,8 @@ bool addTwins(Object& object) {
 
 void equip(Object& object) {
     const bool movesItself = addTwins(object);
-    if (object.get<Body>() && !object.get<Streamed>() && !movesItself) object.add<Streamed>();
+    const bool moves = object.get<Body>() || object.get<MovesItself>();
+    if (moves && !object.get<Streamed>() && !movesItself) object.add<Streamed>();
     for (Object* child : object.children()) equip(*child);
 }
 

@@ -1,4 +1,5 @@
 // What a map shows by its own clock, the joiner sees too; and the next round on it begins alike for both.
+#include "common/AllMaps.h"
 #include "common/network/NetworkFight.h"
 #include "engine/draw/Sprite.h"
 #include "engine/object/World.h"
@@ -20,7 +21,7 @@ namespace {
 
 constexpr int mapLayer = 10;
 
-// The places of all that is drawn, by its name and its picture, and of all that is solid.
+// The places of all that is drawn, by its name and its picture, and of all that is solid. They lie above the middle, so that turning counts.
 using Sight = std::multimap<std::string, Vec2>;
 
 Sight sight() {
@@ -29,7 +30,8 @@ Sight sight() {
         // On the joiner what a map makes stands by itself.
         if (!root->get<MapReset>() && !root->get<MapBomb>() && root->layer() != mapLayer) continue;
         for (const Sprite* part : root->allBelow<Sprite>())
-            seen.emplace(part->object().name() + " " + part->picture->path(), part->object().position2());
+            seen.emplace(part->object().name() + " " + part->picture->path(),
+                         part->object().position2() + part->object().up());
         for (const Collider* part : root->allBelow<Collider>())
             if (part->isEnabled() && part->object().hasTag("sol"))
                 seen.emplace(part->object().name(), part->object().position2());
@@ -54,6 +56,10 @@ bool comeToSeeTheSame(NetworkFight& fight) {
     return false;
 }
 
+const Object& mapInPlay() {
+    return GameBegin::GetInstance()->objMap->object();
+}
+
 class NetworkArenaShowsTest : public testing::TestWithParam<int> {};
 
 TEST_P(NetworkArenaShowsTest, BothSeeTheSame) {
@@ -65,16 +71,13 @@ TEST_P(NetworkArenaShowsTest, BothSeeTheSame) {
         EXPECT_TRUE(comeToSeeTheSame(fight)) << "look " << look;
         changed |= fight.games.host(sight) != first;
     }
-    EXPECT_TRUE(changed);
+    const bool moves =
+        fight.games.host([] { return mapInPlay().getBelow<MovesItself>(Hidden::include) != nullptr; });
+    EXPECT_TRUE(changed || !moves);
     expectNoComplaints(fight);
 }
 
-INSTANTIATE_TEST_SUITE_P(Maps, NetworkArenaShowsTest,
-                         testing::Values(12, 13, 14, 15, 16, 17, 21, 22, 24, 29));
-
-const Object& mapInPlay() {
-    return GameBegin::GetInstance()->objMap->object();
-}
+INSTANTIATE_TEST_SUITE_P(Maps, NetworkArenaShowsTest, testing::ValuesIn(allMaps()));
 
 // Tears what hangs, kicks what lies about and steps on what crumbles.
 void wreckTheMap() {
@@ -108,6 +111,6 @@ TEST_P(NetworkSecondRoundTest, AWreckedMapIsWholeAgainForBoth) {
     expectNoComplaints(fight);
 }
 
-INSTANTIATE_TEST_SUITE_P(Maps, NetworkSecondRoundTest, testing::Range(1, 33));
+INSTANTIATE_TEST_SUITE_P(Maps, NetworkSecondRoundTest, testing::ValuesIn(allMaps()));
 
 }  // namespace
