@@ -12,7 +12,6 @@ using Duel::DuelType;
 
 namespace {
 const Registered<PlayerDirection> registered("PlayerDirection");
-constexpr float jumpImpulse = 175;
 constexpr int groundNeeded = 30;     // steps that must be left of the last touch of the ground
 constexpr int shieldHold = 10;       // steps
 constexpr float fullCharge = 0.73f;  // of a jump, when it goes off
@@ -22,7 +21,8 @@ constexpr float crouched = -30;      // bends a computer's direction straight do
 void PlayerDirection::describe(Fields& f) {
     f("transRoot", transRoot)("rb", rb)("speed", speed);
     f("leftJoystick", leftJoystick)("rightJoystick", rightJoystick);
-    f("RelativeCorpsPoint", RelativeCorpsPoint)("Shield", Shield)("AbilityBarre", AbilityBarre);
+    f("RelativeCorpsPoint", RelativeCorpsPoint)("Shield", Shield)("AbilityBarre",
+                                                                  AbilityBarre)("_jumpImpulse", _jumpImpulse);
     f("PowerJump", PowerJump)("AudioTakeShield", AudioTakeShield);
     f.operation("lul", &PlayerDirection::lul).operation("PlayJump", &PlayerDirection::PlayJump);
     f.operation("TakeShiledLogic", &PlayerDirection::TakeShiledLogic);
@@ -145,7 +145,7 @@ void PlayerDirection::countGroundContact() {
 }
 
 void PlayerDirection::jump(Vec2 dir) {
-    RelativeCorpsPoint->addImpulse(dir * jumpImpulse);
+    RelativeCorpsPoint->addImpulse(dir * _jumpImpulse);
     announce(&PlayerDirection::PlayJump);
 }
 

@@ -95,6 +95,7 @@ private:
     void PlayJump();
     void TakeShiledLogic();
 
+    float _jumpImpulse = 175;  // on the body that jumps
     Ref<AILogic> _aiLogic;
     Ref<PlayerRoot> _targetPlayerRoot;  // whom the computer goes for
     Duel::DuelType _curdDuelType = Duel::DuelType::One;
