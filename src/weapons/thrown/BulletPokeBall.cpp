@@ -19,6 +19,7 @@ const Twin::Names names{{"Fly", "RpcOnFire"},
 const Online<BulletPokeBall> onlineBox("NetworkBulletPokeBall", names);
 const Online<BulletUltraBall> onlineTin("NetworkBulletUltraBall", names);
 const Online<BulletMasterBall> onlineGlobe("NetworkBulletMasterBall", names);
+constexpr float longestFlight = 5;  // seconds
 }  // namespace
 
 void BulletPokeBall::describe(Fields& f) {
@@ -44,12 +45,22 @@ void BulletPokeBall::OnFire(const Throw& thrown, CreatureBox& pokeBall) {
     _thrown = thrown;
     _pokeBall = &pokeBall;
     _isCollider = false;
+    _left = longestFlight;
     announce(&BulletPokeBall::SetBallImg, thrown.picture);
     announce(&BulletPokeBall::Fly, thrown.type, thrown.position);
 }
 
 void BulletPokeBall::collisionEnter(const Collision&) {
-    if (!decides() || std::exchange(_isCollider, true)) return;
+    if (decides()) Release();
+}
+
+// Without gravity one thrown upwards may never touch anything.
+void BulletPokeBall::step() {
+    if (decides() && !_isCollider && (_left -= Clock::step) < 0) Release();
+}
+
+void BulletPokeBall::Release() {
+    if (std::exchange(_isCollider, true)) return;
     const Object* made = _objPokemons.at(static_cast<size_t>(_thrown.type)).get();
     BulletPokemon* creature = _pokemonPool[_thrown.type].TryGetBulletByPool(*this, made);
     if (!creature) return;

@@ -8,8 +8,8 @@ namespace Game {
 
 class CreatureBox;
 
-// The box on its way. At the first thing that it touches it lets out its creature, tells its weapon, and is gone. Each box keeps the
-// creatures that it has made, and they go when it goes.
+// The box on its way. At the first thing that it touches, or after five seconds, it lets out its creature, tells its weapon, and is gone.
+// Each box keeps the creatures that it has made, and they go when it goes.
 class BulletPokeBall : public Announcing, public INewWeaponBullet {
 public:
     struct Throw {
@@ -19,6 +19,7 @@ public:
     };
 
     void describe(Fields& f) override;
+    void step() override;
     void collisionEnter(const Collision& c) override;
     void destroyed() override;
 
@@ -32,6 +33,7 @@ protected:
     void Hide() { object().hide(); }
 
 private:
+    void Release();
     void Lie(int layer);
     void Fly(int type, Vec2 position);
     void SetBallImg(int index);
@@ -47,7 +49,8 @@ private:
     std::map<int, BulletPool<BulletPokemon>> _pokemonPool;  // by type
     Ref<CreatureBox> _pokeBall;
     Throw _thrown;
-    bool _isCollider = false;  // it has touched something
+    bool _isCollider = false;  // it has opened
+    float _left = 0;           // seconds of its flight
 };
 
 class BulletMasterBall : public BulletPokeBall {};

@@ -68,10 +68,20 @@ TEST_F(WeaponPokeBallTest, NoTimeRunsWhileTheBoxFliesAndItShowsWhoIsInside) {
     EXPECT_FALSE(box.find("picture/signs/mole")->isShown());
     EXPECT_TRUE(duel.shows("box")) << "he keeps one in his hand";
     box.get<Body>()->setSimulated(false);
-    duel.ring.steps(800);
+    duel.ring.steps(200);
     box.get<Body>()->setSimulated(true);
     duel.stepsUntil([&] { return isOut(); });
     EXPECT_NEAR(duel.stepsUntil([&] { return duel.shows("ready"); }), 450, 2);
+}
+
+TEST_F(WeaponPokeBallTest, OneThatMeetsNothingOpensAfterFiveSeconds) {
+    for (const int id : {49, 63, 64}) {
+        duel.give(id);
+        duel.untilReady();
+        use();
+        duel.sentOut<Game::BulletPokeBall>().at(0)->object().get<Body>()->setSimulated(false);
+        EXPECT_NEAR(duel.stepsUntil([&] { return isOut(); }), 250, 2) << id;
+    }
 }
 
 TEST_F(WeaponPokeBallTest, OnlyTheTinStaysUntilItsCreatureHasGone) {
