@@ -1,5 +1,6 @@
 #include "match/fighter/CollisionWeapon.h"
 
+#include "engine/physics/Joint.h"
 #include "engine/sound/Sounds.h"
 #include "match/effects/RepeatedEffect.h"
 #include "match/fighter/PlayerDirection.h"
@@ -11,6 +12,14 @@
 namespace {
 const Registered<CollisionWeapon> registered("CollisionWeapon");
 constexpr int soundsOfAKind = 3;
+constexpr float mostKnock = 5;  // units a second, for what nobody holds
+
+// The push of a clash is meant for the arm behind a weapon. What flies or lies about would be flung out of the room by it.
+float pushOn(const Body* weapon, float push) {
+    const AnchoredJoint* hand = weapon ? weapon->object().get<AnchoredJoint>() : nullptr;
+    if (!weapon || (hand && hand->isEnabled())) return push;
+    return std::min(push, weapon->mass() * mostKnock / Clock::step);
+}
 
 // A touch is heard softly, a full swing in full.
 float loudness(float force) {
@@ -135,7 +144,7 @@ void CollisionWeapon::clash(Vec2 at, float& force, float volume) {
     const bool isFree =
         shown && (link() || !shown->isShown());  // between two devices every clash starts it anew
     if (force > 15 && isFree) announce(&CollisionWeapon::ShowClash, effectType, at);
-    push((at - object().position2()).normalized() * force * chocpowerWeapon);
+    push((at - object().position2()).normalized() * pushOn(rbAutreCollider.get(), force * chocpowerWeapon));
     announce(&CollisionWeapon::PlayBlow, the<Random>().range(0, soundsOfAKind), at, volume);
 }
 

@@ -67,11 +67,17 @@ void Tether::collisionEnter(const Collision& c) {
     _timeRecoverPunch = weapon ? jerkAfterWeapon : jerkAfterBody;
     if (!weapon) return;
     if (_stopsAtWeapons) body().setVelocity({});
+    _untilBounce = 2;  // the other one's blow acts in the next step
+}
+
+void Tether::bounceOff() {
+    if (_stopsAtWeapons) body().setVelocity({});
     body().addImpulse(toHand() * (_retrunspeed * bounce * _distance / stretched));
 }
 
 void Tether::step() {
     if (_timeRepear > 0 && --_timeRepear == 0) endPassing();
+    if (_untilBounce > 0 && --_untilBounce == 0 && _hand) bounceOff();
 }
 
 void Tether::endPassing() {

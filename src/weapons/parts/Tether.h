@@ -26,6 +26,7 @@ private:
     Body& body() const { return *object().get<Body>(); }
     Vec2 toHand() const { return _hand->position() - body().position(); }
     void limitSpeed();
+    void bounceOff();
     void endPassing();
 
     float _retrunspeed = 5;   // newton for each unit; at 5 units, and more beyond
@@ -40,6 +41,7 @@ private:
     int _pulled = 0;            // steps
     int _timeRecoverPunch = 0;  // pulls until the next jerk
     int _timeRepear = 0;        // steps for which it still passes
+    int _untilBounce = 0;       // steps, after it has hit a weapon
     int _initialLayer = 0;
 };
 

@@ -71,6 +71,7 @@ void VikingAxe::WeaponBack() {
     object().get<Collider>()->setTrigger(true);
     _rigidbody->setGravityScale(0);
     _rigidbody->setVelocity({});
+    _rigidbody->setAngularVelocity(0);  // or it would be flung away when it shrinks
     _isRotate = false;
     _rigidbody->setType(BodyType::dynamic);
     setSize(1);

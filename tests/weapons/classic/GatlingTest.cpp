@@ -46,4 +46,20 @@ TEST(GatlingTest, CornsScatterAroundItsMouthFlyAlongItAndDarken) {
     EXPECT_LT(widest, 1.2f);
 }
 
+// A clash pushes the arm behind a weapon. Without one, such a push would send them through the whole room.
+TEST(GatlingTest, PeppercornsBounceOffAWeapon) {
+    WeaponDuel duel(35);
+    duel.give(8, 2);
+    duel.untilReady();
+    duel.bringFoe(5);
+    duel.useSkill();
+    float quickest = 0;
+    for (int step = 0; step < 100; ++step) {
+        duel.ring.steps(1);
+        for (const auto* corn : WeaponDuel::sentOut<Game::StraightBullet>())
+            quickest = std::max(quickest, corn->object().get<Body>()->velocity().length());
+    }
+    EXPECT_LT(quickest, 40);
+}
+
 }  // namespace

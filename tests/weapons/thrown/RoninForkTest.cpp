@@ -21,4 +21,22 @@ TEST(RoninForkTest, HeFliesAfterWhatHeHasThrown) {
     EXPECT_LT(std::abs(hips.velocity().x), 6) << "he stops";
 }
 
+TEST(RoninForkTest, ARivalsWeaponStopsItDeadAndHeArrivesThere) {
+    for (const float away : {6.0f, 10.0f}) {
+        WeaponDuel duel(5);
+        duel.give(8, 2);
+        duel.untilReady();
+        duel.bringFoe(away);
+        const float start = duel.place(0);
+        duel.useSkill();
+        duel.ring.steps(35);
+        const float stopped = duel.weapon().position().x;
+        EXPECT_GT(stopped, start + away / 3);
+        duel.ring.steps(14);
+        EXPECT_NEAR(duel.weapon().position().x, stopped, 0.3f) << away;
+        duel.ring.steps(60);
+        EXPECT_GT(duel.place(0), start + away / 3) << away;
+    }
+}
+
 }  // namespace

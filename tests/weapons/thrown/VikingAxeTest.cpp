@@ -23,4 +23,15 @@ TEST(VikingAxeTest, TheFartherItFliesTheHarderItBursts) {
     }
 }
 
+TEST(VikingAxeTest, ThrownUpItComesHomeThoughHeWalksOn) {
+    for (const float walk : {-0.25f, 0.25f}) {
+        WeaponDuel duel(27);
+        duel.untilReady();
+        duel.useSkill({0, 0.25f});
+        duel.ring.stick().pushed = {walk, 0};
+        duel.ring.steps(2);
+        EXPECT_LT(duel.stepsUntil([&] { return duel.weapon().get<HingeJoint>()->isEnabled(); }), 350) << walk;
+    }
+}
+
 }  // namespace
