@@ -7,11 +7,15 @@ namespace Game {
 // him when he falls.
 class Follower : public Component {
 public:
-    void describe(Fields& f) override { f("target", target)("offset", offset)("seconds", _seconds); }
+    void describe(Fields& f) override {
+        f("target", target)("offset", offset)("seconds", _seconds)("asLarge", _asLarge);
+    }
     void enabled() override { _time = 0; }
     void step() override {
         if (target && !target->isShown()) return object().hide();
-        if ((_time += Clock::step) <= _seconds && target) object().setPosition(target->position2() + offset);
+        if ((_time += Clock::step) > _seconds || !target) return;
+        object().setPosition(target->position2() + offset);
+        if (_asLarge) object().setLocalScale(target->localScale());
     }
 
     Ref<Object> target;
@@ -19,6 +23,7 @@ public:
 
 private:
     float _seconds = 1e6f;  // after which it stays where it is
+    bool _asLarge = false;  // takes its size, too
     float _time = 0;
 };
 

@@ -25,7 +25,7 @@ void CulinaryTorch::OnInit(GamingPlayerManager* manager, int playerIndex) {
     TimedSkill::OnInit(manager, playerIndex);
     putBeside(*_changeBg);
     _changeBg->setRotation({});
-    _changeBg->get<Follower>()->target = _playerRoot->tranHead;
+    _changeBg->get<Follower>()->target = _playerRoot->hp;
 }
 
 void CulinaryTorch::startRound() {
