@@ -30,6 +30,7 @@ void CulinaryTorch::OnInit(GamingPlayerManager* manager, int playerIndex) {
 
 void CulinaryTorch::startRound() {
     TimedSkill::startRound();
+    _changeBg->show();  // it went with him when he fell
     _emptyFor = firstWait();
     SetEnergy(0);
     _curFireTime = 0;

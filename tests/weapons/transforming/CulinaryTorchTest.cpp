@@ -30,6 +30,23 @@ TEST_F(CulinaryTorchTest, AFullOneBurnsForFiveSeconds) {
     EXPECT_LT(gas(), 0.02f);
 }
 
+TEST_F(CulinaryTorchTest, ItsBarGoesWithHisHealthAndIsBackInTheNextRound) {
+    PlayerRoot& own = duel.ring.fighter();
+    const Object& bar = *own.object().find("gas");
+    own.hp->setLocalScale({1.5f, 1.5f, 1});
+    duel.ring.steps(1);
+    EXPECT_EQ(bar.localScale().x, own.hp->localScale().x);
+    EXPECT_LT(distance(bar.position2(), own.hp->position2()), 0.1f);
+    own.deadAnimation();
+    own.object().show();
+    duel.ring.steps(1);
+    EXPECT_FALSE(bar.isShown());
+    own.barre->OnGameReset();
+    duel.weapons[1]->ResetWeapon();
+    duel.ring.steps(1);
+    EXPECT_TRUE(bar.isShown());
+}
+
 TEST_F(CulinaryTorchTest, ItGetsHotterTwiceAndBeginsGreenEachTime) {
     const auto flame = [&] { return duel.weapon().find("torch/flame")->get<Particles>()->startColor; };
     duel.ring.steps(602);
