@@ -1,10 +1,11 @@
-// Films a weapon at work, without a display.
+// Films a weapon at work, without a display, and tells what is heard of it.
 #include "common/fights/DuelStarter.h"
 #include "common/fights/skipControlQuestions.h"
 #include "common/running/Film.h"
 #include "common/running/explain.h"
 #include "engine/assets/Resources.h"
 #include "engine/object/World.h"
+#include "engine/sound/Sounds.h"
 #include "engine/time/Calls.h"
 #include "engine/widgets/Input.h"
 #include "match/fighter/BaseAbnormalState.h"
@@ -28,6 +29,7 @@ constexpr const char* usage =
 
 Gives the weapon to player 1 in a duel and takes a picture after each of these seconds. His enemy stands still with a bat. He himself stands too,
 but for a short walk before each use: he pushes his stick and lets it go at 2.2, 4.4, 6.6 ... seconds, which uses the skill when it is ready.
+Prints when each sound was heard, and how loud it was in the mix.
 
   --distance 9   units between the two at the start
   --map 1
@@ -125,6 +127,14 @@ void disarmAfter(float seconds) {
     after(seconds, &him, [&him] { him.abnormalState->EnterAbnormalState(AbnormalType::Disarm, 2); });
 }
 
+void tellSounds(double start) {
+    the<Sounds>().asked = [start](const Sounds::Played& sound, bool isHeard) {
+        if (isHeard)
+            fmt::print("{:6.2f} s  {:4.2f}  {}\n", the<Clock>().seconds() - start,
+                       sound.volume * the<Sounds>().level(*sound.sound), sound.sound->name());
+    };
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -139,6 +149,7 @@ int main(int count, char** arguments) {
     film.start = the<Clock>().seconds();
     if (const double second = wishes->options.at("--disarm"); second > 0)
         disarmAfter(static_cast<float>(second));
+    tellSounds(film.start);
     for (const double second : wishes->seconds) {
         while (the<Clock>().seconds() < film.start + second) app.frame(frameTime);
         film.take();

@@ -18,6 +18,7 @@ void ImpactEffect::destroyed() {
 
 void ImpactEffect::collisionEnter(const Collision& c) {
     const float speed = c.relativeVelocity.length();
-    if (speed < _leastSpeed || c.points.empty() || !c.otherObject().hasTag(_tag)) return;
+    if (speed < _leastSpeed || c.points.empty()) return;
+    if (!_tag.empty() && !c.otherObject().hasTag(_tag)) return;
     _effect.showAt(c.points.front(), 0.5f + 0.5f * std::min(1.0f, speed / _fullSpeed));
 }

@@ -3,7 +3,7 @@
 
 #include <string>
 
-// Shows an effect where its object is struck by something with a certain tag, the larger the harder the blow: dust for the floor.
+// Shows an effect where its object is struck by anything, or by what has a certain tag, the larger the harder the blow: dust for the floor.
 class ImpactEffect : public Component {
 public:
     void describe(Fields& f) override;

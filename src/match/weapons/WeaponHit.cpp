@@ -7,6 +7,9 @@
 #include "match/state/GameManager.h"
 #include "match/weapons/SolidWhenFree.h"
 
+#include <algorithm>
+#include <cmath>
+
 namespace Game {
 
 PlayerRoot* fighterOf(const Object& part) {
@@ -47,6 +50,11 @@ bool hurtFighter(const Object& part, float damage) {
 
 bool hurtPart(const Object& part, float damage) {
     return hurtFighter(part, CollisionWeapon::zoneDamage(part, damage));
+}
+
+float loudnessOf(float damage) {
+    constexpr float full = 0.03f;
+    return damage > 0 ? std::min(1.0f, std::sqrt(damage / full)) : 1;
 }
 
 float massOf(const PlayerRoot& fighter) {

@@ -23,6 +23,9 @@ void takeHealth(const PlayerRoot& fighter, float damage);  // if damage counts, 
 bool hurtFighter(const engine::Object& part, float damage);
 bool hurtPart(const engine::Object& part, float damage);  // the same, but the head takes most and limbs least
 
+// Of the hit, 0 to 1. What only pushes is heard in full.
+float loudnessOf(float damage);
+
 float massOf(const PlayerRoot& fighter);  // with what he holds
 // Everything of him gets faster by this, in units a second: who is thrown by one limb is torn apart.
 void throwFighter(const engine::Object& part, engine::Vec2 by);

@@ -20,6 +20,7 @@ void Bouclier::describe(Fields& f) {
     f("_chargeSteps", _chargeSteps)("_chargeSpeed", _chargeSpeed);
     f("_chargeSize", _chargeSize)("shotSpeed", shotSpeed)("backSpeed", backSpeed);
     f("_maxShotTime", _maxShotTime)("_maxCollsionCount", _maxCollsionCount)("_flyMaterial", _flyMaterial);
+    f("_catchClip", _catchClip);
     f("_string", _string)("_axle", _axle)("_bubble", _bubble);
     f.operation("EnterBackState", &Bouclier::EnterBackState);
 }
@@ -108,7 +109,10 @@ void Bouclier::SetSkillActive(bool active) {
     _joint->setEnabled(!out);
     _string->object().show(out);
     Game::lieAsBullet(object(), out);
-    if (_isBacking) _rigidbody->setVelocity({});
+    if (_isBacking) {
+        _rigidbody->setVelocity({});
+        PlaySound(_catchClip);
+    }
     _isBacking = false;
     if (!out) return;
     _rigidbody->setVelocity(_fireDir.normalized() * shotSpeed);

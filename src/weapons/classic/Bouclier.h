@@ -38,6 +38,7 @@ private:
     float _maxShotTime = 1.5f;  // seconds until it turns back
     int _maxCollsionCount = 4;  // so does this many bounces
     int _tempCollsionTime = 0;
+    const Sound* _catchClip = nullptr;  // when it is home
     SurfaceMaterial _flyMaterial, _cacheMaterial;
     Ref<Game::Rope> _string;  // seen while it is out
     Ref<Object> _axle;        // where that ends

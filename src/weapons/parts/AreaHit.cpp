@@ -83,7 +83,7 @@ void AreaHit::strike(PlayerRoot& fighter, const Object& part) {
         throwFighter(part, (place - object().position2()).normalized() * (_push / massOf(fighter)));
     throwFighter(part, object().affine().direction(_throw));
     _spark.showAt(place);
-    the<Sounds>().play(_clip, place);
+    the<Sounds>().play(_clip, place, loudnessOf(_damage));
     hit(fighter);
 }
 

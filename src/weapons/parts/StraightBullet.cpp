@@ -73,7 +73,7 @@ bool StraightBullet::OnTouch(const Object& touched) {
 }
 
 void StraightBullet::PlayHit() {
-    the<Sounds>().play(_hitClip, object().position2());
+    the<Sounds>().play(_hitClip, object().position2(), loudnessOf(_damage));
     if (_hitEffect) instantiate(_hitEffect.get(), object().position());
 }
 

@@ -26,7 +26,8 @@ void TimedSkill::describe(Fields& f) {
     NewWeaponBase::describe(f);
     f("_stateTime", _stateTime)("_waitTime", _waitTime)("_stateCD", _stateCD);
     f("_goesOnDisarmed", _goesOnDisarmed);
-    f("_readyEffect", _readyEffect)("_skillEffect", _skillEffect)("_skillClip", _skillClip);
+    f("_readyEffect", _readyEffect)("_skillEffect", _skillEffect)("_skillClip", _skillClip)("_endClip",
+                                                                                            _endClip);
     f.operation("SetSkillActive", &TimedSkill::SetSkillActive);
     f.operation("SetReadyEffectActive", &TimedSkill::SetReadyEffectActive);
 }
@@ -65,6 +66,7 @@ void TimedSkill::root(bool rooted) {
 }
 
 void TimedSkill::startRound() {
+    _isSeen = false;
     SetSkillActive(false);
     SetReadyEffectActive(false);
     _isStateCooling = true;
@@ -143,6 +145,8 @@ void TimedSkill::lastUntilEnded() {
 void TimedSkill::SetSkillActive(bool active) {
     if (_skillEffect) _skillEffect->show(active);
     if (active) PlaySound(_skillClip);
+    else if (_isSeen) PlaySound(_endClip);
+    _isSeen = active;
 }
 
 void TimedSkill::SetReadyEffectActive(bool active) {

@@ -42,15 +42,16 @@ protected:
     virtual void SetSkillActive(bool active);  // its look; also at the start of each round, with false
     virtual void SetReadyEffectActive(bool active);
 
-    float _stateTime = 0, _waitTime = 0, _stateCD = 0;  // seconds
-    float _curTime = 0;                                 // left of what runs now
-    Ref<Object> _readyEffect, _skillEffect;             // shown while it is ready, and while it lasts
-    const Sound* _skillClip = nullptr;                  // when it begins
+    float _stateTime = 0, _waitTime = 0, _stateCD = 0;       // seconds
+    float _curTime = 0;                                      // left of what runs now
+    Ref<Object> _readyEffect, _skillEffect;                  // shown while it is ready, and while it lasts
+    const Sound *_skillClip = nullptr, *_endClip = nullptr;  // when it begins, and when it is over
 
 private:
     void UseSkill(bool byButton);
     void UpdateSkill();
 
+    bool _isSeen = false;          // what the skill does, on this device
     bool _goesOnDisarmed = false;  // a skill that has begun, for what has left his hand
     float _sinceUse = 0;
     bool _roots = false;
