@@ -118,6 +118,26 @@ TEST(AssetRuleTest, WeaponsShowNoFleshAndNoFaceIsBlind) {
             << c.children;
 }
 
+TEST(AssetRuleTest, CloudsAndStarsOfWeaponsLieBehindTheFighters) {
+    const Lines hidden{
+        "Prefabs/Duel/Weapons/Saw.json: the particles of \"dust\" hide the fighters: their order must be "
+        "below 100"};
+    const struct {
+        const char *picture, *order;
+        Lines mistakes;
+    } cases[] = {{"cloud", "99", {}}, {"cloud", "100", hidden}, {"hit", "123", hidden}, {"spark", "123", {}}};
+    for (const auto& c : cases) {
+        const std::string picture = fmt::format("Pictures/Effects/{}", c.picture);
+        const std::string weapon = fmt::format(
+            R"({{"name": "dust", "components": {{"Particles": {{"picture": "{}", "order": {}}}}}}})", picture,
+            c.order);
+        EXPECT_EQ(mistakes({{"Prefabs/Duel/Weapons/Saw.json", weapon},
+                            {picture + ".svg", svg("<circle cx=\"10\" cy=\"10\" r=\"8\" fill=\"#FFF\"/>")}}),
+                  c.mistakes)
+            << weapon;
+    }
+}
+
 TEST(AssetRuleTest, WhatNothingNamesIsLeftOver) {
     const std::string code = R"(
         open("Prefabs/Mill");  // not "Prefabs/Barn"

@@ -20,6 +20,20 @@ const AssetRule weapons("Prefabs/Duel/Weapons/*.json", [](const AssetFile& file)
                      cloud->object().name());
 });
 
+// In a heap one must see who is hit, and by whom.
+const AssetRule behind("Prefabs/Duel/Weapons/*.json", [](const AssetFile& file) {
+    constexpr int fighters = 100;
+    const Object* weapon = resources().prefab(file.path);
+    if (!weapon) return;
+    for (const Particles* cloud : weapon->allBelow<Particles>(Hidden::include)) {
+        const std::string picture = cloud->picture ? cloud->picture->path() : "";
+        if (cloud->order() >= fighters &&
+            (picture == "Pictures/Effects/cloud" || picture == "Pictures/Effects/hit"))
+            logError("{}: the particles of \"{}\" hide the fighters: their order must be below {}", file.file,
+                     cloud->object().name(), fighters);
+    }
+});
+
 // Eyes are drawn blank, as their pupils are loose. Those that are screwed up need none.
 bool hasBlankEyes(const Picture* picture) {
     constexpr std::string_view faces = "Pictures/Fighter/face/";
