@@ -112,12 +112,19 @@ void RankInfo::updateInfo(int rank, int rankPoint) {
     perPointAdd = static_cast<float>(rankPoint - this->rankPoint) / animateSec;
 }
 
+// The division that holds the points, between the one it starts from and the one it leads to.
+int RankInfo::passing(int point) const {
+    int shown = rank;
+    while (shown < nextRank && point >= division(shown).max) ++shown;
+    while (shown > nextRank && point < division(shown).min) --shown;
+    return shown;
+}
+
 void RankInfo::frame() {
     if (!isRunAnimate) return;
     currRankPoint += perPointAdd * the<Clock>().frame();
     const int point = static_cast<int>(currRankPoint);
-    const DivisionConfig::Division& shown = division(rank);
-    refresh(point >= shown.min && point < shown.max ? rank : nextRank, point);
+    refresh(passing(point), point);
     const bool isRising = nextRankPoint >= rankPoint;
     const auto goal = static_cast<float>(nextRankPoint);
     if (isRising ? currRankPoint < goal : currRankPoint > goal) return;

@@ -30,6 +30,7 @@ private:
     void setProcessBar(int rank, int point);
     void showRankUpperLayer() const;
     bool isAtTop(int point) const;
+    int passing(int point) const;
 
     std::vector<Ref<Object>> stars;
     Ref<TierBadge> rankIcon;

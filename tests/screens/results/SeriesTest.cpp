@@ -2,6 +2,7 @@
 #include "engine/time/WallClock.h"
 #include "neighbours/Neighbours.h"
 #include "profile/config/ConfigsManager.h"
+#include "profile/config/DivisionConfig.h"
 #include "profile/config/SystemConfig.h"
 #include "profile/ranked/RankManager.h"
 #include "profile/store/UserDataManager.h"
@@ -112,6 +113,29 @@ TEST_F(SeriesTest, StarsAndBarFollowTheDivision) {
         EXPECT_EQ(stars, it.stars) << it.rank;
         EXPECT_FLOAT_EQ(find(ending + "panel/bar/fill")->get<Image>()->fill, it.bar) << it.rank;
         EXPECT_EQ(on("panel/name"), it.name);
+    }
+}
+
+TEST_F(SeriesTest, ThePointsRunThroughAllDivisionsBetween) {
+    const auto& divisions = ConfigsManager::getInstance().GetDivisionConfig().divisions;
+    Saved<int>& points = UserDataManager::GetInstance().rankPoint;
+    for (const auto& [from, to] : {std::pair{20, 200}, {200, 20}}) {
+        points = from;
+        ranked.Refresh();
+        ranked.gameStart();
+        points = to;
+        ranked.Refresh();
+        const Ref<Object> page =
+            instantiate(resources().prefab("Prefabs/UI/Rank/SuccessResultPage"), find("Canvas/ToastUI"));
+        for (int i = 0; i < 30; ++i) {
+            seconds(0.1f);
+            const int shown = std::stoi(on("panel/points"));
+            const auto division = std::ranges::find_if(
+                divisions, [shown](const auto& it) { return shown >= it.min && shown < it.max; });
+            EXPECT_EQ(on("panel/next"), fmt::format("Points to the next star: {}", division->max - shown));
+        }
+        EXPECT_EQ(on("panel/points"), std::to_string(to));
+        page->destroy();
     }
 }
 
