@@ -78,10 +78,10 @@ public:
     bool isUnlockAllHeroSkin() const { return _prizes.isNothingMissing(); }
     RedDot newHeroSkin{"NewSkinKey"};  // a suit was won
 
-    // The colours that fighters on the open page wear, so that no two look the same.
+    // The colours that fighters on the open page wear, once for each of them, so that no two look the same.
     bool isSkinColorUsed(int skinColorIndex) const { return _usedColors.contains(skinColorIndex); }
     void useSkinColor(int skinColorIndex) { _usedColors.insert(skinColorIndex); }
-    bool unuseSkinColor(int skinColorIndex) { return _usedColors.erase(skinColorIndex) > 0; }
+    bool unuseSkinColor(int skinColorIndex) { return !_usedColors.extract(skinColorIndex).empty(); }
 
 private:
     Ids suits() const;
@@ -89,7 +89,7 @@ private:
     const Things _skins;
     RandomPools _pools;
     Prizes _prizes;
-    std::set<int> _usedColors;
+    std::multiset<int> _usedColors;
 };
 
 }  // namespace Skin

@@ -47,7 +47,12 @@ void PlayerSpine::created() {
     if (!_animation.empty()) PlayAnimation(_animation, true);
 }
 
-void PlayerSpine::destroyed() {
+// Only who is seen keeps his colour from others.
+void PlayerSpine::enabled() {
+    if (_tookColor) SkinManager::getInstance().useSkinColor(colorIndex);
+}
+
+void PlayerSpine::disabled() {
     freeColor();
 }
 
@@ -89,7 +94,10 @@ void PlayerSpine::SetSkinData(int clothID, int weaponID, int colorID) {
 
 void PlayerSpine::wear(const Suit& suit, int weaponID) {
     SetHeadSkinData(suit.avatarIndex);
-    SetSkinData(suit.dressIndex, weaponID, suit.skinIndex);
+    SetClothSkinData(suit.dressIndex);
+    SetWeaponSkinData(weaponID);
+    UpdatePlayerSkin();
+    takeColor(suit.skinIndex);
 }
 
 // ---- his colour
@@ -99,16 +107,16 @@ void PlayerSpine::SetColor(int colorID) {
     else if (_isDefaultSkin) UpdateDefaultColor(_defaultColor);
 }
 
-void PlayerSpine::takeColor(int index) {
-    freeColor();
-    colorIndex = index;
-    SkinManager::getInstance().useSkinColor(index);
-    _ownsColor = true;
-    UpdateDefaultColor(Suit::GetSkinColor(index));
+void PlayerSpine::takeColor(int colorID) {
+    if (counts()) freeColor();
+    colorIndex = colorID;
+    _tookColor = true;
+    if (counts()) SkinManager::getInstance().useSkinColor(colorID);
+    UpdateDefaultColor(Suit::GetSkinColor(colorID));
 }
 
-void PlayerSpine::freeColor() {
-    if (std::exchange(_ownsColor, false)) SkinManager::getInstance().unuseSkinColor(colorIndex);
+void PlayerSpine::freeColor() const {
+    if (_tookColor) SkinManager::getInstance().unuseSkinColor(colorIndex);
 }
 
 void PlayerSpine::UpdateDefaultColor(Color color) {
@@ -118,8 +126,7 @@ void PlayerSpine::UpdateDefaultColor(Color color) {
 }
 
 void PlayerSpine::changeColor() {
-    if (!_isDefaultSkin || the<NetworkDuels>().isPlayerReady()) return;
-    freeColor();
+    if (the<NetworkDuels>().isPlayerReady()) return;
     int next = colorIndex;
     do next = (next + 1) % colors;
     while (SkinManager::getInstance().isSkinColorUsed(next) && next != colorIndex);

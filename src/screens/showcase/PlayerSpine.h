@@ -15,22 +15,24 @@ struct Suit;
 //
 //     {"from": "Prefabs/UI/PlayerSpine", "components": {"PlayerSpine": {"cloth": 46, "weapon": 8, "color": 6, "animation": "cheer"}}}
 //
-// Head, cloth and weapon are seen when `UpdatePlayerSkin` is called after them. Tapping him gives a player without a whole suit another colour, one that no
-// other preview has.
+// Head, cloth and weapon are seen when `UpdatePlayerSkin` is called after them. Tapping him gives him another colour, one that no other fighter on the
+// page has.
 class PlayerSpine : public Component {
 public:
     static constexpr const char* defaultAnimationName = "idle";
 
     void describe(Fields& f) override;
     void created() override;
-    void destroyed() override;
+    void enabled() override;
+    void disabled() override;
 
     // Numbers of the avatar and the weapon table; below 0 takes it away.
     void SetHeadSkinData(int headID);
     void SetClothSkinData(int clothID);  // a whole suit brings its own head
     void SetWeaponSkinData(int weaponID);
     void UpdatePlayerSkin();
-    void SetColor(int colorID);  // of the suit colours; 0 keeps the one he has
+    void SetColor(int colorID);   // of the suit colours; 0 keeps the one he has
+    void takeColor(int colorID);  // 0 is one as well
     void SetSkinData(int clothID, int weaponID, int colorID);
     void wear(const Suit& suit, int weaponID);  // all of that, as duels keep it
     void UpdateDefaultColor(Color color);
@@ -47,8 +49,7 @@ public:
     bool isAllSpineColor = false;  // suit and weapon take the colour too
 
 private:
-    void takeColor(int index);
-    void freeColor();
+    void freeColor() const;
 
     Ref<Puppet> _skeletonGraphic;
     Ref<Sprite> _weapon;
@@ -57,6 +58,6 @@ private:
     int _color = 0;
     std::string _animation;
     bool _isDefaultSkin = true;  // no whole suit
-    bool _ownsColor = false;
+    bool _tookColor = false;
     Color _defaultColor;
 };

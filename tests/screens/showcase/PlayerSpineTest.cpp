@@ -3,8 +3,10 @@
 #include "common/TestApp.h"
 #include "engine/assets/Resources.h"
 #include "engine/widgets/WidgetCanvas.h"
+#include "match/state/paint.h"
 #include "profile/config/AvatarConfig.h"
 #include "profile/config/ConfigsManager.h"
+#include "profile/config/Suit.h"
 #include "profile/config/WeaponConfig.h"
 #include "profile/economy/SkinManager.h"
 #include "screens/showcase/Puppet.h"
@@ -118,11 +120,34 @@ TEST_F(PlayerSpineTest, ATapGivesTheNextColourThatNobodyHas) {
 
     one.SetClothSkinData(suit);
     one.changeColor();
-    EXPECT_EQ(one.colorIndex, 0) << "a whole suit has its own colours";
+    EXPECT_EQ(one.colorIndex, 1) << "a suit leaves much of him bare";
+}
 
-    other.object().destroy();
+TEST_F(PlayerSpineTest, ARecordShowsItsOwnColourAlsoTheFirstOne) {
+    PlayerSpine& fighter = make();
+    fighter.wear({.avatarIndex = 0, .dressIndex = 0, .skinIndex = 6}, 0);
+    fighter.wear({.avatarIndex = 0, .dressIndex = 0, .skinIndex = 0}, 0);
+    EXPECT_EQ(fighter.colorIndex, 0);
+    EXPECT_EQ(bone(fighter, "hips/chest").get<Sprite>()->color, paintOf(Suit::GetSkinColor(0)));
+}
+
+TEST_F(PlayerSpineTest, OnlyWhoIsSeenKeepsHisColourFromOthers) {
+    PlayerSpine &one = make(), &twin = make(), &other = make();
+    one.SetColor(4);
+    twin.SetColor(4);
+    const auto nextAfterThree = [&other] {
+        other.SetColor(3);
+        other.changeColor();
+        return other.colorIndex;
+    };
+    one.object().hide();
+    EXPECT_EQ(nextAfterThree(), 5) << "the twin still has it";
+    twin.object().destroy();
     pass(0.1f);
-    EXPECT_FALSE(Skin::SkinManager::getInstance().isSkinColorUsed(4));
+    EXPECT_EQ(nextAfterThree(), 4);
+    other.SetColor(3);
+    one.object().show();
+    EXPECT_EQ(nextAfterThree(), 5);
 }
 
 }  // namespace
