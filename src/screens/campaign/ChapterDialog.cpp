@@ -9,9 +9,7 @@
 
 void ChapterDialog::press(const Ref<Object>& button, std::function<void()> action) {
     if (isBusy()) return;
-    _isBusy = true;
     UI::Common::Effect::rebound(button, [this, action = std::move(action)] {
-        _isBusy = false;
         if (!isBusy()) action();
     });
 }

@@ -3,11 +3,10 @@
 
 #include <functional>
 
-// What the dialogs of the campaign have in common. Each asks for one decision, so it takes one press at a time: a second finger on another
-// button can neither pay twice nor lead two ways. It may offer a video, and then hears only of the reward for its own.
+// What the dialogs of the campaign have in common. Each asks for one decision, and takes no press after it. It may offer a video, and then hears only of the reward for its own.
 class ChapterDialog : public Component {
 protected:
-    // The button dips, then the action runs; presses meanwhile are ignored.
+    // The button dips, then the action runs.
     void press(const Ref<Object>& button, std::function<void()> action);
     bool isBusy() const { return _isBusy || !counts() || isMarked(); }
     void setBusy() { _isBusy = true; }  // for good: the decision is made

@@ -8,13 +8,14 @@ namespace {
 
 constexpr float dip = 0.95f, way = 0.1f;  // of its size; seconds
 
-// The presses under way, by the button's number.
-struct Presses {
-    std::map<uint64_t, Ref<Tween>> running;
+// The press under way.
+struct Press {
+    Ref<Tween> running;
 };
 
-void finish(Object& button, const std::function<void()>& callback) {
-    the<Presses>().running.erase(button.number());
+void finish(const Object& button, const std::function<void()>& callback) {
+    the<Press>().running = {};
+    if (!button.isShown()) return;
     if (SafeButton* guard = button.get<SafeButton>()) {
         if (!guard->canTouch()) return;
         guard->touch();
@@ -27,17 +28,14 @@ void finish(Object& button, const std::function<void()>& callback) {
 namespace UI::Common {
 
 void Effect::rebound(const Ref<Object>& button, std::function<void()> callback) {
-    if (!button) return;
-    auto& running = the<Presses>().running;
-    std::erase_if(running, [](const auto& press) { return !press.second; });
-    if (running.contains(button->number())) return;
+    if (!button || the<Press>().running) return;
     const Vec3 size = PopIn::finalScale(*button);
     Sequence& press = sequence(*button);
     press.append(scaleTo(*button, Vec3(dip * size.x, dip * size.y, size.z), way));
     press.append(scaleTo(*button, size, way)).unscaled().onDone([button, call = std::move(callback)] {
         finish(*button, call);
     });
-    running[button->number()] = &press;
+    the<Press>().running = &press;
 }
 
 }  // namespace UI::Common

@@ -27,7 +27,7 @@ void StartButton::btnGo() {
 
 void StartButton::release() {
     showPressed(false);
-    if (!_immediateTrigger) goEvent();
+    if (!_immediateTrigger && counts()) goEvent();  // else the page was left meanwhile
 }
 
 void StartButton::showPressed(bool pressed) {

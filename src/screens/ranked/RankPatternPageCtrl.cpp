@@ -72,7 +72,7 @@ void RankPatternPageCtrl::chooseSkinEvent(bool isLeft, int index) {
 }
 
 void RankPatternPageCtrl::openReward() {
-    Common::Effect::rebound(rewardBtn, [this] { rewardDialog->show(counts()); });
+    Common::Effect::rebound(rewardBtn, [this] { rewardDialog->show(); });
 }
 
 void RankPatternPageCtrl::go() {

@@ -16,7 +16,6 @@
 #include "screens/framework/UIHandler.h"
 #include "screens/gold/GoldVideoView.h"
 #include "screens/showcase/PlayerSpine.h"
-#include "screens/wheel/TurnTableView.h"
 
 namespace {
 
@@ -110,11 +109,8 @@ void TurnTablePage::showVideoButton(const Object* which) {
 
 // ---- spins
 
-// Of two buttons that were pressed together only the first counts.
 void TurnTablePage::press(const Ref<Object>& button, void (TurnTablePage::*action)()) {
-    UI::Common::Effect::rebound(button, [this, button, action] {
-        if (button->isShown() && !TurnTableView::isTurning()) (this->*action)();
-    });
+    UI::Common::Effect::rebound(button, [this, action] { (this->*action)(); });
 }
 
 // The grey button tries too: a video may have been loaded since.

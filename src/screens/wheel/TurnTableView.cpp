@@ -33,11 +33,6 @@ void play(const Sound* sound) {
 
 }  // namespace
 
-bool TurnTableView::isTurning() {
-    const Object* views = UIHandler::mid();
-    return views && views->getBelow<TurnTableView>();
-}
-
 void TurnTableView::describe(Fields& f) {
     f("_turnTableAnimator", _turnTableAnimator)("_pointer", _pointer)("_turnTableItems", _turnTableItems);
     f("_turnTableEulerAnglesZ", _turnTableEulerAnglesZ)("_turnTableAudios", _turnTableAudios);

@@ -17,7 +17,6 @@ class TurnTableItem;
 class TurnTableView : public Component {
 public:
     using Slots = std::vector<TurnTable::TurnTableProbability>;
-    static bool isTurning();
 
     void describe(Fields& f) override;
     void lateFrame() override;

@@ -1,5 +1,6 @@
 #include "platform/Reported.h"
 #include "screens/collections/BoardsTest.h"
+#include "screens/collections/GetSkinDialog.h"
 
 using testing::ElementsAre;
 
@@ -54,6 +55,19 @@ TEST_F(UnlockDialogCtrlTest, OpensOnceForTwoLockedCellsInQuickSuccession) {
     seconds(0.5f);
     EXPECT_EQ(find("Canvas/MidUI")->children().size(), 1);
     EXPECT_EQ(find(unlockDialog + "/panel/name")->get<Text>()->shown(), weapons().getWeaponName(locked[0]));
+}
+
+TEST_F(UnlockDialogCtrlTest, GoldAndAVideoPressedTogetherCostOnlyOne) {
+    const int id = lockedSuit(UnlockItemSource::GOLDORVIDEO);
+    setGold(5000);
+    ask(aSuit, id);
+    for (const char* way : {"gold", "video"})
+        tapAt(find(unlockDialog + "/panel/ways/" + way)
+                  ->toWorld(Rect::boxOf(*find(unlockDialog + "/panel/ways/" + way)).center()));
+    seconds(0.5f);
+    EXPECT_LT(gold().getGold(), 5000);
+    EXPECT_EQ(videos->asked, std::vector<std::string>());
+    EXPECT_EQ(find("Canvas/MidUI")->allBelow<GetSkinDialog>().size(), 1u);
 }
 
 TEST_F(UnlockDialogCtrlTest, ReportsWhatTheBuyerHadBefore) {

@@ -58,6 +58,21 @@ TEST_F(ButtonsTest, APressIsHeardUnlessItDoesNothingOrIsHeardByItself) {
     }
 }
 
+TEST_F(ButtonsTest, OfTwoPressedTogetherOnlyTheFirstCounts) {
+    Object& other = Object::make("other");
+    int others = 0;
+    rebound();
+    seconds(0.15f);
+    Effect::rebound(&other, [&] { ++others; });
+    seconds(0.5f);
+    EXPECT_EQ(calls, 1);
+    EXPECT_EQ(others, 0);
+    Effect::rebound(&other, [&] { ++others; });
+    other.hide();
+    seconds(0.5f);
+    EXPECT_EQ(others, 0) << "its page was left";
+}
+
 TEST_F(ButtonsTest, ASafeButtonRestsForHalfASecond) {
     button.add<SafeButton>();
     for (const auto& [wait, expected] : {std::pair{0.3f, 1}, {0.3f, 1}, {0.3f, 2}}) {
@@ -96,6 +111,10 @@ TEST_F(ButtonsTest, TheStartButtonStaysDownForAMomentOfTheGame) {
     EXPECT_EQ(calls, 1);
     EXPECT_FALSE(start->find("down")->isShown());
     EXPECT_EQ(start->find("label")->localPosition(), label);
+    tap("Canvas/start");
+    canvas->hide();
+    seconds(0.4f);
+    EXPECT_EQ(calls, 1) << "the page was left meanwhile";
 }
 
 }  // namespace
