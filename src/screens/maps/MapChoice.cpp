@@ -35,9 +35,9 @@ void keep(int mapId) {
     settings.save();
 }
 
-bool setRandom(int mapId, bool isRandom) {
+bool setRandom(DuelType duelType, int mapId, bool isRandom) {
     MapSelectManager& pools = MapSelectManager::GetInstance();
-    switch (mode()) {
+    switch (duelType) {
         case DuelType::TeamBattle: return pools.SetTeamBattleMapRandom(mapId, isRandom);
         case DuelType::Two: return pools.SetTwoPlayerMapRandom(mapId, isRandom);
         case DuelType::NetworkTwo: return pools.SetNetworkMapRandom(mapId, isRandom);

@@ -46,10 +46,7 @@ void MapPickerCtrl::disabled() {
 }
 
 void MapPickerCtrl::OnMapSelectClick() {
-    Common::Effect::rebound(&object(), [this] {
-        if (!counts()) return;  // another finger has left the page
-        _view = UIHandler::ShowMapSelectView(*this);
-    });
+    Common::Effect::rebound(&object(), [this] { _view = UIHandler::ShowMapSelectView(*this); });
 }
 
 void MapPickerCtrl::SetNetworkClickState(bool isServer) {
@@ -93,8 +90,12 @@ void MapPickerCtrl::RandomMapTween() {
     _randomMapTween = &show.append(fadeTo(*mapImage, 0, fadeTime)).unscaled().loop();
 }
 
+DuelType MapPickerCtrl::pool() const {
+    return duelType.value_or(MapChoice::mode());
+}
+
 void MapPickerCtrl::RandomMapImage() {
-    const int next = MapSelectManager::GetInstance().GetRandomMap(MapChoice::mode(), false);
+    const int next = MapSelectManager::GetInstance().GetRandomMap(pool(), false);
     mapImage->picture = MapManager::GetInstance().TryGetSprite(next);
     mapImage->color = Color().withAlpha(0);
     _objNew->show(mapOf(next).isNew);

@@ -6,8 +6,10 @@
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Rect.h"
 #include "engine/widgets/Text.h"
+#include "profile/progression/DuelType.h"
 
 #include <functional>
+#include <optional>
 
 class MapSelectView;
 
@@ -26,6 +28,9 @@ public:
     void SetNetworkClickState(bool isServer);  // over the network only the host chooses
 
     std::function<void(int)> onChanged;  // the choice, in a network duel
+    // Whose random maps are shown, and switched by the dice; without it those of the open mode.
+    std::optional<Duel::DuelType> duelType;
+    Duel::DuelType pool() const;
 
 private:
     void showLock();

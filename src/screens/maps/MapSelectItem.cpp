@@ -29,7 +29,7 @@ void MapSelectItem::describe(Fields& f) {
 void MapSelectItem::SetMapID(int id, bool isNew) {
     _mapID = id;
     _isUnlock = MapManager::GetInstance().isUnlock(id);
-    isCanRandom = MapSelectManager::GetInstance().IsMapCanRandom(id, MapChoice::mode());
+    isCanRandom = MapSelectManager::GetInstance().IsMapCanRandom(id, duelType);
     _imgMapIcon->picture = GetMapSprite();
     _objNew->show(isNew);
     _objMask->show(!_isUnlock);
@@ -66,7 +66,7 @@ void MapSelectItem::OnMapClick() {
 }
 
 void MapSelectItem::OnRandomClick() {
-    if (_mapID == 0 || !_isUnlock || !MapChoice::setRandom(_mapID, !isCanRandom)) return;
+    if (_mapID == 0 || !_isUnlock || !MapChoice::setRandom(duelType, _mapID, !isCanRandom)) return;
     isCanRandom = !isCanRandom;
     _objBanRandom->show(!isCanRandom);
     if (!isCanRandom) analytics().OnEventLevelMode("map_ban", _mapID, -1);

@@ -3,6 +3,7 @@
 
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
+#include "profile/progression/DuelType.h"
 
 #include <functional>
 
@@ -19,6 +20,7 @@ public:
     void OnUnlock();
 
     int MapID() const { return _mapID; }
+    Duel::DuelType duelType = Duel::DuelType::One;  // whose dice these are; set before `SetMapID`
     std::function<void(MapSelectItem&, int mapId)> OnMapSelect;
 
 private:

@@ -4,11 +4,13 @@
 #include "engine/widgets/Layout.h"
 #include "neighbours/Neighbours.h"
 #include "platform/analytics/EventParameters.h"
+#include "profile/config/ChapterConfig.h"
 #include "profile/config/ConfigsManager.h"
 #include "profile/config/LevelPassType.h"
 #include "profile/config/MapConfig.h"
 #include "profile/maps/MapManager.h"
 #include "profile/maps/MapSelectManager.h"
+#include "profile/progression/ChapterManager.h"
 #include "screens/framework/Effect.h"
 #include "screens/maps/MapChoice.h"
 
@@ -73,6 +75,7 @@ void MapSelectView::InitItem() {
     for (const int id : listed()) {
         auto& item = *instantiate(_mapItem.get(), _mapItemParent.get())->get<MapSelectItem>();
         item.OnMapSelect = [this](MapSelectItem& it, int mapID) { OnMapItemClick(it, mapID); };
+        item.duelType = _mapPickerCtrl->pool();
         item.SetMapID(id, maps.GetMap(id).isNew);
         item.SetSelectState(false);
         _mapSelectItems.emplace_back(&item);
@@ -103,13 +106,17 @@ void MapSelectView::showRowOf(const MapSelectItem& item) {
 }
 
 void MapSelectView::OnMapItemClick(MapSelectItem& item, int mapID) {
-    if (!MapManager::GetInstance().isUnlock(mapID)) {
-        screens().OpenLevelPassView(static_cast<int>(LevelPassType::Map), mapID, {});
-        analytics().OnLevelPassShowEvent("pass_show", "3_3", 0, 0, mapID);
-        return;
-    }
+    if (!MapManager::GetInstance().isUnlock(mapID)) return showWayTo(mapID);
     MapChoice::keep(mapID);
     select(item);
+}
+
+// The season pass, unless a chapter gives it.
+void MapSelectView::showWayTo(int mapID) {
+    if (const ChapterConfig::Chapter* chapter = Level::ChapterManager::getInstance().getChapterByMap(mapID))
+        return screens().ShowNotices("UI/MapLock", "", {chapter->id});
+    screens().OpenLevelPassView(static_cast<int>(LevelPassType::Map), mapID, {});
+    analytics().OnLevelPassShowEvent("pass_show", "3_3", 0, 0, mapID);
 }
 
 void MapSelectView::OnMapUnlock(int mapID) {
@@ -120,8 +127,8 @@ void MapSelectView::OnMapUnlock(int mapID) {
 void MapSelectView::OnConfirmButtonClick() {
     UI::Common::Effect::rebound(_confirm, [this] {
         const DuelType mode = MapChoice::mode();
-        analytics().OnEventLevelMode("map_close", MapSelectManager::GetInstance().IsMapBan(mode),
-                                     _mapSelectId);
+        analytics().OnEventLevelMode(
+            "map_close", MapSelectManager::GetInstance().IsMapBan(_curSelectItem->duelType), _mapSelectId);
         if (_mapPickerCtrl && mode != DuelType::NetworkTwo) _mapPickerCtrl->updateMapImage(_mapSelectId);
         else if (_mapPickerCtrl && _mapPickerCtrl->onChanged) _mapPickerCtrl->onChanged(_mapSelectId);
         object().destroy();

@@ -9,7 +9,7 @@
 #include <vector>
 
 // The page of all maps. The player picks one for the next duel, or leaves it to chance and says which maps may come then. It belongs to
-// the picker that opened it and shows it the choice. A locked map leads to the season pass.
+// the picker that opened it and shows it the choice. A locked map tells or shows how it is won.
 class MapSelectView : public Component {
 public:
     void describe(Fields& f) override;
@@ -22,6 +22,7 @@ public:
 private:
     void InitItem();
     void select(MapSelectItem& item);
+    static void showWayTo(int mapID);
     void showRowOf(const MapSelectItem& item);
 
     Ref<Object> _mapItem, _mapItemParent;  // a template, and the grid

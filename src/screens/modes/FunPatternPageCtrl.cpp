@@ -72,11 +72,17 @@ void FunPatternPageCtrl::initUI() {
     player1ShowCtrl->show(_duelData->player1Suit, _duelData->player1Weapon);
     showOpponent();
     player2ShowCtrl->show(_duelData->player2Suit, _duelData->player2Weapon);
-    ResetMapData();
     funPatternPickerCtrl->Init(_duelType == DuelType::One, _duelData->isMirrorMode);
+    showPools();
+    initMirror();
+}
+
+// The dice on weapons, suits and maps are those of the duel that is seen, whichever record it is in.
+void FunPatternPageCtrl::showPools() {
     weaponAndSkinPack->duelType = _duelType;
     weaponAndSkinPack->init(_duelData);
-    initMirror();
+    mapPickerCtrl->duelType = _duelType;
+    ResetMapData();
 }
 
 void FunPatternPageCtrl::showOpponent() {
@@ -118,6 +124,7 @@ void FunPatternPageCtrl::onPatternChanged(bool isSinglePlayer, bool isMirrorMode
     showOpponent();
     _duelData->isMirrorMode = isMirrorMode;
     _duelData->isLeftCtrl = isLeftCtrl;
+    showPools();
     initMirror();
     settings().save();
 }

@@ -41,6 +41,7 @@ public:
 private:
     void initUI();
     void showOpponent();
+    void showPools();
     void initMirror();
     void updateMirror();
     void showMirror(bool isOn);

@@ -1,6 +1,7 @@
 #include "screens/maps/MapSelectView.h"
 
 #include "../ScreenTest.h"
+#include "engine/store/Language.h"
 #include "match/state/GameManager.h"
 #include "neighbours/Neighbours.h"
 #include "platform/Reported.h"
@@ -22,7 +23,11 @@ constexpr int meadow = 1, breakfast = 2, lockedByChapter = 4, inPass = 11;
 
 struct Offers : GameScreens {
     void OpenLevelPassView(int type, int id, Done) override { opened = {type, id}; }
+    void ShowNotices(const std::string& key, const std::string&, const std::vector<Value>& values) override {
+        told = formatText(the<Language>().text(key), values);
+    }
     std::pair<int, int> opened;
+    std::string told;
 };
 
 struct MapSelectTest : testing::Test {
@@ -77,14 +82,17 @@ TEST_F(MapSelectTest, APickIsKeptAtOnceAndShownByThePicker) {
               MapManager::GetInstance().TryGetSprite(breakfast));
 }
 
-TEST_F(MapSelectTest, ALockedMapTellsHowItIsWonAndOpensTheSeasonPass) {
+TEST_F(MapSelectTest, ALockedMapTellsHowItIsWonOrOpensTheSeasonPass) {
     open();
     EXPECT_TRUE(shows(lockedByChapter, "lock/chapter"));
     EXPECT_TRUE(shows(inPass, "lock/pass"));
     EXPECT_FALSE(shows(inPass, "lock/chapter"));
     EXPECT_FALSE(shows(lockedByChapter, "dice"));
+    item(inPass).OnMapClick();
+    EXPECT_EQ(offers.opened, std::pair(3, inPass));
     item(lockedByChapter).OnMapClick();
-    EXPECT_EQ(offers.opened, std::pair(3, lockedByChapter));
+    EXPECT_EQ(offers.opened, std::pair(3, inPass)) << "the pass doesn't give that one";
+    EXPECT_EQ(offers.told, item(lockedByChapter).object().find("lock/label")->get<Text>()->shown());
     EXPECT_EQ(chosen(), 0);
 
     MapManager::GetInstance().unlock(lockedByChapter);  // there, for example

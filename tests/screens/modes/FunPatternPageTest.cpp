@@ -4,8 +4,13 @@
 #include "match/controls/ControlModeCtrl.h"
 #include "match/state/GameManager.h"
 #include "neighbours/Neighbours.h"
+#include "profile/economy/WeaponManager.h"
+#include "profile/maps/MapSelectManager.h"
 #include "profile/store/UserDataManager.h"
+#include "screens/collections/PackItem.h"
+#include "screens/collections/WeaponPackView.h"
 #include "screens/framework/MainRouteCtrl.h"
+#include "screens/maps/MapSelectItem.h"
 #include "screens/showcase/PlayerShowCtrl.h"
 
 #include <gtest/gtest.h>
@@ -58,10 +63,10 @@ TEST_F(FunPatternPageTest, EveryEditIsStoredAtOnceInTheRecordOfItsDuel) {
     EXPECT_EQ(settings().funDuelData.player2Suit.avatarIndex, 0);
     EXPECT_EQ(weaponOf("safe/left"), resources().get<Picture>("Pictures/Weapons/bat"));
 
-    game.tap(on("safe/right/fighter"));  // without a suit a tap changes the colour
+    game.tap(on("safe/right/fighter"));  // changes the colour
     EXPECT_NE(settings().funDuelData.player2Suit.skinIndex, Suit::player2Default().skinIndex);
     game.tap(on("safe/left/fighter"));
-    EXPECT_EQ(settings().funDuelData.player1Suit.skinIndex, Suit::player1Default().skinIndex);
+    EXPECT_NE(settings().funDuelData.player1Suit.skinIndex, Suit::player1Default().skinIndex);
 
     const int weapon = settings().twoPlayerFunDuelData.player1Weapon;
     open(DuelType::Two).chooseWeaponEvent(true, duck);
@@ -125,6 +130,32 @@ TEST_F(FunPatternPageTest, TheOpponentIsTheComputerOrASecondPlayer) {
     EXPECT_TRUE(ScreenTest::sees(on("safe/right/place/name")));
     game.tap(on("safe/middle/double/players/one"));
     EXPECT_TRUE(level.object().isShown());
+}
+
+// The page keeps the record that it was opened with when the second player comes.
+TEST_F(FunPatternPageTest, TheDiceAreThoseOfTheDuelThatIsSeen) {
+    using enum Weapon::RandomWeaponType;
+    const auto& weapons = Weapon::WeaponManager::getInstance();
+    open(DuelType::One);
+    game.tap(on("safe/middle/single/players/two"));
+    game.tap(on("pack/left/weapons"));
+    game.seconds(5);
+    const Pack::WeaponPackView& board =
+        *ScreenTest::find(on("pack/boards/left/content/weapons"))->get<Pack::WeaponPackView>();
+    game.tap(*board.object().find("pool"));
+    game.tap(*board.getPackItem(bat)->object().find("random"));
+    EXPECT_TRUE(weapons.CanRandomWeapon(PlayerOneSingle, bat));
+    EXPECT_FALSE(weapons.CanRandomWeapon(PlayerOneDouble, bat));
+    game.tap(on("pack/boards/left/content/close"));
+
+    game.tap(on("safe/middle/map"));
+    game.seconds(4);
+    MapSelectManager& maps = MapSelectManager::GetInstance();
+    const size_t all = maps.OnePlayerMapRandomList().size();
+    game.tap(
+        *ScreenTest::find("Canvas/MapSelectView")->allBelow<MapSelectItem>().at(1)->object().find("dice"));
+    EXPECT_EQ(maps.OnePlayerMapRandomList().size(), all);
+    EXPECT_EQ(maps.twoPlayerMapRandomList().size(), all - 1);
 }
 
 TEST_F(FunPatternPageTest, AnOpenBoardDoesNotCoverTheFighterWhomItIsFor) {
