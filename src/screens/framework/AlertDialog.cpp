@@ -2,6 +2,7 @@
 
 #include "engine/device/Device.h"
 #include "engine/time/Standstill.h"
+#include "engine/widgets/DropDown.h"
 #include "screens/framework/Effect.h"
 #include "screens/framework/UIHandler.h"
 
@@ -15,6 +16,7 @@ AlertDialog* AlertDialog::Load() {
     Object* layer = UIHandler::toast();
     if (!layer) return nullptr;
     for (const AlertDialog* open : layer->allBelow<AlertDialog>()) open->object().destroy();
+    for (DropDown* list : layer->parent()->allBelow<DropDown>()) list->close();
     return UIHandler::open<AlertDialog>("Prefabs/UI/AlertDialog", layer);
 }
 

@@ -1,5 +1,7 @@
 #include "screens/framework/AlertDialog.h"
 #include "engine/device/Device.h"
+#include "engine/widgets/DropDown.h"
+#include "engine/widgets/WidgetCanvas.h"
 #include "screens/ScreenTest.h"
 
 namespace {
@@ -53,6 +55,17 @@ TEST_F(AlertDialogTest, WithoutAConnectionItStaysUntilThereIsOne) {
         tap("Canvas/ToastUI/AlertDialog/panel/answers/yes");
         EXPECT_EQ(find("Canvas/ToastUI/AlertDialog") != nullptr, reach == Reachability::none);
     }
+}
+
+TEST_F(AlertDialogTest, LiesAboveAnOpenListAndClosesIt) {
+    Object& page = *instantiate(resources().prefab("Prefabs/UI/PlayerShow"), &canvas);
+    DropDown& level = *page.find("place/level")->get<DropDown>();
+    level.object().show();
+    level.open();
+    const Object& lists = *level.object().find("list");
+    EXPECT_LT(lists.get<WidgetCanvas>()->order, find("Canvas/MidUI")->get<WidgetCanvas>()->order);
+    ask();
+    EXPECT_FALSE(level.isOpen());
 }
 
 TEST_F(AlertDialogTest, OnlyTheLastQuestionIsOpen) {
