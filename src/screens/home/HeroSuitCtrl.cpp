@@ -62,21 +62,21 @@ void HeroSuitCtrl::ShowModel() {
     const bool lacksSkin = !skins.isUnlockAllHeroSkin(), lacksWeapon = !weapons.isUnlcokAllGoldWeapon();
     const int skin = skins.GetRandomUnlockHeroSkin(), weapon = weapons.GetRandomUnlockGoldWeapon();
     _objOffer->show(lacksSkin || lacksWeapon);
-    if (!lacksSkin && !lacksWeapon) return dress(skin, weapon, sameColor);
+    if (!lacksSkin && !lacksWeapon) return dress(skin, weapon);
 
     const bool offersSkin = lacksSkin && (!lacksWeapon || the<Random>().range(0.0f, 1.0f) > weaponShare);
     _offer.type = offersSkin ? PackItemType::Skin : PackItemType::Weapon;
     _offer.id = offersSkin ? skin : weapon;
-    if (offersSkin) dress(skin, 0, sameColor);
-    else dress(0, weapon, ownColor());
+    if (!offersSkin) _playerSpine->takeColor(ownColor());
+    dress(offersSkin ? skin : 0, offersSkin ? 0 : weapon);
     _txtKind->setKey(offersSkin ? "UI/SkinUnlock" : "UI/WeaponUnlock");
     _txtName->follow([offer = _offer] { return offer.all().name(offer.id); });
     showWay(wayTo(_offer));
     showPrice(" {0}");
 }
 
-void HeroSuitCtrl::dress(int skin, int weapon, int color) {
-    _playerSpine->SetSkinData(skin, weapon, color);
+void HeroSuitCtrl::dress(int skin, int weapon) {
+    _playerSpine->SetSkinData(skin, weapon, sameColor);
     _fight->begin(weapon);
 }
 

@@ -28,7 +28,7 @@ public:
 
 private:
     bool isSkin() const { return _offer.type == Pack::PackItemType::Skin; }
-    void dress(int skin, int weapon, int color);
+    void dress(int skin, int weapon);
     void showWay(UnlockItemSource way);
     void showPrice(const char* pattern);
     void buy(const Ref<Object>& button);

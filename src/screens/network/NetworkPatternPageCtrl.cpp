@@ -137,7 +137,7 @@ void NetworkPatternPageCtrl::OnPlayerSkinChange(int playerIndex, int dressIndex,
 }
 
 void NetworkPatternPageCtrl::OnPlayerColorChange(int playerIndex, int colorIndex) {
-    if (_hasInit) preview(playerIndex).PlayerSpine().SetColor(colorIndex);
+    if (_hasInit) preview(playerIndex).PlayerSpine().takeColor(colorIndex);
 }
 
 void NetworkPatternPageCtrl::OnPlayerNameChange(int playerIndex, const std::string& newName) {

@@ -1,5 +1,7 @@
 #include "screens/home/HeroSuitCtrl.h"
+#include "profile/store/UserDataManager.h"
 #include "screens/PrizesTest.h"
+#include "screens/showcase/PlayerSpine.h"
 
 #include <map>
 
@@ -47,6 +49,15 @@ TEST_F(HeroSuitCtrlTest, OneOfferInFiveIsASuit) {
         suits += showcase().offer().type == PackItemType::Skin;
     }
     EXPECT_NEAR(suits, 80, 24);  // three standard deviations
+}
+
+TEST_F(HeroSuitCtrlTest, AWeaponIsHeldInThePlayersColour) {
+    own(PackItemType::Skin);
+    for (const int color : {5, 0}) {
+        UserDataManager::GetInstance().settingSaveData->funDuelData.player1Suit.skinIndex = color;
+        showcase().ShowModel();
+        EXPECT_EQ(showcase().object().find("fighter")->get<PlayerSpine>()->colorIndex, color);
+    }
 }
 
 TEST_F(HeroSuitCtrlTest, EachSuitHasTheButtonsOfItsSource) {
