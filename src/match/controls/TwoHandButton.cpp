@@ -29,10 +29,11 @@ void TwoHandButton::created() {
 }
 
 void TwoHandButton::frame() {
-    if (_CDTime <= 0) return;
-    _CDTime -= the<Clock>().frame();
-    SetCDProgress(_CDTime / _finishTime);
-    if (_CDTime <= 0) cooled();
+    if (_rest <= 0) return;
+    SetCDProgress(restLeft() / _rest);
+    if (isCooling()) return;
+    _rest = 0;
+    cooled();
 }
 
 void TwoHandButton::SetActiveState(bool active) {
@@ -45,8 +46,13 @@ void TwoHandButton::showState() {
 }
 
 void TwoHandButton::SetCDTimer(float seconds) {
-    _CDTime = _finishTime = std::max(0.0f, seconds);
-    SetCDProgress(_CDTime > 0 ? 1 : 0);
+    _rest = std::max(0.0f, seconds);
+    _restsUntil = the<Clock>().seconds() + _rest;
+    SetCDProgress(_rest > 0 ? 1 : 0);
+}
+
+float TwoHandButton::restLeft() const {
+    return static_cast<float>(_restsUntil - the<Clock>().seconds());
 }
 
 void TwoHandButton::SetCDProgress(float part) {

@@ -16,7 +16,7 @@ public:
     void SetActiveState(bool active);
     bool IsActiveState() const { return activeState; }
     virtual void SetCDTimer(float seconds);  // 0 ends it
-    bool isCooling() const { return _CDTime > 0; }
+    bool isCooling() const { return _rest > 0 && restLeft() > 0; }
     void SetCDProgress(float part);  // how much of the veil shows
     void OnClick();
 
@@ -41,6 +41,7 @@ protected:
 private:
     void keepOnScreen();
     void showState();
+    float restLeft() const;
 
     const char* _key;
     const char* _reportedAs;
@@ -50,7 +51,8 @@ private:
     Vec2 _defaultPosition;  // where the template has it
     Vec2 _before;           // where it was when a finger came to move it
     bool activeState = true, _isEditorModel = false;
-    float _CDTime = 0, _finishTime = 0;  // seconds: what is left, and the whole
+    float _rest = 0;         // seconds of the cool-down; 0 without one
+    double _restsUntil = 0;  // by the clock, since it also goes on while the button is hidden
 };
 
 // Fires the weapon's skill. Weapons say when it can be used.

@@ -107,9 +107,11 @@ Vec2 PlayerDirection::wantedDirection() {
 }
 
 bool PlayerDirection::usesButtons() const {
-    if (hasButtons) return *hasButtons;
-    return !AI && TwoHandController::GetInstance().isTwoHand && _curdDuelType != DuelType::Two &&
-           isTeamBattleOnlyPlayer;
+    return hasButtons.value_or(TwoHandController::GetInstance().isTwoHand && mayUseButtons());
+}
+
+bool PlayerDirection::mayUseButtons() const {
+    return hasButtons.value_or(!AI && _curdDuelType != DuelType::Two && isTeamBattleOnlyPlayer);
 }
 
 void PlayerDirection::charge() {

@@ -30,6 +30,7 @@ public:
     // His stick charges nothing and fires nothing; a player on another device says so in `hasButtons`.
     bool usesButtons() const;
     std::optional<bool> hasButtons;
+    bool mayUseButtons() const;  // he alone plays on this device
     void ClearAbilityBarre() override;
     void ShowAbilityBarre(float part);  // the charge, 1 is full
     // Onto the layers of another fighter, so that the two cannot hit each other.

@@ -194,6 +194,7 @@ void GameBegin::setMap() {
 void GameBegin::setJoystick() {
     GamingPlayerManager& players = *_gamingPlayerManager;
     const GameManager& match = blackboard();
+    if (match.IsGameEnd) return;  // the next round shows them
     if (match.duelType == DuelType::TeamBattle) return setTeamJoysticks();
     const Color first = match.player1Suit.getSkinColor(), second = match.player2Suit.getSkinColor();
     const Color own = decides() ? first : second;  // player 2 has joined from this device
@@ -206,12 +207,16 @@ void GameBegin::setJoystick() {
 void GameBegin::setTeamJoysticks() {
     if (TeamBattleManager::GetInstance().isOnePlayerDie) return;
     GamingPlayerManager& players = *_gamingPlayerManager;
-    bool isHere[2] = {};
+    const std::vector<TeamPlayerData>& fighters = TeamBattleManager::GetInstance().duelTeamPlayerDatas;
+    const std::vector<int> standing = players.GetSurvivePlayers();
+    bool isHere[2] = {}, isOut[2] = {};
     Color colors[2];
-    for (const TeamPlayerData& it : TeamBattleManager::GetInstance().duelTeamPlayerDatas) {
+    for (size_t i = 0; i < fighters.size(); ++i) {
+        const TeamPlayerData& it = fighters[i];
         if (!it.isActive || !it.isHuman()) continue;
         const size_t side = it.playerType == TeamBattlePlayerType::Player1 ? 0 : 1;
         isHere[side] = true;
+        isOut[side] = !blackboard().IsGameReadying && !std::ranges::count(standing, static_cast<int>(i));
         colors[side] = colorOf(Global::ColorConfig::teamBattleColors, it.teamID);
     }
     const bool alone = isHere[0] != isHere[1];
@@ -221,7 +226,7 @@ void GameBegin::setTeamJoysticks() {
     if (alone) {
         const bool left = withButtons || blackboard().LeftUser;
         players.showSticks(left, !left);
-    } else players.showSticks(isHere[0], isHere[1]);
+    } else players.showSticks(isHere[0] && !isOut[0], isHere[1] && !isOut[1]);
     players.showButtons(withButtons);
 }
 

@@ -265,12 +265,17 @@ void NewWeaponBase::ShowGameStartCD() {
     if (firstWait() > 0) SetSkillCD(firstWait());
 }
 
+// A hidden one too: the player may change to it at any time.
+bool NewWeaponBase::hasButton() const {
+    return _dirPlayer && _dirPlayer->mayUseButtons() && ownedHere();
+}
+
 void NewWeaponBase::SetSkillInActiveState() {
-    if (_controllerByTwoHand && ownedHere()) TwoHandController::GetInstance().SetSkillActiveState(false);
+    if (hasButton()) TwoHandController::GetInstance().SetSkillActiveState(false);
 }
 
 void NewWeaponBase::SetSkillCD(float seconds) {
-    if (!_controllerByTwoHand || !ownedHere()) return;
+    if (!hasButton()) return;
     TwoHandController::GetInstance().SetSkillActiveState(true);
     TwoHandController::GetInstance().SetSkillCDTimer(seconds);
 }

@@ -89,6 +89,7 @@ protected:
     void wear(Object& part, std::string_view where);
 
     // ---- the skill button of whoever holds this weapon; others have none
+    bool hasButton() const;
     void ShowGameStartCD();
     float firstWait() const;               // seconds at the start of this round in which no skill can be used
     virtual void SetSkillInActiveState();  // it is in use

@@ -116,7 +116,7 @@ void WeaponUmbrella::paint(Color color) {
 }
 
 void WeaponUmbrella::SetRushing(bool rushes) {
-    if (_controllerByTwoHand && ownedHere()) TwoHandController::GetInstance().SetSkillActiveState(!rushes);
+    if (hasButton()) TwoHandController::GetInstance().SetSkillActiveState(!rushes);
 }
 
 }  // namespace Game
