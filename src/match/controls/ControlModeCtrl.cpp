@@ -1,8 +1,10 @@
 #include "match/controls/ControlModeCtrl.h"
 
+#include "engine/store/Preferences.h"
 #include "engine/time/Standstill.h"
 #include "engine/time/Tween.h"
 #include "match/controls/ControlModeManger.h"
+#include "match/controls/KeyCap.h"
 #include "match/controls/TwoHandController.h"
 #include "match/state/GameManager.h"
 #include "neighbours/Neighbours.h"
@@ -15,6 +17,7 @@ namespace {
 const Registered<UI::ControlModeCtrl> registered("ControlModeCtrl");
 
 constexpr float shrinkTime = 0.5f, hintTime = 5;  // seconds
+constexpr const char* hasChosenKey = "HasChosenControls";
 
 void report(const char* event, Analytics::Parameters parameters = {}) {
     if (const Ref<GameManager>& match = GameManager::Instance()) switch (match->duelType) {
@@ -32,19 +35,26 @@ void report(const char* event, Analytics::Parameters parameters = {}) {
 namespace UI {
 
 void ControlModeCtrl::describe(Fields& f) {
-    f("tranRoot", tranRoot)("tranSoftTip", tranSoftTip)("_veil", _veil)("_choices", _choices)("_savedColor",
-                                                                                              _savedColor);
+    f("tranRoot", tranRoot)("tranSoftTip", tranSoftTip)("_veil", _veil);
+    f("_choices", _choices)("_markColor", _markColor);
     f.operation("OnClickSelectMode", &ControlModeCtrl::OnClickSelectMode);
 }
 
 void ControlModeCtrl::enabled() {
     report("control_show");
     tranSoftTip->hide();
-    const auto saved = static_cast<size_t>(UserDataManager::GetInstance().settingSaveData->controllerType);
-    if (saved < _choices.size()) _choices[saved]->color = _savedColor;
+    const auto marked = static_cast<size_t>(suggested());
+    if (marked < _choices.size()) _choices[marked]->color = _markColor;
     Game::ControlModeManger::getInstance().closeViewCallback = [this] { OnComplete(); };
     the<Standstill>().begin(*this);
     _isClick = false;
+}
+
+// What he has chosen before. On a keyboard it begins with the buttons: a stick would have to be held up to jump.
+ControllerType ControlModeCtrl::suggested() {
+    const bool isNew = !the<Preferences>().has(hasChosenKey);
+    return isNew && KeyCap::areSeen() ? ControllerType::TwoHand
+                                      : UserDataManager::GetInstance().settingSaveData->controllerType;
 }
 
 void ControlModeCtrl::OnClickSelectMode(int index) {
@@ -67,6 +77,7 @@ void ControlModeCtrl::SelectControllerType(ControllerType controllerType) {
     settings->controllerType = controllerType;
     settings->isLeftCtrl = controllerType != ControllerType::RightHand;
     settings.save();
+    the<Preferences>().setInt(hasChosenKey, 1);
     TwoHandController& buttons = TwoHandController::GetInstance();
     buttons.ReSet();
     if (!buttons.gameBegin) return;

@@ -26,13 +26,14 @@ public:
     std::function<void(int)> closeCallback;
 
 private:
+    static ControllerType suggested();
     void goOn(int index);
     void ShowSoftTip();
 
     Ref<Object> tranRoot, tranSoftTip;  // the question, and the hint afterwards
     Ref<Object> _veil;                  // goes at once, while the question shrinks
     std::vector<Ref<Image>> _choices;   // by ControllerType
-    Color _savedColor;                  // marks the one that holds so far
+    Color _markColor;                   // of the suggested one
     bool _isClick = false;              // a choice was made
 };
 

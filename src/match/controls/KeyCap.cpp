@@ -1,7 +1,6 @@
 #include "match/controls/KeyCap.h"
 
 #include "engine/draw/Writing.h"
-#include "engine/widgets/Input.h"
 #include "engine/widgets/Rect.h"
 
 #include <algorithm>
@@ -11,7 +10,8 @@ namespace {
 const Registered<KeyCap> registered("KeyCap");
 
 constexpr std::string_view arrows[] = {"Right", "Up", "Left", "Down"};  // a quarter turn apart
-constexpr float letter = 0.55f, arrow = 0.42f, overLip = 0.05f;         // parts of its height
+constexpr const char* arrowLetters[] = {"→", "↑", "←", "↓"};
+constexpr float letter = 0.55f, arrow = 0.42f, overLip = 0.05f;  // parts of its height
 
 }  // namespace
 
@@ -20,8 +20,20 @@ void KeyCap::describe(Fields& f) {
     f("key", _key)("cap", _cap)("arrow", _arrow)("ink", _ink)("held", _held);
 }
 
+std::string KeyCap::label() const {
+    const auto* way = std::ranges::find(arrows, _key);
+    return way != std::end(arrows) ? arrowLetters[way - arrows] : Input::labelOf(_key);
+}
+
+std::string KeyCap::inText(const Object& control) {
+    std::string labels;
+    if (areSeen())
+        for (const KeyCap* cap : control.allBelow<KeyCap>(Hidden::include)) labels += cap->label();
+    return labels.empty() ? labels : " (" + labels + ")";
+}
+
 void KeyCap::draw(Painter& painter, const Affine& place, const View& view) {
-    if (the<Input>().hasFingers() || !_cap || !_arrow) return;
+    if (!areSeen() || !_cap || !_arrow) return;
     const Box room = Rect::boxOf(object());
     const float height = room.size().y;
     const auto put = [&](const Picture& picture, Vec2 at, float size, float degrees, Color tint) {
@@ -35,7 +47,7 @@ void KeyCap::draw(Painter& painter, const Affine& place, const View& view) {
     if (const auto* way = std::ranges::find(arrows, _key); way != std::end(arrows))
         return put(*_arrow, middle, arrow * height, 90 * static_cast<float>(way - arrows), _ink);
     const TextLook look{.size = letter * height, .color = _ink.withAlpha(view.alpha), .align = Align::center};
-    const std::string label = Input::labelOf(_key);
-    const Vec2 half(room.size().x, the<Writing>().measure(label, look).y / 2);
-    the<Writing>().write(painter, label, look, {middle - half, middle + half}, place);
+    const std::string letters = label();
+    const Vec2 half(room.size().x, the<Writing>().measure(letters, look).y / 2);
+    the<Writing>().write(painter, letters, look, {middle - half, middle + half}, place);
 }

@@ -3,6 +3,7 @@
 #include "engine/object/World.h"
 #include "engine/time/Standstill.h"
 #include "match/controls/ControlModeManger.h"
+#include "match/controls/KeyCap.h"
 #include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/Head.h"
 #include "match/fighter/PlayerRoot.h"
@@ -49,7 +50,7 @@ void GameGuide_1::describe(Fields& f) {
     f("guideSkipPopup", guideSkipPopup)("_progress", _progress);
     f("guideUITip1", guideUITip1)("guideUIFinishTip1", guideUIFinishTip1);
     f("guideUITips2", guideUITips2)("guideUIFinishTip2", guideUIFinishTip2);
-    f("guideUITip3", guideUITip3)("guideUIFinishTip3", guideUIFinishTip3)("_skillText", _skillText);
+    f("guideUITip3", guideUITip3)("guideUIFinishTip3", guideUIFinishTip3);
     f("guideUIEnd", guideUIEnd)("_stepTime", _stepTime);
     f("_events", _events)("_gamingPlayerManager", _gamingPlayerManager)("_objAiRoot", _objAiRoot);
     f.operation("OnStartClicked", &GameGuide_1::OnStartClicked);
@@ -75,6 +76,10 @@ void GameGuide_1::Highlight::on() {
 void GameGuide_1::Highlight::off() {
     for (size_t i = 0; i < colors.size(); ++i) images[i]->color = colors[i];
     colors.clear();
+}
+
+std::string GameGuide_1::Highlight::keys() const {
+    return KeyCap::inText(images.at(0)->object());
 }
 
 bool GameGuide_1::usesButtons() const {
@@ -107,8 +112,20 @@ void GameGuide_1::OnControlClick(int) {
     _leftJoyStick->object().show(isLetCtrl);
     _rightJoyStick->object().show(!isLetCtrl);
     objTwoHandleController->show(usesButtons());
+    writeInstructions();
     _progress->show();
     BeginGuideStep1();
+}
+
+void GameGuide_1::writeInstructions() {
+    const auto write = [](const Object& instruction, const char* key, const auto&... keys) {
+        instruction.getBelow<Text>(Hidden::include)->setKey(key, keys...);
+    };
+    const std::string aim = stick().keys(), jump = _jumpButtonImage.keys(), skill = _skillButtonImage.keys();
+    write(*guideUITip1, "Guide/Walk", aim);
+    write(*guideUITips2.at(0), "Guide/Jump", aim);
+    write(*guideUITips2.at(1), "Guide/JumpButton", jump);
+    write(*guideUITip3, usesButtons() ? "Guide/SkillButton" : "Guide/Skill", aim, skill);
 }
 
 // ---- walk
@@ -166,7 +183,6 @@ void GameGuide_1::BeginGuideStep3() {
     _statEvent = _statHitEvent = true;
     guideUITip1->hide();
     for (const Ref<Object>& instruction : guideUITips2) instruction->hide();
-    _skillText->setKey(usesButtons() ? "Guide/SkillButton" : "Guide/Skill");
     guideUITip3->show();
     if (!usesButtons()) return;
     _skillButtonImage.on();
@@ -198,6 +214,7 @@ void GameGuide_1::EndGuideStep3Skill() {
 void GameGuide_1::EndGuideStep3() {
     EndGuideStep3Skill();  // he may also be beaten without it
     _guideIndex = finished;
+    UserDataManager::GetInstance().Guide = 1;
     report("guid_3_finish");
     guideUITip3->hide();
     guideUIFinishTip3->show();

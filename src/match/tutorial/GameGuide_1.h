@@ -51,10 +51,12 @@ private:
         std::vector<Color> colors;  // from before
         void on();
         void off();
+        std::string keys() const;  // for texts about it
     };
 
     bool usesButtons() const;
     Highlight& stick() { return isLetCtrl ? _leftJoyStickImage : _rightJoyStickImage; }
+    void writeInstructions();
     void letOpponentIn();
     void leave();
 
@@ -74,7 +76,6 @@ private:
     Ref<Object> guideUITip1, guideUIFinishTip1;
     std::vector<Ref<Object>> guideUITips2, guideUIFinishTip2;  // with a stick, with buttons
     Ref<Object> guideUITip3, guideUIFinishTip3;
-    Ref<Text> _skillText;
     Ref<Object> guideUIEnd;
 
     Ref<Guide_Event_1> _events;

@@ -2,9 +2,11 @@
 #include "common/fights/DuelStarter.h"
 #include "common/fights/skipControlQuestions.h"
 #include "engine/assets/Resources.h"
+#include "engine/assets/Style.h"
 #include "engine/store/Preferences.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Input.h"
+#include "engine/widgets/Text.h"
 #include "engine/widgets/WidgetCanvas.h"
 #include "match/controls/ControlModeCtrl.h"
 #include "match/controls/ControlModeManger.h"
@@ -94,6 +96,27 @@ TEST_F(ControlModeTest, TheMatchWaitsForTheChoiceAndTakesItOver) {
     EXPECT_TRUE(match.LeftUser);
 }
 
+TEST_F(ControlModeTest, MarksTheButtonsWhereKeysAreSeenUntilHeHasChosen) {
+    const auto marked = [this] {
+        std::string names;
+        for (const char* choice : {"left", "right", "both"})
+            if (layer.child(0)->find(std::string("root/panel/choices/") + choice)->get<Image>()->color ==
+                *the<Style>().color("accent"))
+                names += choice;
+        return names;
+    };
+    const auto tip = [this] {
+        return layer.child(0)->find("root/panel/choices/both/tip")->get<Text>()->shown();
+    };
+    open();
+    EXPECT_EQ(marked(), "both");
+    EXPECT_EQ(tip(), "J: skill\nK: jump\nL: shield");
+    tap("right");
+    seconds(7);
+    open();
+    EXPECT_EQ(marked(), "right");
+}
+
 TEST_F(ControlModeTest, ClosedWithoutAChoiceTheMatchStillGoesOn) {
     open();
     question.closeViewCallback();
@@ -135,6 +158,22 @@ TEST(FirstDuelTest, ItStartsOnceThePlayerHasAnswered) {
         EXPECT_FALSE(match.IsGameReadying) << "it asks once";
         EXPECT_EQ(app.log, std::vector<std::string>());
     }
+}
+
+TEST(ButtonDuelTest, ASkillThatRestsAlsoRestsOnAButtonThatComesLater) {
+    TestApp app;
+    UserDataManager::GetInstance().settingSaveData->funDuelData.player1Weapon = 8;
+    the<World>().load("Main");
+    app.steps(1);
+    skipControlQuestions();
+    startDuel(DuelType::One);
+    app.steps(50);  // of the two seconds at the start
+    UI::ControlModeCtrl::SelectControllerType(ControllerType::TwoHand);
+    const SkillButton& skill = *TwoHandController::GetInstance().twoHandUI->skillButton;
+    EXPECT_TRUE(skill.object().isShown());
+    EXPECT_TRUE(skill.isCooling());
+    app.steps(60);
+    EXPECT_FALSE(skill.isCooling());
 }
 
 TEST(ButtonDuelTest, TheSkillButtonFiresTheWeaponAndRestsAtEachStart) {

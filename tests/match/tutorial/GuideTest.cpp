@@ -2,6 +2,7 @@
 #include "common/neighbours/UnansweredAnalytics.h"
 #include "engine/physics/Body.h"
 #include "engine/widgets/Input.h"
+#include "engine/widgets/Text.h"
 #include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/PlayerRoot.h"
@@ -105,7 +106,7 @@ TEST_P(EachControls, LeadFromTheFirstPictureToTheHomeScene) {
         if (buttons && !player.seen("end")) player.tap("controls/buttons/skill");
     }
     ASSERT_TRUE(player.seen("end"));
-    EXPECT_EQ(UserDataManager::GetInstance().Guide, 0);
+    EXPECT_EQ(UserDataManager::GetInstance().Guide, 1) << "also for whoever closes the game now";
     player.seconds(1);
     player.tap("end/home");
     EXPECT_EQ(the<World>().scene(), "Main");
@@ -116,6 +117,28 @@ TEST_P(EachControls, LeadFromTheFirstPictureToTheHomeScene) {
     EXPECT_THAT(player.log, testing::IsEmpty());
 }
 INSTANTIATE_TEST_SUITE_P(GuideTest, EachControls, testing::Values("left", "right", "both"));
+
+TEST(GuideTest, TheWordsNameTheKeysThatAreSeen) {
+    const std::tuple<const char*, const char*, const char*> cases[] = {
+        {"left", "stick (WASD)", "stick (WASD)"},
+        {"right", "stick (↑←↓→)", "stick (↑←↓→)"},
+        {"both", "button (K)", "skill (J)"}};
+    for (const auto& [controls, jump, fight] : cases) {
+        Newcomer player("Guide");
+        const auto words = [](const std::string& instruction) {
+            return Newcomer::seen(instruction)->getBelow<Text>()->shown();
+        };
+        player.begin(controls);
+        player.push({1, 0}, 2.2f);
+        const bool buttons = controls == std::string("both");
+        EXPECT_THAT(words(buttons ? "jump button" : "jump"), testing::HasSubstr(jump));
+        if (buttons) player.tap("controls/buttons/jump");
+        else player.push({0, 1}, 1.5f);
+        ASSERT_TRUE(player.sees("skill", 3));
+        EXPECT_THAT(words("skill"),
+                    testing::AllOf(testing::HasSubstr(fight), testing::HasSubstr("lies down")));
+    }
+}
 
 TEST(GuideTest, WalkingCountsInAllAndOnlyToTheRight) {
     Newcomer player("Guide");
