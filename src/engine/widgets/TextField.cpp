@@ -53,7 +53,7 @@ void TextField::describe(Fields& f) {
     Control::describe(f);
     f("text", _text)("limit", limit)("label", _label)("placeholder", _placeholder)("caret", _caretMark);
     f("selection", _selectionMark);
-    f("changed", changed)("ended", ended);
+    f("changed", changed)("ended", ended)("confirmed", confirmed);
 }
 
 // ---- the text
@@ -177,7 +177,11 @@ void TextField::keyPressed(const std::string& key) {
         char* copied = SDL_GetClipboardText();
         typed(copied);
         SDL_free(copied);
-    } else if (key == "Return" || key == "Keypad Enter" || key == "Escape") endEdit();
+    } else if (key == "Escape") endEdit();
+    else if (key == "Return" || key == "Keypad Enter") {
+        endEdit();
+        confirmed.raise(_text);
+    }
 }
 
 void TextField::frame() {

@@ -10,7 +10,7 @@ class Rect;
 class Text;
 
 // Takes words from the keyboard, on a phone from the one that it brings up. A click starts the edit, with all of
-// the text selected; the return key, or a touch elsewhere, ends it.
+// the text selected; the return key, or a touch elsewhere, ends it. The return key also says `confirmed`, for the button beside the field.
 // Code and players change the text alike: whoever listens hears every change, and may put another text in
 // place at once.
 //
@@ -34,7 +34,7 @@ public:
     bool isEdited() const { return _edited; }
 
     int limit = 0;  // in 16-bit units, as names are counted; 0: none
-    BoundEvent<std::string> changed, ended;
+    BoundEvent<std::string> changed, ended, confirmed;
 
 private:
     void change(size_t from, size_t to, const std::string& with);

@@ -20,9 +20,10 @@ std::string counterOf(const std::string& code) {
     return "RedeemCountKey" + code;
 }
 
-void refuse(const char* notice, const char* reason) {
+bool refuse(const char* notice, const char* reason) {
     analytics().OnRedeemReturnEvent("redeem_return", reason);
     screens().ShowNotices(notice);
+    return false;
 }
 
 }  // namespace
@@ -40,7 +41,7 @@ std::optional<std::string> RedeemManager::codeOf(const std::string& typed) const
 }
 
 // A text that was paid out is a key of the store, next to those of the profile. So only texts that are codes may be looked up there.
-void RedeemManager::RedeemCDK(const std::string& redeemCode) {
+bool RedeemManager::RedeemCDK(const std::string& redeemCode) {
     if (redeemCode.empty()) return refuse("DC/CodeEmpty", "1");
     const std::optional<std::string> code = codeOf(redeemCode);
     if (!code) return refuse("DC/CodeErrer", "2");
@@ -55,6 +56,7 @@ void RedeemManager::RedeemCDK(const std::string& redeemCode) {
     stored.setInt(counterOf(*code), times + 1);
     stored.setInt(redeemCode, 1);
     analytics().OnRedeemReturnEvent("redeem_return", *code);
+    return true;
 }
 
 std::string RedeemManager::GetEventStr() const {

@@ -9,7 +9,7 @@ class RedeemManager {
 public:
     static RedeemManager& GetInstance() { return the<RedeemManager>(); }
 
-    void RedeemCDK(const std::string& redeemCode);  // a notice tells why nothing came of it
+    bool RedeemCDK(const std::string& redeemCode);  // else a notice tells why nothing came of it
     std::string GetEventStr() const;                // "CODE_2,OTHER_1,", for reports; "0" without any
 
 private:

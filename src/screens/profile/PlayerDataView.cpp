@@ -120,7 +120,7 @@ void PlayerDataView::OnInputRedeemCodeValueChange() {
 void PlayerDataView::OnRedeemButtonClick() {
     Effect::rebound(_transRedeemButton, [this] {
         StatUtilEvent::OnRedeemEvent("recommend_click");
-        RedeemManager::GetInstance().RedeemCDK(_inputRedeemCode->text());
+        if (!RedeemManager::GetInstance().RedeemCDK(_inputRedeemCode->text())) return;  // he may correct it
         _inputRedeemCode->setText("");
         _data->Init();  // a code may give a suit
     });

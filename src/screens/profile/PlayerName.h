@@ -7,7 +7,8 @@
 struct PlayerName {
     static const std::string& stored();
     static void store(const std::string& name);
-    static void mask(TextField& field);  // after every change: rude words become "*"
+    static std::string trimmed(std::string typed);  // blanks alone are no name
+    static void mask(TextField& field);             // after every change: rude words become "*"
 
     static Event<>& changed() { return the<PlayerName>()._changed; }  // for open pages that show it
 

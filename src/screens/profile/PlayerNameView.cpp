@@ -24,6 +24,6 @@ void PlayerNameView::OnInputNameChange() {
 
 void PlayerNameView::OnNameButtonClick() {
     StatUtilEvent::OnEventTypeSelectShow("nickname_close");
-    if (!_inputName->text().empty()) PlayerName::store(_inputName->text());
+    if (!PlayerName::trimmed(_inputName->text()).empty()) PlayerName::store(_inputName->text());
     object().destroy();
 }

@@ -114,10 +114,11 @@ void PlayerShowCtrl::showName() {
 
 void PlayerShowCtrl::inputNameEnd() {
     Saved<Common::SettingSaveData>& settings = UserDataManager::GetInstance().settingSaveData;
-    if (playerType == PlayerType::Player1) settings->name = playerName->text();
-    if (playerType == PlayerType::Player2) settings->playerName2 = playerName->text();
+    const std::string name = PlayerName::trimmed(playerName->text());
+    if (playerType == PlayerType::Player1) settings->name = name;
+    if (playerType == PlayerType::Player2) settings->playerName2 = name;
     settings.save();
-    if (OnNameChanged) OnNameChanged(playerName->text());
+    if (OnNameChanged) OnNameChanged(name);
 }
 
 void PlayerShowCtrl::SetNetworkName(const std::string& name) {

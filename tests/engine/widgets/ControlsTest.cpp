@@ -132,7 +132,7 @@ TEST_F(ControlsTest, ADropDownReportsOnlyWhatThePlayerPicks) {
 TEST_F(ControlsTest, ATextFieldCountsLikeNamesAndSettlesWithAFilter) {
     Page page(R"json(
         {"name": "field", "components": {"Rect": {"size": [200, 50]}, "TouchCatcher": {}, "Listener": {},
-            "TextField": {"limit": 6, "placeholder": "./empty", "ended": "Words"}}, "children": [{"name": "empty"}]}
+            "TextField": {"limit": 6, "placeholder": "./empty", "ended": "Words", "confirmed": "Number(1)"}}, "children": [{"name": "empty"}]}
     )json");
     TextField& field = page.get<TextField>("field");
     field.changed.add(&field, [&](const std::string& text) {
@@ -164,6 +164,14 @@ TEST_F(ControlsTest, ATextFieldCountsLikeNamesAndSettlesWithAFilter) {
     page.tap(Vec2(5, 5));
     EXPECT_FALSE(field.isEdited());
     EXPECT_EQ(take(), Heard{field.text()});
+    for (const auto& [key, said] :
+         {std::pair("Escape", Heard{field.text()}), {"Return", Heard{field.text(), "1"}}}) {
+        page.tap("field");
+        page.input.press(key);
+        page.frame();
+        EXPECT_FALSE(field.isEdited());
+        EXPECT_EQ(take(), said) << key;
+    }
 }
 
 TEST_F(ControlsTest, WhatIsTypedFirstTakesThePlaceOfAFieldsText) {

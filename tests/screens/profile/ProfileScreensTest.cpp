@@ -1,6 +1,7 @@
 #include "common/players/Thumbs.h"
 #include "engine/device/Device.h"
 #include "engine/store/Preferences.h"
+#include "engine/widgets/TextField.h"
 #include "profile/economy/SkinManager.h"
 #include "profile/progression/PlayerGradeManager.h"
 #include "profile/ranked/RankManager.h"
@@ -50,7 +51,8 @@ TEST_F(ProfileScreensTest, ANameIsMaskedCutAndKept) {
 
 TEST_F(ProfileScreensTest, ANewcomerWhoGivesNoNameKeepsHis) {
     const std::string prompt = mid + "PlayerNameView/panel/", given = profile.settingSaveData->name;
-    for (const auto& [typed, kept] : {std::pair<std::string, std::string>{"", given}, {"Ann", "Ann"}}) {
+    for (const auto& [typed, kept] :
+         {std::pair<std::string, std::string>{"", given}, {"     ", given}, {" Ann ", "Ann"}}) {
         UIHandler::ShowPlayerNameView();
         seconds(0.5f);
         EXPECT_EQ(textAt(prompt + "name"), given);
@@ -96,7 +98,7 @@ TEST_F(ProfileScreensTest, ACodePaysOnce) {
         thumbs.write(me + "code", code);
         tap(me + (*code ? "redeem/ready" : "redeem/empty"));
         EXPECT_EQ(profile.gold - gold, notice ? 0 : 300) << code;
-        EXPECT_TRUE(sees(me + "redeem/empty"));
+        EXPECT_EQ(find(me + "code")->get<TextField>()->text(), notice ? code : "") << "he may correct it";
         if (notice) EXPECT_THAT(textAt(toast + "NoticeMessage"), HasSubstr(notice));
         else thumbs.tap(mid + "LevelPassRewardView/panel/take");
         seconds(4);
