@@ -18,6 +18,9 @@
 // What players get for playing: tasks, season pass, wheel, codes.
 namespace {
 
+constexpr size_t mostAtOnce = 8;
+const std::string tooMany = fmt::format("the dialog of what was won has room for {} things", mostAtOnce);
+
 ConfigsManager& configs() {
     return ConfigsManager::getInstance();
 }
@@ -32,6 +35,7 @@ void expectPrize(const CheckedTable& table, size_t row, const Prize& prize, Unlo
 void expectPrizes(const CheckedTable& table, size_t row, const std::vector<int>& types,
                   const std::vector<int>& ids, const char* note, UnlockItemSource source) {
     table.expect(types.size() == ids.size(), row, "each reward has a type and an id");
+    table.expect(types.size() <= mostAtOnce, row, tooMany);
     std::string names;
     for (size_t i = 0; i < types.size() && i < ids.size(); ++i) {
         const Prize prize(types[i], ids[i]);
@@ -179,6 +183,8 @@ const AssetRule shop("Configs/ShopConfig.tsv", [](const AssetFile& file) {
         table.expect((item.itemType != 2 && item.itemType != 3) || !item.itemId.empty(), row,
                      "a weapon or a suit has its itemId");
         if (item.itemType != 1) table.expectText(row, item.itemName);
+        const size_t gold = item.itemCount > 0 ? 1 : 0;
+        table.expect(gold + item.itemId.size() + item.extraItemIDList.size() <= mostAtOnce, row, tooMany);
     }
 });
 

@@ -82,7 +82,7 @@ void Lineup::arrange() {
 
 void Grid::describe(Fields& f) {
     LayoutGroup::describe(f);
-    f("cell", cell)("columns", columns);
+    f("cell", cell)("columns", columns)("lineGap", lineGap);
 }
 
 int Grid::columnsNow() const {
@@ -93,10 +93,12 @@ int Grid::columnsNow() const {
 // A line that isn't full is as long as its cells.
 Vec2 Grid::sizeOf(int columns, size_t children) const {
     const int across = std::min(columns, std::max(1, static_cast<int>(children)));
-    const auto down =
+    const auto lines =
         static_cast<float>((children + static_cast<size_t>(across) - 1) / static_cast<size_t>(across));
-    const auto extent = [&](float cells, float size) { return std::max(0.0f, cells * (size + gap) - gap); };
-    return {extent(static_cast<float>(across), cell.x), extent(down, cell.y)};
+    const auto extent = [](float cells, float size, float apart) {
+        return std::max(0.0f, cells * (size + apart) - apart);
+    };
+    return {extent(static_cast<float>(across), cell.x, gap), extent(lines, cell.y, down())};
 }
 
 Vec2 Grid::contentSize() const {
@@ -105,7 +107,7 @@ Vec2 Grid::contentSize() const {
 
 std::vector<double> Grid::facts() const {
     std::vector<double> facts = LayoutGroup::facts();
-    facts.insert(facts.end(), {cell.x, cell.y, static_cast<double>(columns)});
+    facts.insert(facts.end(), {cell.x, cell.y, static_cast<double>(columns), lineGap});
     return facts;
 }
 
@@ -118,7 +120,7 @@ void Grid::arrange() {
         Rect& r = *all[static_cast<size_t>(i)];
         r.setSize(cell);
         put(r, start + Vec2(static_cast<float>(i % across) * (cell.x + gap),
-                            static_cast<float>(i / across) * (cell.y + gap)));
+                            static_cast<float>(i / across) * (cell.y + down())));
     }
 }
 

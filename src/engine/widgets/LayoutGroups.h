@@ -56,7 +56,8 @@ public:
     Vec2 contentSize() const override;
 
     Vec2 cell{100, 100};
-    int columns = 0;  // 0: as many as there is room for
+    int columns = 0;     // 0: as many as there is room for
+    float lineGap = -1;  // between the lines; below 0: as between the cells
 
 protected:
     void arrange() override;
@@ -64,6 +65,7 @@ protected:
 
 private:
     int columnsNow() const;
+    float down() const { return lineGap < 0 ? gap : lineGap; }
     Vec2 sizeOf(int columns, size_t children) const;
 };
 

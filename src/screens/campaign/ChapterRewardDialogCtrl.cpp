@@ -19,7 +19,11 @@ using Gold::GoldManager;
 
 namespace {
 const Registered<UI::LevelUI::ChapterRewardDialogCtrl> registered("ChapterRewardDialogCtrl");
-constexpr int listedGold = 1, listedCups = 6;  // as the list of rewards knows them
+constexpr int listedGold = 1, listedWeapon = 2, listedCups = 6;  // as the list of rewards knows them
+
+bool isWeaponNew(const ChapterConfig::Chapter& chapter) {
+    return chapter.rewardWeapon > 0 && Weapon::WeaponManager::getInstance().isLocked(chapter.rewardWeapon);
+}
 }  // namespace
 
 namespace UI::LevelUI {
@@ -42,10 +46,8 @@ void ChapterRewardDialogCtrl::destroyed() {
 void ChapterRewardDialogCtrl::init(int chapterId) {
     chapter = Level::ChapterManager::getInstance().getChapter(chapterId);
     _gain->pay(chapter);
-    const bool withWeapon =
-        chapter.rewardWeapon > 0 && Weapon::WeaponManager::getInstance().isLocked(chapter.rewardWeapon);
-    ChapterRun::showPrizes(*exRewardTf, chapter, withWeapon);
-    _txtAll->setKey(withWeapon ? "Chapter/TwiceAndWeapon" : "Chapter/Twice");
+    ChapterRun::showPrizes(*exRewardTf, chapter, isWeaponNew(chapter));
+    _txtAll->setKey(isWeaponNew(chapter) ? "Chapter/TwiceAndWeapon" : "Chapter/Twice");
     offerVideo("chapter_reward_dialog", "rv_level_finishreward", [this] { takeAll(); });
     AdManagerExtend::ShowBanner(AdManagerExtend::BannerIndex::LevelSuccessResult, true);
 }
@@ -62,7 +64,7 @@ void ChapterRewardDialogCtrl::get() {
     UserDataManager& profile = UserDataManager::GetInstance();
     profile.levelSaveData->rewardedChapterList.push_back({.chapterId = chapter.id});
     profile.SaveLevelSaveData();
-    showTaken(1);
+    showTaken(1, false);
 }
 
 void ChapterRewardDialogCtrl::getAll() {
@@ -70,17 +72,22 @@ void ChapterRewardDialogCtrl::getAll() {
 }
 
 void ChapterRewardDialogCtrl::takeAll() {
+    const bool withWeapon = isWeaponNew(chapter);
     Level::ChapterManager::getInstance().acceptReward(chapter);  // the gold once, and the weapon
     GoldManager::getInstance().addGold(chapter.rewardGoldEx);
     CupManager::getInstance().AddCup(2 * chapter.rewardCupEx);
-    showTaken(2);
+    showTaken(2, withWeapon);
 }
 
-void ChapterRewardDialogCtrl::showTaken(int times) {
+void ChapterRewardDialogCtrl::showTaken(int times, bool withWeapon) {
     hide();
-    screens().OpenLevelPassRewardView({listedGold, listedCups},
-                                      {times * chapter.rewardGoldEx, times * chapter.rewardCupEx}, true,
-                                      &UIHandler::ShowChapterSuccessView);
+    std::vector<int> types{listedGold, listedCups},
+        ids{times * chapter.rewardGoldEx, times * chapter.rewardCupEx};
+    if (withWeapon) {
+        types.push_back(listedWeapon);
+        ids.push_back(chapter.rewardWeapon);
+    }
+    screens().OpenLevelPassRewardView(types, ids, true, &UIHandler::ShowChapterSuccessView);
 }
 
 void ChapterRewardDialogCtrl::hide() {

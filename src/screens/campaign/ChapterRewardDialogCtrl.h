@@ -23,7 +23,7 @@ public:
 
 private:
     void takeAll();
-    void showTaken(int times);
+    void showTaken(int times, bool withWeapon);
     void hide();
 
     Ref<LevelGain> _gain;

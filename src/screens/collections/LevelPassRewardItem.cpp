@@ -14,24 +14,27 @@ const Registered<LevelPassRewardItem> registered("LevelPassRewardItem");
 
 enum Prize { gold = 1, weapon, map, skin, pass, cups };
 
-}  // namespace
-
-std::string LevelPassRewardItem::nameOf(int type, int index) {
+std::string nameOf(int type, int index) {
     switch (type) {
         case gold: return the<Language>().text("UI/Coin");
         case weapon: return Weapon::WeaponManager::getInstance().getWeaponName(index);
         case map: return the<Language>().text("Label/NewMap");
         case skin: return Skin::SkinManager::getInstance().getSkinName(index);
+        case pass: return the<Language>().text("Label/SeasonPass");
+        case cups: return the<Language>().text("Label/Trophies");
         default: return {};
     }
 }
 
+}  // namespace
+
 void LevelPassRewardItem::describe(Fields& f) {
-    f("_imgIcon", _imgIcon)("_count", _count)("_txtGold", _txtGold);
+    f("_imgIcon", _imgIcon)("_count", _count)("_txtGold", _txtGold)("_txtName", _txtName);
     f("_gold", _gold)("_pass", _pass)("_cup", _cup);
 }
 
 void LevelPassRewardItem::SetData(int type, int index) {
+    _txtName->follow([type, index] { return nameOf(type, index); });
     const bool isCounted = type == gold || type == cups;
     _count->show(isCounted);
     if (isCounted) _txtGold->set(formatText(" {0}", index));

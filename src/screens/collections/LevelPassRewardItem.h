@@ -7,17 +7,15 @@ class Text;
 }  // namespace engine
 class ThingPicture;
 
-// One prize in the list of what was won.
+// One prize in the list of what was won, with its name below.
 class LevelPassRewardItem : public Component {
 public:
-    static std::string nameOf(int type, int index);  // of gold, a weapon, a map or a suit
-
     void describe(Fields& f) override;
     void SetData(int type, int index);  // see LevelPassRewardView
 
 private:
     Ref<ThingPicture> _imgIcon;
     Ref<Object> _count;  // the plate below the amount
-    Ref<Text> _txtGold;
+    Ref<Text> _txtGold, _txtName;
     const Picture *_gold = nullptr, *_pass = nullptr, *_cup = nullptr;
 };

@@ -10,7 +10,7 @@ const Registered<LevelPassSubItem> registered("LevelPassSubItem");
 }
 
 void LevelPassSubItem::describe(Fields& f) {
-    f("_prize", _prize)("_imgBG", _imgBG)("_txtName", _txtName);
+    f("_prize", _prize)("_imgBG", _imgBG);
     f("_objLock", _objLock)("_transReceived", _transReceived);
     f("_nomalColor", _nomalColor)("_advancedColor", _advancedColor);
 }
@@ -20,7 +20,6 @@ void LevelPassSubItem::InitItem(int level, bool isAdvanced, int type, int index)
     _isAdvanced = isAdvanced;
     _prize->SetData(type, index);
     _imgBG->color = groundOf(type, index);
-    _txtName->follow([type, index] { return LevelPassRewardItem::nameOf(type, index); });
     OnActiveAdvanced();
 }
 

@@ -2,7 +2,6 @@
 #include "engine/prelude.h"
 
 #include "engine/widgets/Image.h"
-#include "engine/widgets/Text.h"
 
 class LevelPassRewardItem;
 
@@ -19,7 +18,6 @@ private:
 
     Ref<LevelPassRewardItem> _prize;
     Ref<Image> _imgBG;
-    Ref<Text> _txtName;
     Ref<Object> _objLock, _transReceived;
     Color _nomalColor, _advancedColor;  // of all but weapons, which have that of their quality
 

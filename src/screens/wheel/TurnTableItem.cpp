@@ -26,7 +26,7 @@ int qualityOf(LevelPassType type, int id) {
 }  // namespace
 
 void TurnTableItem::describe(Fields& f) {
-    f("_prize", _prize)("imgBG", imgBG)("txtName", txtName)("txtCount", txtCount)("_colorList", _colorList);
+    f("_prize", _prize)("imgBG", imgBG)("txtCount", txtCount)("_colorList", _colorList);
 }
 
 void TurnTableItem::SetUIData(int type, int id) {
@@ -34,6 +34,5 @@ void TurnTableItem::SetUIData(int type, int id) {
     if (quality == 0) return;
     _prize->SetData(type, id);
     imgBG->color = _colorList[std::min(quality, _colorList.size()) - 1];
-    txtName->set(LevelPassRewardItem::nameOf(type, id));
     txtCount->set(type == static_cast<int>(LevelPassType::Gold) ? fmt::format("X{}", id) : "");
 }

@@ -17,6 +17,6 @@ public:
 private:
     Ref<LevelPassRewardItem> _prize;
     Ref<Image> imgBG;
-    Ref<Text> txtName, txtCount;
+    Ref<Text> txtCount;
     std::vector<Color> _colorList;  // by quality, from 1; gold has the first
 };

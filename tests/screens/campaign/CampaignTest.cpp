@@ -246,6 +246,7 @@ TEST_P(ChapterRewardTest, IsPaidOnceAndThenTheChapterIsPassed) {
     EXPECT_EQ(*profile().TrophyNum, 3 * first.rewardCup + times * first.rewardCupEx);
     EXPECT_EQ(ownsWeapon(first.rewardWeapon), isAll);
     EXPECT_FALSE(chapters.isUnlock(1));
+    EXPECT_EQ(find(listed + "things")->children().size(), isAll ? 3 : 2) << "also the weapon";
     tap(listed + "take");
     EXPECT_TRUE(Map::MapManager::GetInstance().isUnlock(first.map.front()));
     EXPECT_THAT(reported.events, hasEvent("chapter_win", "chapter_id=C_1"));

@@ -17,6 +17,12 @@ protected:
         }
         return all;
     }
+    std::vector<std::string> names() const {
+        std::vector<std::string> all;
+        for (const Object* cell : find("Canvas/MidUI/LevelPassRewardView/panel/things")->children())
+            all.push_back(cell->find("name")->get<Text>()->shown());
+        return all;
+    }
     int closed = 0;
 };
 
@@ -26,6 +32,8 @@ TEST_F(LevelPassRewardViewTest, ListsWhatWasWonAndGoesOnOnce) {
     EXPECT_EQ(shown(), (std::vector<std::string>{" 200", " 6", "", "", ""})) << "pairs only";
     ASSERT_FALSE(the<Sounds>().played().empty());
     EXPECT_EQ(the<Sounds>().played().back().sound->name(), "fanfare");
+    EXPECT_EQ(names(), (std::vector<std::string>{"Gold", "Trophies", "Baseball Bat", "Kitchen Knight",
+                                                 "Season pass"}));
     tap("Canvas/MidUI/LevelPassRewardView/panel/take");
     EXPECT_EQ(closed, 1);
     EXPECT_FALSE(sees("Canvas/MidUI/LevelPassRewardView"));
