@@ -21,6 +21,11 @@ bool standsAlone(char32_t c) {
     return c >= 0x2E80 && !(c >= 0xAC00 && c <= 0xD7FF) && c < 0x20000;
 }
 
+// Foreign words in Japanese, which stay in one piece.
+bool isKatakana(char32_t c) {
+    return c >= 0x30A1 && c <= 0x30FC;
+}
+
 // Never at the start of a line.
 bool closes(char32_t c) {
     return std::u32string_view(
@@ -59,6 +64,8 @@ struct Writing::State {
         std::vector<Letter> letters;
         std::vector<Line> lines;
         std::shared_ptr<Face> face;
+        bool breaksWord = false;  // one that is longer than a line
+        Vec2 size() const;
     };
     Laid lay(const std::string& text, float width);  // width in sizes of the letters; 0: as wide as it gets
 };
@@ -170,11 +177,12 @@ Writing::State::Laid Writing::State::lay(const std::string& text, float width) {
             reached = 0;
             continue;
         }
-        if (i > begin && !closes(c) &&
+        if (i > begin && !closes(c) && !(isKatakana(letters[i - 1].letter) && isKatakana(c)) &&
             (letters[i - 1].letter == ' ' || standsAlone(letters[i - 1].letter) || standsAlone(c)))
             chance = i;
         reached += letters[i].advance;
         if (width <= 0 || reached <= width || c == ' ' || i == begin) continue;
+        laid.breaksWord |= chance <= begin;
         const size_t next = chance > begin ? chance : i;
         finish(begin, next);
         begin = chance = next;
@@ -183,6 +191,13 @@ Writing::State::Laid Writing::State::lay(const std::string& text, float width) {
     }
     finish(begin, letters.size());
     return laid;
+}
+
+// In sizes of the letters.
+Vec2 Writing::State::Laid::size() const {
+    float widest = 0;
+    for (const Line& l : lines) widest = std::max(widest, l.width);
+    return {widest, lineHeight * static_cast<float>(lines.size())};
 }
 
 Writing::Writing() : _state(std::make_unique<State>()) {}
@@ -200,18 +215,14 @@ void Writing::setLanguage(const std::string& language) {
 
 Vec2 Writing::measure(const std::string& text, const TextLook& look, float width) {
     if (look.size <= 0) return {};
-    const State::Laid laid = _state->lay(text, width / look.size);
-    float widest = 0;
-    for (const Line& l : laid.lines) widest = std::max(widest, l.width);
-    return Vec2(widest, lineHeight * static_cast<float>(laid.lines.size())) * look.size;
+    return _state->lay(text, width / look.size).size() * look.size;
 }
 
 float Writing::fittingSize(const std::string& text, const TextLook& look, Vec2 room, float smallest) {
     const auto fits = [&](float size) {
-        TextLook at = look;
-        at.size = size;
-        const Vec2 taken = measure(text, at, room.x);
-        return taken.x <= room.x && taken.y <= room.y;
+        const State::Laid laid = _state->lay(text, room.x / size);
+        const Vec2 taken = laid.size() * size;
+        return taken.x <= room.x && taken.y <= room.y && !laid.breaksWord;
     };
     if (look.size <= smallest || fits(look.size)) return look.size;
     float low = smallest, high = look.size;

@@ -57,7 +57,7 @@ void UISingleModeResult::describe(Fields& f) {
     f("_imgWin", _imgWin)("_imgLose", _imgLose)("_imgWinBg", _imgWinBg);
     f("_objGold", _objGold)("_objExp", _objExp)("_objOffline", _objOffline);
     f("_txtGold", _txtGold)("_txtExp", _txtExp)("_gradeBar", _gradeBar);
-    f("_txtGrade", _txtGrade)("_tranArrow", _tranArrow);
+    f("_objNewGrade", _objNewGrade)("_txtGrade", _txtGrade)("_tranArrow", _tranArrow);
     f("_objContinue", _objContinue)("_objClientContine", _objClientContine);
     f.operation("OnClickContinue", &UISingleModeResult::OnClickContinue);
 }
@@ -150,7 +150,7 @@ void UISingleModeResult::showReward() {
     _txtGold->set(fmt::format("+{}", _paid.gold));
     _txtExp->set(fmt::format("+{}", _paid.experience));
     _gradeBar->fill(_paid.before, _paid.after, popTime);
-    _txtGrade->object().hide();
+    _objNewGrade->hide();
     if (_paid.isOffline) return;
     if (_paid.gold > 1) sound("coins");
     if (_paid.doubled > 0) doubleGold();
@@ -171,19 +171,19 @@ void UISingleModeResult::celebrateGrade() {
     constexpr float height = 250, swell = 1.4f, swellTime = 0.4f;
     const bool isTeam = match().duelType == DuelType::TeamBattle;
     const float riseTime = isTeam ? 3 : 2;
-    Object& words = _txtGrade->object();
-    killTweens(words);
-    words.show();
-    words.setLocalScale({0, 0, 1});
-    Rect& place = *words.get<Rect>();
+    Object& badge = *_objNewGrade;
+    killTweens(badge);
+    badge.show();
+    badge.setLocalScale({0, 0, 1});
+    Rect& place = *badge.get<Rect>();
     place.setAnchored({});
     _txtGrade->setKey("Label/NewGrade", _paid.after.grade);
     sound("grade_up");
-    sequence(words)
+    sequence(badge)
         .append(moveYTo(place, height, riseTime))
-        .insert(0, scaleTo(words, 1, popTime))
-        .insert(popTime, scaleTo(words, swell, swellTime).backAndForth(isTeam ? 6 : 4))
-        .append(scaleTo(words, 0, popTime))
+        .insert(0, scaleTo(badge, 1, popTime))
+        .insert(popTime, scaleTo(badge, swell, swellTime).backAndForth(isTeam ? 6 : 4))
+        .append(scaleTo(badge, 0, popTime))
         .unscaled();
 }
 

@@ -58,7 +58,8 @@ private:
     Ref<Object> _objGold, _objExp, _objOffline;
     Ref<Text> _txtGold, _txtExp;
     Ref<GradeBar> _gradeBar;
-    Ref<Text> _txtGrade;     // a new grade
+    Ref<Object> _objNewGrade;  // the badge that tells of it
+    Ref<Text> _txtGrade;
     Ref<Object> _tranArrow;  // the gold counts twice
     Ref<Object> _objContinue, _objClientContine;
     Ref<Tween> _pulse;

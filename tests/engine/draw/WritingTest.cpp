@@ -57,7 +57,8 @@ TEST_F(WritingTest, BreaksBetweenWordsOrLettersAndFitsItsMeasure) {
     };
     for (const Case& c :
          {Case{"one two three", 0, 1}, Case{"one two three", 80, 2}, Case{"one\n\nthree", 0, 3},
-          Case{"ぶきをえらぼう、", 80, 2}, Case{"unbreakable", 50, 3}, Case{"", 50, 1}, Case{"x", 1, 1}}) {
+          Case{"ぶきをえらぼう、", 80, 2}, Case{"新しいスキル", 80, 2}, Case{"その他スキル", 100, 2},
+          Case{"unbreakable", 50, 3}, Case{"", 50, 1}, Case{"x", 1, 1}}) {
         const Vec2 size = writing.measure(c.text, {.size = 20}, c.width);
         EXPECT_FLOAT_EQ(size.y, static_cast<float>(c.lines) * 25) << c.text;
         EXPECT_TRUE(c.width <= 1 || size.x <= c.width) << c.text;
@@ -66,6 +67,10 @@ TEST_F(WritingTest, BreaksBetweenWordsOrLettersAndFitsItsMeasure) {
     EXPECT_GT(size, 10);
     EXPECT_LT(size, 40);
     EXPECT_LE(writing.measure("one two three", {.size = size}, 100).y, 60);
+    for (const char* word : {"unbreakable", "グレードアップ！"})
+        EXPECT_LE(writing.measure(word, {.size = writing.fittingSize(word, {.size = 40}, {120, 200}, 10)}).x,
+                  121)
+            << "a word gets smaller before it breaks";
 }
 
 TEST_F(WritingTest, CapitalsStandInTheMiddleOfTheirLineInEveryFace) {

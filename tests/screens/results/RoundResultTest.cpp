@@ -2,6 +2,8 @@
 #include "engine/device/Device.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/WallClock.h"
+#include "engine/widgets/WidgetCanvas.h"
+#include "match/controls/ControlModeCtrl.h"
 #include "match/state/INetworkDuel.h"
 #include "match/state/TeamBattleManager.h"
 #include "neighbours/Neighbours.h"
@@ -24,6 +26,10 @@ namespace {
 
 struct RoundResultTest : testing::Test, MatchTest {
     static int gold() { return Gold::GoldManager::getInstance().getGold(); }
+    static bool covers(const Object& one, const Object& other) {
+        const Vec2 both = Mask::around(one).cut(Mask::around(other)).size();
+        return both.x > 0 && both.y > 0;
+    }
     static std::string value(const char* row) { return text(result + "panel/" + row + "/value"); }
 };
 
@@ -83,6 +89,37 @@ TEST_F(RoundResultTest, TheRewardIsPaidAtOnceAndShown) {
     const int experience = std::stoi(value("experience"));
     EXPECT_EQ(experience, grade.Level() ? 8 + grade.Exp() : grade.Exp());
     EXPECT_EQ(text(result + "panel/grade/label"), fmt::format("Grade {}", grade.Level()));
+}
+
+TEST_F(RoundResultTest, ANewGradeCoversNeitherTheWinnerNorTheWayOn) {
+    Game::PlayerGradeManager& grade = Game::PlayerGradeManager::GetInstance();
+    grade.SetLevel(3);
+    grade.OnUpgrade(grade.upradeExp() - 1);
+    start(DuelType::One);
+    knockOut(1);
+    seconds(1);
+    const Object& badge = *find("Canvas/Center/EndMessage/new grade/badge");
+    float highest = 0;
+    for (int i = 0; i < 25; ++i) {
+        seconds(0.1f);
+        for (const char* part : {"panel/stage/fighter", "panel/gold/icon", "continue"})
+            EXPECT_FALSE(covers(badge, *find(result + part))) << part;
+        highest = std::max(highest, badge.localScale().x);
+    }
+    EXPECT_GT(highest, 1.3f) << "it is seen";
+}
+
+TEST_F(RoundResultTest, SteeringChosenOnTheResultShowsWithTheNextRound) {
+    start(DuelType::One);
+    knockOut(1);
+    seconds(1.2f);
+    UI::ControlModeCtrl::SelectControllerType(ControllerType::TwoHand);
+    seconds(0.1f);
+    for (const char* control : {"left", "right", "buttons"})
+        EXPECT_FALSE(sees(std::string("Canvas/controls/") + control));
+    goOn();
+    ASSERT_TRUE(untilGo());
+    EXPECT_TRUE(sees("Canvas/controls/buttons"));
 }
 
 TEST_F(RoundResultTest, ADoubleRewardIsUsedUpAndShown) {
