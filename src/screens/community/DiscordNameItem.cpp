@@ -22,6 +22,7 @@ void DiscordNameItem::describe(Fields& f) {
 }
 
 void DiscordNameItem::OnShow(const std::string& credit) {
+    object().setLast();
     object().setIndex(static_cast<int>(object().index()) - 1);
     _transSelf->setAnchored(belowCell);
     _txtName->set(parted(credit, " | "));

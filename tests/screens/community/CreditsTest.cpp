@@ -34,6 +34,9 @@ TEST_F(CreditsTest, NamesRunThroughThePickedCell) {
     }
     board().selectItem(owned[1]);
     EXPECT_FALSE(names.object().isShown());
+    for (const int back : {0, 1, 0, 1, 0}) board().selectItem(owned[static_cast<size_t>(back)]);
+    const Object& strip = cell.getBelow<DiscordNameItem>()->object();
+    EXPECT_GT(strip.index(), cell.find("thing")->index()) << "it sinks behind its cell";
 }
 
 TEST_F(CreditsTest, TheUnlockDialogNamesThemAndLeadsToTheClubForItsSuit) {
@@ -41,15 +44,15 @@ TEST_F(CreditsTest, TheUnlockDialogNamesThemAndLeadsToTheClubForItsSuit) {
     credit(weapon);
     UIHandler::showUnlockDialog(Pack::PackItemType::Weapon, weapon, {});
     seconds(0.5f);
-    EXPECT_TRUE(sees(unlockDialog + "/panel/stage/credit"));
-    EXPECT_EQ(find(unlockDialog + "/panel/stage/credit/names")->get<Text>()->shown(), "Ann\nBo");
+    EXPECT_TRUE(sees(unlockDialog + "/panel/credit"));
+    EXPECT_EQ(find(unlockDialog + "/panel/credit/names")->get<Text>()->shown(), "Ann\nBo");
     EXPECT_EQ(find(unlockDialog + "/panel/way")->get<Text>()->shown(), "") << "the names take its place";
     EXPECT_FALSE(sees(unlockDialog + "/panel/ways/club"));
     tap(unlockDialog + "/panel/close");
 
     UIHandler::showUnlockDialog(Pack::PackItemType::Skin, 72, {});
     seconds(0.5f);
-    EXPECT_FALSE(sees(unlockDialog + "/panel/stage/credit"));
+    EXPECT_FALSE(sees(unlockDialog + "/panel/credit"));
     tap(unlockDialog + "/panel/ways/club");
     EXPECT_EQ(the<Device>().openedLink, the<Publisher>().clubInvite);
     EXPECT_FALSE(sees(unlockDialog));
