@@ -97,12 +97,20 @@ float barre::besideOthers(float size) const {
         const Vec2 away = other->tranHead->position2() - _headTran->position2();
         if (std::abs(away.y) < room.y * size) row.emplace_back(away.x, other.get());
     }
-    std::sort(row.begin(), row.end(), [](const auto& a, const auto& b) {
-        return std::pair(a.first, a.second->playerIndex) < std::pair(b.first, b.second->playerIndex);
-    });
+    // Where their bars are counts too, or two who wrestle would swap them all the time.
+    const auto place = [](const PlayerRoot& fighter) {
+        return std::pair(fighter.tranHead->position2().x + fighter.barre->object().position2().x,
+                         fighter.playerIndex);
+    };
+    std::ranges::sort(row, {}, [&](const auto& it) { return place(*it.second); });
     const auto self =
         std::find_if(row.begin(), row.end(), [&](const auto& it) { return it.second == playerRoot; });
     return asideInRow(row, static_cast<size_t>(self - row.begin()), room.x * size);
+}
+
+bool barre::isSeen() const {
+    const bool hasScore = GameManager::Instance()->duelType == Duel::DuelType::TeamBattle;
+    return (hasScore ? object() : TexteRouge->object()).isShown();
 }
 
 void barre::showChange() {

@@ -58,6 +58,40 @@ TEST_F(BarreTest, BarsOfFightersWhoStandTogetherDontCoverEachOther) {
         }
 }
 
+TEST_F(BarreTest, BarsOfTwoWhoWrestleKeepTheirSides) {
+    const auto side = [&] {
+        return ring.fighter(1).barre->object().position2().x - ring.fighter(0).barre->object().position2().x;
+    };
+    const auto stand = [&](float first, float second) {
+        for (int step = 0; step < 60; ++step) {
+            ring.fighter(0).SetPlayerPosition({first, 0});
+            ring.fighter(1).SetPlayerPosition({second, 0});
+            for (size_t i : {0, 1}) ring.fighter(i).barre->TakeDamage(0.001f);
+            ring.steps(1);
+        }
+    };
+    stand(-0.3f, 0.3f);
+    EXPECT_GT(side(), 1.8f);
+    stand(0.3f, -0.3f);
+    EXPECT_GT(side(), 1.8f);
+    stand(3, -3);
+    EXPECT_LT(side(), -1.8f) << "each is still over its own fighter";
+}
+
+TEST_F(BarreTest, ScoresOverFightersWhoStandTogetherDontCoverEachOther) {
+    constexpr float digit = 0.8f;
+    match.duelType = Duel::DuelType::TeamBattle;
+    for (size_t i : {0, 1, 2}) ring.fighter(i).SetPlayerPosition({});
+    ring.steps(60);
+    for (size_t i : {0, 1, 2})
+        for (size_t j = 0; j < i; ++j) {
+            const Vec2 apart =
+                ring.fighter(i).barre->object().position2() - ring.fighter(j).barre->object().position2();
+            EXPECT_TRUE(std::abs(apart.x) > digit || std::abs(apart.y) > digit)
+                << i << " and " << j << ": " << apart.x << ", " << apart.y;
+        }
+}
+
 TEST_F(BarreTest, TheFirstDeathEndsTheRoundAndNoSecondOne) {
     match.IsGameReadying = true;
     health.TakeDamage(2);
