@@ -10,7 +10,9 @@
 
 // A match as a player sees it, whose rounds end when the test says so.
 struct MatchTest : ScreenTest {
-    explicit MatchTest(uint64_t seed = 1) : ScreenTest(seed) {
+    explicit MatchTest(uint64_t seed = 1)
+        : MatchTest(AppSettings{.assets = "assets", .store = {}, .seed = seed}) {}
+    explicit MatchTest(AppSettings settings) : ScreenTest(std::move(settings)) {
         the<World>().load("Main");
         seconds(0.1f);
     }

@@ -13,7 +13,9 @@
 
 // The whole game without a window, seen and touched as players do.
 struct ScreenTest : TestApp {
-    explicit ScreenTest(uint64_t seed = 1) : TestApp(seed) {
+    explicit ScreenTest(uint64_t seed = 1)
+        : ScreenTest(AppSettings{.assets = "assets", .store = {}, .seed = seed}) {}
+    explicit ScreenTest(AppSettings settings) : TestApp(std::move(settings)) {
         startServices();
         skipControlQuestions();
         LevelPassManager::GetInstance().autoShow = false;  // it would cover the home page from grade 1 on

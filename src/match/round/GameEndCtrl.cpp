@@ -29,8 +29,6 @@ namespace {
 
 const Registered<GameEndCtrl> registered("GameEndCtrl");
 
-constexpr int settleAt = 100;  // of the count-down: ranked points are counted
-
 GameManager& blackboard() {
     return *GameManager::Instance();
 }
@@ -70,9 +68,15 @@ void GameEndCtrl::countDownFrom(int steps, int nextRoundAt, int levelEndAt) {
     _timeToReset2 = levelEndAt;
 }
 
+void GameEndCtrl::RestGame() {
+    const Rank::RankManager& ranked = Rank::RankManager::getInstance();
+    _isSeriesOver = blackboard().duelType == DuelType::Rank && ranked.isSeriesOver();
+    _isResult = !_isSeriesOver;
+    if (_isSeriesOver) ranked.showSeriesEnd();
+}
+
 void GameEndCtrl::step() {
     if (!_isResult) return;
-    if (timeToReset == settleAt) settle();
     if (timeToReset > 1 && --timeToReset == _timeToReset1) return nextRound();
     if (timeToReset != _timeToReset2 || blackboard().duelType != DuelType::Level) return;
     timeToReset = 1;
@@ -164,8 +168,14 @@ void GameEndCtrl::countRound(bool isPlayer1Win) {
                 analytics().OnEventPKResult(++profile.PKEfficientCount);
             ++profile.PkGameCount;
             break;
-        case DuelType::Rank: ++profile.RankGameCount; break;
-        case DuelType::Level: ++profile.LevelGameCount; break;
+        case DuelType::Rank:
+            ++profile.RankGameCount;
+            settle();
+            break;
+        case DuelType::Level:
+            ++profile.LevelGameCount;
+            Level::ChapterManager::getInstance().endLevel(isPlayer1Win);
+            break;
         case DuelType::NetworkTwo: ++profile.NetworkGameCount; break;
         default: break;
     }
@@ -184,11 +194,11 @@ void GameEndCtrl::freezeHeads() {
 
 // ---- ranked play
 
+// At once: the player may leave the result in any way, or close the game.
 void GameEndCtrl::settle() {
-    if (blackboard().duelType != DuelType::Rank) return;
     Rank::RankManager& ranked = Rank::RankManager::getInstance();
-    _isSeriesOver = ranked.isaMatchMode() && blackboard().isLeftWin ? ranked.win() : ranked.loss();
-    if (_isSeriesOver) _isResult = false;
+    if (ranked.isaMatchMode() && blackboard().isLeftWin) ranked.win();
+    else ranked.loss();
 }
 
 void GameEndCtrl::startNextSeries() {

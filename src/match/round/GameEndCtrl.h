@@ -27,7 +27,7 @@ public:
     void step() override;
 
     void OnInit(GamingPlayerManager* fighters);
-    void RestGame() override { _isResult = true; }
+    void RestGame() override;
     void OnDuelDecided(bool isPlayer1Win) override;
     void endRound(bool isPlayer1Win);      // where the match is decided
     void SetEndgameEnable(bool isEnable);  // the ring-out zones of the present map
@@ -54,7 +54,7 @@ private:
     void knockOut(size_t playerIndex);
     void showEndMessage(bool isPlayer1Win);
     void countRound(bool isPlayer1Win);
-    void settle();
+    static void settle();
     void nextRound();
     void showLevelEndMessage();
     void tryLevelAgain();

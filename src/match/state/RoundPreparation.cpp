@@ -118,10 +118,15 @@ void RoundPreparation::rankSet() {
 
 void RoundPreparation::prepairLevelPattern() {
     if (std::exchange(_match.isRevival, false)) return;
-    const Duel::LevelPatternDuelData& chosen = chosenOr(settings().levelDuelData);
+    Duel::LevelPatternDuelData& chosen = chosenOr(settings().levelDuelData);
     takeControls();
     _match.isOnePlayer = true;
-    if (chosen.IsResumeArchive() && goOnFromArchive()) return;
+    if (chosen.IsResumeArchive()) {
+        const auto& archive = *Level::ChapterManager::getInstance().getLevelArchive();
+        if (archive.isBegun()) return goOnFrom(archive);
+        chosen.isResumeArchive = false;  // he picks a weapon first
+        _match.round = archive.level - 1;
+    }
 
     const ChapterConfig::Chapter& chapter = Level::ChapterManager::getInstance().getChapter(chosen.chapterId);
     ++_match.round;
@@ -133,18 +138,14 @@ void RoundPreparation::prepairLevelPattern() {
     _match.AiLevel = chapter.aiLevel;
 }
 
-bool RoundPreparation::goOnFromArchive() {
-    const Level::LevelSaveData::LevelArchive* archive =
-        Level::ChapterManager::getInstance().getLevelArchive();
-    if (!archive || !archive->exists()) return false;
-    _match.map = archive->map;
-    _match.weaponB = archive->player1Weapon;
-    _match.weaponR = archive->player2Weapon;
-    _match.AiLevel = archive->aiLevel;
-    _match.round = archive->level;
-    _match.player1Suit = archive->player1Suit;
-    _match.player2Suit = archive->player2Suit;
-    return true;
+void RoundPreparation::goOnFrom(const Level::LevelSaveData::LevelArchive& archive) {
+    _match.map = archive.map;
+    _match.weaponB = archive.player1Weapon;
+    _match.weaponR = archive.player2Weapon;
+    _match.AiLevel = archive.aiLevel;
+    _match.round = archive.level;
+    _match.player1Suit = archive.player1Suit;
+    _match.player2Suit = archive.player2Suit;
 }
 
 void RoundPreparation::prepairTeamPattern() {

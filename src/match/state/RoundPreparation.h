@@ -1,5 +1,6 @@
 #pragma once
 #include "match/state/GameManager.h"
+#include "profile/store/LevelSaveData.h"
 
 #include <vector>
 
@@ -25,7 +26,7 @@ private:
 
     template <class Data> Data& chosenOr(Data& last);
     void takeControls();
-    bool goOnFromArchive();
+    void goOnFrom(const Level::LevelSaveData::LevelArchive& archive);
     int chosenMap(int chosen) const;  // or a random one
 
     GameManager& _match;

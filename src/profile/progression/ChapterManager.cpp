@@ -102,6 +102,21 @@ const LevelSaveData::LevelArchive* ChapterManager::getLevelArchive() const {
     return archive.exists() ? &archive : nullptr;
 }
 
+void ChapterManager::endLevel(bool isWon) {
+    LevelSaveData::LevelArchive& archive = progress().levelArchive;
+    archive.isLost = !isWon;
+    if (isWon) {
+        ++archive.level;
+        archive.player1Weapon = 0;
+    }
+    save();
+}
+
+void ChapterManager::getUp() {
+    progress().levelArchive.isLost = false;
+    save();
+}
+
 void ChapterManager::endChapter() {
     progress().levelArchive = {};
     progress().currentLevelRevivedCount = 1;

@@ -32,6 +32,9 @@ public:
     int getCurrentLevelRevivedCount() const;  // 1: not revived yet; revives are priced by it
     void revive();
     const LevelSaveData::LevelArchive* getLevelArchive() const;  // where it can go on, or nothing
+    // Its level was fought to the end. That is kept at once, so that no page can be escaped by closing the game on it.
+    void endLevel(bool isWon);
+    void getUp();  // from a lost one
     // The run is over: there is nothing to go on with any more, and revives cost as at first.
     void endChapter();
     Event<> _endChapterAction;

@@ -2,6 +2,7 @@
 
 #include "engine/store/Records.h"
 #include "engine/time/WallClock.h"
+#include "profile/common/restsUntil.h"
 #include "profile/config/ConfigsManager.h"
 #include "profile/config/SystemConfig.h"
 
@@ -33,6 +34,11 @@ std::unique_ptr<RankBuff> RankBuff::parse(const std::string& stored) {
 
 void RankBuffTime::Activate() {
     _startTime = the<WallClock>().local();
+}
+
+bool RankBuffTime::MendTime() {
+    const DateTime before = _startTime;
+    return restsUntil(_startTime, the<WallClock>().local()) != before;
 }
 
 double RankBuffTime::passed() const {

@@ -35,6 +35,7 @@ public:
     virtual bool Over() const = 0;
     virtual int Left() const = 0;  // seconds or battles; 0 also while it is not active
     virtual std::string SaveData() const = 0;
+    virtual bool MendTime() { return false; }  // true when it has changed
 
     RankBuffType GetBuffType() const { return _buffType; }
     virtual RankBuffCountType GetBuffCountType() const = 0;
@@ -58,6 +59,7 @@ public:
     bool Over() const override;
     int Left() const override;
     std::string SaveData() const override;
+    bool MendTime() override;
     RankBuffCountType GetBuffCountType() const override { return RankBuffCountType::Time; }
 
 private:

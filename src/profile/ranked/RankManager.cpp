@@ -15,8 +15,6 @@ namespace Rank {
 
 namespace {
 
-constexpr int battlesInSeries = 5;
-
 UserDataManager& profile() {
     return UserDataManager::GetInstance();
 }
@@ -77,17 +75,17 @@ bool RankManager::win() {
     ++_series.wins;
     ++_series.winsInARow;
     _series.lossesInARow = 0;
-    endBattleForBuffs();
+    endBattle();
     addRankPoint(base(_series.winsInARow));
-    return checkBattleEnd();
+    return isSeriesOver();
 }
 
 bool RankManager::loss() {
     ++_series.lossesInARow;
     _series.winsInARow = 0;
-    endBattleForBuffs();
+    endBattle();
     minusRankPoint(base(_series.lossesInARow));
-    return checkBattleEnd();
+    return isSeriesOver();
 }
 
 // The points of a win or loss, by how many of them there were in a row.
@@ -116,11 +114,9 @@ void RankManager::minusRankPoint(int point) {
     setPoints(int64_t{getCurrRankPoint()} - (isSpared ? 0 : point));
 }
 
-bool RankManager::checkBattleEnd() {
-    if (++_series.battles < battlesInSeries) return false;
+void RankManager::showSeriesEnd() const {
     if (isBattleWin()) screens().ShowRankSuccessView();
     else screens().ShowRankFailView();
-    return true;
 }
 
 int RankManager::ballteEndScore() const {
@@ -145,8 +141,11 @@ void RankManager::checkBuff() {
 }
 
 RankBuff& RankManager::getRankBuffByType(RankBuffType t) {
-    for (const std::unique_ptr<RankBuff>& buff : _buffs)
-        if (buff->GetBuffType() == t) return *buff;
+    for (const std::unique_ptr<RankBuff>& buff : _buffs) {
+        if (buff->GetBuffType() != t) continue;
+        if (buff->MendTime()) saveRankBuff();
+        return *buff;
+    }
     return *_buffs.emplace_back(RankBuff::newBuffByType(t));
 }
 
@@ -164,7 +163,8 @@ void RankManager::saveRankBuff() const {
     profile().rankBuffs = texts;
 }
 
-void RankManager::endBattleForBuffs() {
+void RankManager::endBattle() {
+    ++_series.battles;
     for (const std::unique_ptr<RankBuff>& buff : _buffs) buff->End();
     if (Global::RankConfig::RANK_BUFF_COUNT_TYPE == RankBuffCountType::Count) saveRankBuff();
 }

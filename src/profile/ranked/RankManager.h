@@ -29,9 +29,11 @@ public:
 
     // ---- a series
     void gameStart();
-    // A battle was fought. True when it was the last one, and the page with the result opens.
+    // A battle was fought. True when it was the last one.
     bool win();
     bool loss();
+    bool isSeriesOver() const { return _series.battles >= battlesInSeries; }
+    void showSeriesEnd() const;                        // the page with its result
     bool isaMatchMode() const { return _isRankMode; }  // a series was started in this run
     int getPreRank() const { return _series.preRank; }
     int getPreRankPoint() const { return _series.preRankPoint; }
@@ -54,14 +56,14 @@ private:
     void checkRank();
     void checkBuff();
     void saveRankBuff() const;
-    void endBattleForBuffs();
     int base(int streak) const;
     void addRankPoint(int p);
     void minusRankPoint(int point);
     void setPoints(int64_t points);
-    bool checkBattleEnd();
+    void endBattle();
     void saveDivisionReward();
 
+    static constexpr int battlesInSeries = 5;
     struct Series {
         int preRank = 0, preRankPoint = 0;  // at its start
         int battles = 0, wins = 0;

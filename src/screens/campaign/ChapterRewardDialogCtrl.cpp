@@ -45,7 +45,7 @@ void ChapterRewardDialogCtrl::destroyed() {
 
 void ChapterRewardDialogCtrl::init(int chapterId) {
     chapter = Level::ChapterManager::getInstance().getChapter(chapterId);
-    _gain->pay(chapter);
+    _gain->tell();
     ChapterRun::showPrizes(*exRewardTf, chapter, isWeaponNew(chapter));
     _txtAll->setKey(isWeaponNew(chapter) ? "Chapter/TwiceAndWeapon" : "Chapter/Twice");
     offerVideo("chapter_reward_dialog", "rv_level_finishreward", [this] { takeAll(); });

@@ -28,13 +28,17 @@ void choose(int chapterId) {
     UserDataManager::GetInstance().settingSaveData.save();
 }
 
-void start(bool isResumed) {
-    chosen().isResumeArchive = isResumed;
+void prepare() {
     GameManager& match = *GameManager::Instance();
     match.duelType = Duel::DuelType::Level;
     match.duelData = &chosen();
     match.backPageType = GameManager::PageType::LEVEL_PATTERN_PAGE;
     match.startDuel();
+}
+
+void start(bool isResumed) {
+    chosen().isResumeArchive = isResumed;
+    prepare();
     screens().OnShow("Prefabs/UI/LoadingPage");
 }
 

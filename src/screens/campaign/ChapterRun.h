@@ -17,6 +17,7 @@ void choose(int chapterId);  // and keeps it
 
 // Into the chosen chapter, by the loading page: from its first level, or from where the saved run stands.
 void start(bool isResumed);
+void prepare();  // the blackboard only, for pages of a run outside of its match
 
 // Cells for what passing a chapter brings, below `parent`.
 void showPrizes(Object& parent, const ChapterConfig::Chapter& chapter, bool withWeapon);

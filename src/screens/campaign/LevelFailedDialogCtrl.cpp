@@ -39,7 +39,7 @@ void LevelFailedDialogCtrl::created() {
     goldText->set(fmt::format("X{}", reviveCost()));
     _txtOwned->set(std::to_string(GoldManager::getInstance().getGold()));
     onRejectRevival = &UIHandler::ShowChapterFailedView;
-    offerVideo("level_failed_dialog", "rv_level_revival", [this] { leave(onAcceptRevival); });
+    offerVideo("level_failed_dialog", "rv_level_revival", [this] { getUp(); });
     the<Calls>().after(
         surrenderAfter, this, [this] { surrenderText->show(); }, true);
 }
@@ -76,6 +76,11 @@ void LevelFailedDialogCtrl::pay() {
     ChapterManager::getInstance().revive();
     Audio::AudioManager::Instance().PlayAudioEffect("coins");
     report(price == 400 ? "E_4" : price == 800 ? "E_5" : "E_3");
+    getUp();
+}
+
+void LevelFailedDialogCtrl::getUp() {
+    ChapterManager::getInstance().getUp();
     leave(onAcceptRevival);
 }
 

@@ -22,6 +22,7 @@ public:
 
 private:
     void pay();
+    void getUp();
     void leave(std::function<void()>& outcome);
     void report(const char* enterType) const;
 

@@ -9,6 +9,7 @@
 #include "profile/store/UserDataManager.h"
 #include "screens/campaign/ChapterRun.h"
 #include "screens/campaign/LevelProgress.h"
+#include "screens/campaign/resumeRun.h"
 #include "screens/collections/WeaponAndSkinPack.h"
 #include "screens/framework/UIHandler.h"
 #include "screens/showcase/PlayerShowCtrl.h"
@@ -66,7 +67,7 @@ void LevelPatternPageCtrl::show() {
 }
 
 void LevelPatternPageCtrl::offerResume() {
-    UIHandler::ShowChapterResumeDialog();
+    resumeRun();
 }
 
 void LevelPatternPageCtrl::disabled() {

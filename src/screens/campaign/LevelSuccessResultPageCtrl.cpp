@@ -33,7 +33,7 @@ void LevelSuccessResultPageCtrl::enabled() {
 void LevelSuccessResultPageCtrl::init(int chapterId, int level) {
     const ChapterConfig::Chapter& chapter = Level::ChapterManager::getInstance().getChapter(chapterId);
     _isLast = level >= chapter.num;
-    _gain->pay(chapter);
+    _gain->tell();
     doubleBtn->getBelow<Text>()->setKey("Chapter/Bonus", bonusGold);
     offerVideo("level_success_result_page", "rv_level_doublereward", [this] { payBonus(); });
     animator->play("eff_shenglijiesuan");

@@ -4,6 +4,7 @@
 #include "match/state/TeamBattleManager.h"
 #include "profile/economy/RoundReward.h"
 #include "profile/progression/PlayerGradeManager.h"
+#include "screens/campaign/ChapterRun.h"
 
 #include <algorithm>
 
@@ -35,12 +36,22 @@ RoundGain ofTeams() {
     return gain;
 }
 
+RoundGain ofLevel(bool isWin) {
+    if (!isWin) return {};
+    const PlayerGradeManager& grade = PlayerGradeManager::GetInstance();
+    const int experience = grade.GetAddExp(true);
+    if (grade.IsOffline()) return {.experience = experience};
+    const ChapterConfig::Chapter& chapter = ChapterRun::chapter();
+    return {.gold = chapter.rewardGold, .trophies = chapter.rewardCup, .experience = experience};
+}
+
 }  // namespace
 
 RoundGain RoundGain::of(bool isWin) {
     const GameManager& match = *GameManager::Instance();
     const DuelType type = match.duelType;
-    if (type == DuelType::Level || type == DuelType::Lead) return {};
+    if (type == DuelType::Level) return ofLevel(isWin);
+    if (type == DuelType::Lead || PlayerGradeManager::GetInstance().IsOffline()) return {};
     if (type == DuelType::TeamBattle) return ofTeams();
     const bool countsAsWin = isWin || type == DuelType::NetworkTwo;
     return {.gold = Gold::goldForRound(type, match.AiLevel, isWin),

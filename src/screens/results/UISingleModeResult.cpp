@@ -11,14 +11,10 @@
 #include "match/state/INetworkDuel.h"
 #include "match/state/paint.h"
 #include "platform/analytics/BusinessTrackEvent.h"
-#include "platform/analytics/StatUtilEvent.h"
 #include "profile/common/AudioManager.h"
-#include "profile/economy/GoldManager.h"
 #include "profile/economy/WeaponManager.h"
-#include "profile/progression/GradeUpRewardManager.h"
-#include "profile/progression/PlayerGradeManager.h"
 #include "screens/results/MatchFighter.h"
-#include "screens/results/RoundGain.h"
+#include "screens/results/RoundPay.h"
 #include "screens/showcase/PlayerSpine.h"
 
 #include <cmath>
@@ -70,7 +66,7 @@ void UISingleModeResult::OnShowResult(bool isPlayer1Win, BaseGameEndCtrl& gameEn
     BusinessTrackEvent::instance().OnEventPlayTime();
     BusinessTrackEvent::instance().OnEventSecondLaunchPlay();
     _outcome = Outcome::of(isPlayer1Win);
-    _paid = isCampaign() ? Paid{} : pay();
+    RoundPay::pay(_outcome.isWin);
     _veil->hide();
     _page->hide();
     Calls& calls = the<Calls>();
@@ -79,25 +75,6 @@ void UISingleModeResult::OnShowResult(bool isPlayer1Win, BaseGameEndCtrl& gameEn
         soundAfter, this, [isWin = _outcome.isWin] { sound(isWin ? "round_won" : "round_lost"); }, true);
     calls.after(
         delay, this, [this] { appear(); }, true);
-}
-
-UISingleModeResult::Paid UISingleModeResult::pay() const {
-    PlayerGradeManager& grade = PlayerGradeManager::GetInstance();
-    Paid paid{.before = GradeBar::Standing::now(), .after = GradeBar::Standing::now()};
-    paid.isOffline = grade.IsOffline();
-    if (paid.isOffline) {
-        StatUtilEvent::OnEventOffLine();
-        return paid;
-    }
-    const RoundGain gain = RoundGain::of(_outcome.isWin);
-    paid.gold = gain.gold;
-    paid.experience = gain.experience;
-    GradeUpRewardManager& bonus = GradeUpRewardManager::GetInstance();
-    if (match().duelType != DuelType::Rank && !bonus.IsEmpty()) paid.doubled = bonus.OnReward(gain.gold);
-    Gold::GoldManager::getInstance().addGold(std::max(paid.gold, paid.doubled));
-    paid.isNewGrade = grade.OnUpgrade(gain.experience) && !grade.IsMax();
-    paid.after = GradeBar::Standing::now();
-    return paid;
 }
 
 // ---- the page
@@ -143,24 +120,26 @@ void UISingleModeResult::SetState(bool isWin, Color color) {
 }
 
 void UISingleModeResult::showReward() {
-    _objGold->show(!_paid.isOffline);
-    _objExp->show(!_paid.isOffline);
-    _objOffline->show(_paid.isOffline);
+    const RoundPay& paid = RoundPay::last();
+    _objGold->show(!paid.isOffline);
+    _objExp->show(!paid.isOffline);
+    _objOffline->show(paid.isOffline);
     _tranArrow->setLocalScale({0, 0, 1});
-    _txtGold->set(fmt::format("+{}", _paid.gold));
-    _txtExp->set(fmt::format("+{}", _paid.experience));
-    _gradeBar->fill(_paid.before, _paid.after, popTime);
+    _txtGold->set(fmt::format("+{}", paid.gold));
+    _txtExp->set(fmt::format("+{}", paid.experience));
+    _gradeBar->fill(paid.before, paid.after, popTime);
     _objNewGrade->hide();
-    if (_paid.isOffline) return;
-    if (_paid.gold > 1) sound("coins");
-    if (_paid.doubled > 0) doubleGold();
-    if (_paid.isNewGrade) celebrateGrade();
+    if (paid.isOffline) return;
+    if (paid.gold > 1) sound("coins");
+    if (paid.doubled > 0) doubleGold();
+    if (paid.isNewGrade) celebrateGrade();
 }
 
 void UISingleModeResult::doubleGold() {
     constexpr float wait = 0.4f, count = 0.3f;
     scaleTo(*_tranArrow, 1, popTime).unscaled();
-    tweenNumber(*_txtGold, static_cast<float>(_paid.gold), static_cast<float>(_paid.doubled), count,
+    tweenNumber(*_txtGold, static_cast<float>(RoundPay::last().gold),
+                static_cast<float>(RoundPay::last().doubled), count,
                 [this](float now) { _txtGold->set(fmt::format("+{}", std::lround(std::ceil(now)))); })
         .delay(wait)
         .unscaled();
@@ -177,7 +156,7 @@ void UISingleModeResult::celebrateGrade() {
     badge.setLocalScale({0, 0, 1});
     Rect& place = *badge.get<Rect>();
     place.setAnchored({});
-    _txtGrade->setKey("Label/NewGrade", _paid.after.grade);
+    _txtGrade->setKey("Label/NewGrade", RoundPay::last().after.grade);
     sound("grade_up");
     sequence(badge)
         .append(moveYTo(place, height, riseTime))

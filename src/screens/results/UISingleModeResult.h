@@ -4,9 +4,9 @@
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
 #include "match/state/MatchPages.h"
-#include "screens/results/GradeBar.h"
 #include "screens/results/Outcome.h"
 
+class GradeBar;
 class PlayerSpine;
 namespace engine {
 class Tween;
@@ -26,14 +26,6 @@ public:
     void GameEnd();  // goes on without the offer
 
 private:
-    struct Paid {
-        GradeBar::Standing before, after;
-        int gold = 0, doubled = 0;  // 0: it was not
-        int experience = 0;
-        bool isOffline = false;
-        bool isNewGrade = false;
-    };
-    Paid pay() const;
     void appear();
     void tell();
     void pose();
@@ -45,7 +37,6 @@ private:
 
     Ref<BaseGameEndCtrl> _gameEndCtrl;  // until it goes on
     Outcome _outcome;
-    Paid _paid;
     bool _isClickContinue = false;
 
     Ref<Object> _veil, _page;  // behind it; the page itself

@@ -134,7 +134,6 @@ void TopToolbarCtrl::frame() {
 void TopToolbarCtrl::OnClickPause() {
     closeControlDialog();
     showPaused(true);
-    ChangeExpData();  // a level pays after its result
     if (INetworkDuel* network = the<NetworkDuels>().ownerOfClock()) network->CmdPauseGame();
     else the<Standstill>().begin(*this);
     AdManagerExtend::ShowBanner(BannerIndex::GamingPause, true);

@@ -124,8 +124,10 @@ TEST_F(RankManagerTest, ASeriesHasFiveBattles) {
         startAt(55);
         EXPECT_FALSE(std::string(c.battles).find('W') == 0 ? ranked().win() : ranked().loss());
         fight(std::string(c.battles).substr(1, 3));
-        EXPECT_EQ(asked("ShowRankSuccessView") + asked("ShowRankFailView"), 0);
+        EXPECT_FALSE(ranked().isSeriesOver());
         EXPECT_TRUE(c.battles[4] == 'W' ? ranked().win() : ranked().loss());
+        EXPECT_TRUE(ranked().isSeriesOver());
+        ranked().showSeriesEnd();
         EXPECT_EQ(asked(c.page), 1) << c.battles;
     }
 }
@@ -171,6 +173,17 @@ TEST_F(RankManagerTest, ABuffLastsHalfAnHour) {
     EXPECT_TRUE(isOver());
     EXPECT_TRUE(ranked().getRankBuffByType(RankBuffType::KratosAegis).Over());
     EXPECT_TRUE(ranked().activeRankBuff(RankBuffType::KratosGlory));
+}
+
+TEST_F(RankManagerTest, ABuffThatBeganInTheFutureLastsHalfAnHourFromNow) {
+    const auto isOver = [] { return ranked().getRankBuffByType(RankBuffType::KratosAegis).Over(); };
+    the<WallClock>().set({2036, 3, 5});
+    ranked().activeRankBuff(RankBuffType::KratosAegis);
+    for (const int minute : {0, 20, 31}) {
+        startAgain();
+        the<WallClock>().set(DateTime(2026, 3, 5, 12, minute));
+        EXPECT_EQ(isOver(), minute > 30) << minute;
+    }
 }
 
 TEST_F(RankManagerTest, SomeBuffsLastForBattles) {

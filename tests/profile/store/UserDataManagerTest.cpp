@@ -109,7 +109,7 @@ TEST_F(UserDataManagerTest, RecordsAreStoredWithTheirNames) {
         R"("rewardedChapterList":[{"chapterId":1,"weaponId":9}],)"
         R"("levelArchive":{"chapterId":0,"level":0,"player1Weapon":0,"player2Weapon":0,"aiLevel":0,"map":0,)"
         R"("player1Suit":{"_avatarIndex":0,"_dressIndex":0,"_skinIndex":4},)"
-        R"("player2Suit":{"_avatarIndex":0,"_dressIndex":0,"_skinIndex":7}}})");
+        R"("player2Suit":{"_avatarIndex":0,"_dressIndex":0,"_skinIndex":7},"isLost":false}})");
 
     profile().settingSaveData->name = "Ann";
     profile().settingSaveData->controllerType = ControllerType::TwoHand;

@@ -48,6 +48,28 @@ TEST_F(SeriesTest, FiveBattlesEndInAPageThatLeadsToTheNextOnes) {
     EXPECT_THAT(log, testing::IsEmpty());
 }
 
+TEST_F(SeriesTest, AFightCountsOnceAndBeforeItsResultIsLeft) {
+    const struct {
+        size_t loser;
+        bool goesHome;
+        int points;
+    } cases[] = {{1, false, 913}, {1, true, 913}, {0, false, 890}, {0, true, 890}};
+    for (const auto& it : cases) {
+        UserDataManager::GetInstance().rankPoint = 900;
+        ranked.Refresh();
+        start(DuelType::Rank);
+        knockOut(it.loser);
+        seconds(0.1f);
+        EXPECT_EQ(ranked.getCurrRankPoint(), it.points) << "the game may be closed now";
+        seconds(1.2f);
+        tap(it.goesHome ? "Canvas/top/safe/toolbar/home" : result + "continue");
+        if (it.goesHome) tap("Canvas/ToastUI/AlertDialog/panel/answers/no");
+        seconds(1);
+        EXPECT_EQ(the<World>().scene(), it.goesHome ? "Main" : "duel");
+        EXPECT_EQ(ranked.getCurrRankPoint(), it.points);
+    }
+}
+
 TEST_F(SeriesTest, FiveLossesAreNoReasonToDivideByNothing) {
     playSeries({0, 0, 0, 0, 0});
     EXPECT_EQ(on("title/label"), "Series lost");

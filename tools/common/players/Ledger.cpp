@@ -40,8 +40,7 @@ namespace {
 constexpr int wheel = 1;
 constexpr int experienceOfWin = 11;                                   // at most
 constexpr int forLosing = 1, forNetworkDuel = 3, forBonusVideo = 50;  // gold that stands in no table
-const std::string levelWon = "Canvas/ToastUI/LevelSuccessResultPage",
-                  chapterWon = "Canvas/ToastUI/ChapterRewardDialog";
+const std::string levelWon = "Canvas/ToastUI/LevelSuccessResultPage";
 
 ConfigsManager& tables() {
     return ConfigsManager::getInstance();
@@ -102,7 +101,6 @@ void Ledger::open() {
             faults.push_back(
                 fmt::format("{}: {} before a new start, {} after it", what, _left[what], figure));
     _wasRoundOver = _hasWatched = false;
-    _unpaidLevel = 0;
     audit();
     Gold::GoldManager::getInstance().goldRefreshEvent.add(nullptr, [this](int gold) {
         lowest = std::min(lowest, gold);
@@ -124,7 +122,6 @@ void Ledger::watch() {
     const Ref<GameManager>& match = GameManager::Instance();
     const bool isRoundOver = match && match->IsGameEnd;
     if (!std::exchange(_wasRoundOver, isRoundOver) && isRoundOver) bookRound();
-    if (_unpaidLevel > 0 && (the<World>().find(levelWon) || the<World>().find(chapterWon))) bookLevel();
     _revives = std::min(_revives, Level::ChapterManager::getInstance().getCurrentLevelRevivedCount());
     if (!_isDue && TurnTableManager::GetInstance().GetTurnTableTotalRewardCount(wheel) == _spins) return;
     ++movements;
@@ -190,9 +187,9 @@ void Ledger::bookRound() {
                         ifWon(tables().GetDivisionConfig().getDivision(division).rewardGold));
         }
         case DuelType::Level: {
-            _unpaidLevel = match.isLeftWin ? profile().settingSaveData->levelDuelData.chapterId : 0;
-            _mostExperience = 0;
             _hasBonus = false;
+            if (match.isLeftWin) return bookLevel();
+            _mostExperience = 0;
             return book("round of a chapter", 0);
         }
         case DuelType::Lead: break;
@@ -200,11 +197,10 @@ void Ledger::bookRound() {
 }
 
 void Ledger::bookLevel() {
-    const ChapterConfig::Chapter& chapter =
-        tables().GetChapterConfig().getChapter(std::exchange(_unpaidLevel, 0));
-    book("level", chapter.rewardGold);
+    const int id = profile().settingSaveData->levelDuelData.chapterId;
+    const ChapterConfig::Chapter& chapter = tables().GetChapterConfig().getChapter(id);
+    book("round of a chapter", chapter.rewardGold);
     _trophies += chapter.rewardCup;
-    _mostExperience = experienceOfWin;
 }
 
 void Ledger::bookPass() {

@@ -46,6 +46,5 @@ private:
     int _revives = 1, _goldSpins = 0, _spins = 0;
     int _trophies = 0, _experience = 0;
     int _mostExperience = 0;  // that may have come since the last audit
-    int _unpaidLevel = 0;     // its chapter, until its page opens
     bool _isDue = false, _wasRoundOver = false, _hasWatched = false, _hasBonus = false;
 };
