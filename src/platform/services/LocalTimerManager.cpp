@@ -6,6 +6,8 @@
 #include "engine/time/WallClock.h"
 #include "platform/services/Publisher.h"
 #include "profile/common/DateUtil.h"
+#include "profile/common/restsUntil.h"
+#include "profile/store/Saved.h"
 
 namespace {
 
@@ -47,9 +49,9 @@ void LocalTimerManager::firstRun() {
 // The stamp comes before the request: one that fails waits a day too, and there are never two at once.
 void LocalTimerManager::check24H() {
     const DateTime now = the<WallClock>().local();
-    const std::optional<DateTime> last = DateTime::parse(the<Preferences>().getText(stampKey));
-    if (last && !Common::DateUtil::CountTimeRemain(*last, now, {.day = 1}).isZero()) return;
-    the<Preferences>().setText(stampKey, now.text());
+    Saved<DateTime> last(stampKey);
+    if (!Common::DateUtil::CountTimeRemain(restsUntil(last, now), now, {.day = 1}).isZero()) return;
+    last = now;
     startRoutine(*this, startGetNotice());
 }
 

@@ -5,6 +5,8 @@ const TaskConfig::Task* TaskConfig::GetTask(int taskID) const {
     return exists ? &tasks[taskID - 1] : nullptr;
 }
 
-const TaskConfig::Task* TaskConfig::GetRandomTask() const {
-    return GetTask(1 + the<Random>().range(0, static_cast<int>(tasks.size())));
+const TaskConfig::Task* TaskConfig::GetRandomTask(int besides) const {
+    const bool isOneOut = GetTask(besides) && tasks.size() > 1;
+    const int drawn = 1 + the<Random>().range(0, static_cast<int>(tasks.size()) - (isOneOut ? 1 : 0));
+    return GetTask(isOneOut && drawn >= besides ? drawn + 1 : drawn);
 }

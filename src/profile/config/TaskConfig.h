@@ -21,6 +21,6 @@ struct TaskConfig {
     };
     std::vector<Task> tasks;
 
-    const Task* GetTask(int taskID) const;  // nothing when there is no such row
-    const Task* GetRandomTask() const;      // nothing when there are none at all
+    const Task* GetTask(int taskID) const;             // nothing when there is no such row
+    const Task* GetRandomTask(int besides = 0) const;  // another one than that, if there is any
 };

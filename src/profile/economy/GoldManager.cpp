@@ -2,6 +2,7 @@
 
 #include "engine/time/WallClock.h"
 #include "neighbours/Neighbours.h"
+#include "profile/common/restsUntil.h"
 #include "profile/config/ConfigsManager.h"
 #include "profile/config/SystemConfig.h"
 #include "profile/store/UserDataManager.h"
@@ -27,10 +28,8 @@ bool GoldManager::minusGold(int g) {
 
 void GoldManager::checkBuyGoldTime() {
     UserDataManager& profile = UserDataManager::GetInstance();
-    const DateTime now = the<WallClock>().local(), today = now.midnight(),
-                   last = (*profile.buyGoldTime).midnight();
-    // Who travels west may live through yesterday again. A later day than tomorrow comes from a clock that was wrong.
-    if (today <= last && last <= today.plusDays(1)) return;
+    const DateTime now = the<WallClock>().local();
+    if (restsUntil(profile.buyGoldTime, now).midnight() == now.midnight()) return;
     profile.buyGoldTime = now;
     profile.buyGoldTimes = ConfigsManager::getInstance().GetSystemConfig().goldVideoTimesPerDay;
 }

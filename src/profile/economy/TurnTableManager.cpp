@@ -2,13 +2,14 @@
 
 #include "engine/time/WallClock.h"
 #include "neighbours/Neighbours.h"
+#include "profile/common/restsUntil.h"
 #include "profile/config/ConfigsManager.h"
 #include "profile/config/LevelPassType.h"
 #include "profile/config/TurnTableConfig.h"
 #include "profile/economy/GoldManager.h"
 #include "profile/economy/SkinManager.h"
 #include "profile/economy/WeaponManager.h"
-#include "profile/store/StoredAs.h"
+#include "profile/store/Saved.h"
 
 namespace {
 
@@ -55,6 +56,11 @@ std::string counterOf(int wheel, bool isAds) {
 
 std::string coolDownOf(int wheel) {
     return "TurnTableAdsCDKey" + std::to_string(wheel);
+}
+
+// If a video were watched now.
+int64_t endOfWholeRest(const Wheel& wheel) {
+    return the<WallClock>().utc().plusSeconds(wheel.adsCD).ticks();
 }
 
 std::string firstFreeOf(int wheel) {
@@ -114,13 +120,14 @@ void TurnTableManager::HandleAdsAccept() {
     const Slot* const prize = wheel ? draw(*wheel) : nullptr;
     if (!prize) return;
     ShowReward(*wheel, *prize, true);
-    const DateTime again = the<WallClock>().utc().plusSeconds(wheel->adsCD);
-    the<Preferences>().setText(coolDownOf(wheel->turnTableID), std::to_string(again.ticks()));
+    StoredAs<int64_t>::write(coolDownOf(wheel->turnTableID), endOfWholeRest(*wheel));
     if (callback) callback();
 }
 
 int64_t TurnTableManager::GetTurnTableAdsCDTime(int turnTableID) const {
-    return StoredAs<int64_t>::read(coolDownOf(turnTableID), 0);
+    Saved<int64_t> end(coolDownOf(turnTableID));
+    const Wheel* const wheel = find(turnTableID);
+    return wheel ? restsUntil(end, endOfWholeRest(*wheel)) : end;
 }
 
 // ---- the prize

@@ -3,6 +3,7 @@
 #include "engine/store/Language.h"
 #include "engine/time/WallClock.h"
 #include "neighbours/Neighbours.h"
+#include "profile/common/restsUntil.h"
 #include "profile/config/ConfigsManager.h"
 #include "profile/economy/GoldManager.h"
 #include "profile/economy/ItemManager.h"
@@ -20,10 +21,8 @@ const TaskConfig::Task* DailyTaskManager::task() const {
     return ConfigsManager::getInstance().GetTaskConfig().GetTask(curTaskID);
 }
 
-// A clock that was ahead and is set back doesn't keep the task for longer than today.
 bool DailyTaskManager::isOver() {
-    if (refreshDataTime > nextMidnight()) refreshDataTime = nextMidnight();
-    return the<WallClock>().local().ticks() >= refreshDataTime;
+    return the<WallClock>().local().ticks() >= restsUntil(refreshDataTime, nextMidnight());
 }
 
 void DailyTaskManager::Init() {
@@ -41,8 +40,8 @@ void DailyTaskManager::ResetTask() {
     taskFinsh = false;
 }
 
-void DailyTaskManager::GetNewTask() {
-    const TaskConfig::Task* next = ConfigsManager::getInstance().GetTaskConfig().GetRandomTask();
+void DailyTaskManager::GetNewTask(int besides) {
+    const TaskConfig::Task* next = ConfigsManager::getInstance().GetTaskConfig().GetRandomTask(besides);
     curTaskID = next ? next->id : 0;
     curTaskFinishCount = 0;
     analytics().OnDailyTaskEvent("task_show", curTaskID);
@@ -50,7 +49,7 @@ void DailyTaskManager::GetNewTask() {
 
 void DailyTaskManager::RefreshTask() {
     analytics().OnDailyTaskEvent("task_refresh", curTaskID);
-    GetNewTask();
+    GetNewTask(curTaskID);
     --refreshCount;
 }
 

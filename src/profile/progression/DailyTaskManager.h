@@ -25,6 +25,6 @@ private:
     const TaskConfig::Task* task() const;
     bool isOver();
     void ResetTask();
-    void GetNewTask();
+    void GetNewTask(int besides = 0);
     void finish(const TaskConfig::Task& task);
 };

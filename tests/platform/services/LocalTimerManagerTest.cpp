@@ -60,13 +60,16 @@ TEST(LocalTimerManagerTest, ItAsksOnceADay) {
                  {"2026030912:00:00", true, true},
                  {"2026030912:01:00", false, true},
                  {"2026030912:02:00", false, false},
-                 {"2026032012:00:00", false, false}};
+                 {"2036031012:00:00", false, false}};
     for (const auto& c : cases) {
         NoticeGame game("https://notice.invalid", c.stamp);
         game.steps(58 * 50);
         EXPECT_EQ(game.hasAsked(), c.atOnce) << c.stamp;
         game.steps(3 * 50);
         EXPECT_EQ(game.hasAsked(), c.aMinuteLater) << c.stamp;
+        the<WallClock>().set(noon.plusDays(1));
+        game.steps(62 * 50);
+        EXPECT_TRUE(game.hasAsked()) << c.stamp;
     }
 }
 

@@ -47,7 +47,8 @@ TEST_F(GoldManagerTest, EveryDayBringsNewVideos) {
         {{2025, 3, 5, 0}, {2025, 3, 5, 23, 59}, false}, {{2025, 3, 5, 23, 59}, {2025, 3, 6, 0}, true},
         {{2025, 3, 5, 9}, {2025, 4, 1, 9}, true},       {{2024, 12, 31, 9}, {2025, 1, 1, 9}, true},
         {{2025, 3, 5, 9}, {2025, 3, 4, 22}, false},  // flown to the west
-        {{2035, 3, 5, 9}, {2025, 3, 5, 9}, true},    // the clock was wrong
+        {{2035, 3, 5, 9}, {2025, 3, 5, 9}, false},   // the clock was wrong: from tomorrow on, as usual
+        {{2035, 3, 5, 9}, {2025, 3, 6, 0}, false},
     };
     for (const auto& c : cases) {
         UserDataManager::GetInstance().buyGoldTime = c.reset;
@@ -55,6 +56,8 @@ TEST_F(GoldManagerTest, EveryDayBringsNewVideos) {
         setClock(c.now);
         EXPECT_EQ(gold().canBuyGold(), c.isNew) << c.reset.text() << " to " << c.now.text();
         EXPECT_EQ(UserDataManager::GetInstance().buyGoldTimes, c.isNew ? 5 : 0);
+        setClock(c.now.plusDays(1));
+        EXPECT_TRUE(gold().canBuyGold()) << "a day after " << c.now.text();
     }
 }
 

@@ -118,6 +118,16 @@ TEST_F(TurnTableManagerTest, AVideoPaysOnceItHasEnded) {
     EXPECT_EQ(spins(2), 0) << "this wheel takes no videos";
 }
 
+TEST_F(TurnTableManagerTest, AfterAVideoInTheFutureTheNextOneComesInTenMinutes) {
+    the<WallClock>().set({2036, 3, 5, 10});
+    spin(1, withVideo);
+    adverts().onAdRewarded();
+    for (const int minute : {0, 5}) {
+        the<WallClock>().set(DateTime(2026, 3, 5, 10, minute));
+        EXPECT_EQ(wheels().GetTurnTableAdsCDTime(1), DateTime(2026, 3, 5, 10, 10).ticks());
+    }
+}
+
 TEST_F(TurnTableManagerTest, AnAbandonedVideoIsForgotten) {
     const auto laterSpins = [&] {
         adverts().onAdRewarded();

@@ -5,6 +5,8 @@
 #include "profile/progression/CupManager.h"
 #include "profile/store/UserDataManager.h"
 
+#include <set>
+
 namespace {
 
 using Duel::DuelType;
@@ -64,6 +66,18 @@ TEST_F(DailyTaskManagerTest, MidnightBringsANewTask) {
     daily().curTaskFinishCount = 1;
     startAt({2024, 3, 9, 12, 0, 0});
     EXPECT_EQ(daily().curTaskFinishCount, 0);
+}
+
+TEST_F(DailyTaskManagerTest, AnotherTaskIsAnotherOne) {
+    startWith({{table, "id\tweapon\n1\t7\n2\t8\n3\t9"}});
+    std::set<int> drawn;
+    for (int i = 0; i < 30; ++i) {
+        const int before = daily().curTaskID;
+        daily().RefreshTask();
+        EXPECT_NE(daily().curTaskID, before);
+        drawn.insert(daily().curTaskID);
+    }
+    EXPECT_EQ(drawn.size(), 3u);
 }
 
 TEST_F(DailyTaskManagerTest, AClockThatIsSetBackDoesNotKeepATaskForEver) {
