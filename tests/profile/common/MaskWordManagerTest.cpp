@@ -26,8 +26,19 @@ TEST(MaskWordManagerTest, NobodyReadsANameBeforeTheListIsThere) {
     TestApp game;
     EXPECT_EQ(MaskWordManager::Instance().MaskWord("Anna"), "*");
     MaskWordManager::Instance().Init();
-    for (const char* harmless : {"Player123456", "Anna", "Saltwater", "Dick", "Cassandra", "Аня", "小明"})
-        EXPECT_EQ(MaskWordManager::Instance().MaskWord(harmless), harmless);
+    EXPECT_NE(MaskWordManager::Instance().MaskWord("Fuckface"), "Fuckface");
+}
+
+// Short swear words stand inside of ordinary names, and inside of ordinary words that players call themselves.
+TEST(MaskWordManagerTest, OrdinaryNamesStayWhole) {
+    TestApp game;
+    MaskWordManager::Instance().Init();
+    for (const char* name :
+         {"Player123456", "Anna",      "Saltwater", "Dick",      "Cassandra",  "Аня",        "小明",
+          "Yamashita",    "YAMASHITA", "Kinoshita", "Shital",    "Scunthorpe", "SCUNTHORPE", "Merdeka",
+          "Porras",       "Salopek",   "Slutskaya", "Babitch",   "Bastardi",   "Schwanker",  "Kontoleon",
+          "Sundal",       "Aviador",   "Сукачёв",   "Барсукарь", "Lồng"})
+        EXPECT_EQ(MaskWordManager::Instance().MaskWord(name), name);
 }
 
 }  // namespace
