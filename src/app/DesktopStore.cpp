@@ -1,5 +1,6 @@
 #include "app/DesktopStore.h"
 
+#include "engine/store/Preferences.h"
 #include "screens/framework/AlertDialog.h"
 #include "screens/framework/UIHandler.h"
 
@@ -15,7 +16,9 @@ void DesktopStore::nvAppExit(const OnExitListner& listener) {
     }
     AlertDialog* question = AlertDialog::Load();
     if (!question) return listener.answer(stays);  // between two scenes
-    question->init("UI/QuitGame", "UI/QuitGameDetail", "UI/Cancel", "UI/Quit");
+    const bool isSaving = the<Preferences>().isSaving();
+    question->init("UI/QuitGame", isSaving ? "UI/QuitGameDetail" : "UI/UnsavedDetail", "UI/Cancel",
+                   "UI/Quit");
     question->alertEvent.add(nullptr, [listener](AlertDialog::AlertSelect answer) {
         listener.answer(answer == AlertDialog::AlertSelect::No ? mayExit : stays);
     });

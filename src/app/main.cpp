@@ -1,4 +1,5 @@
 // The game as players start it: a window, the first scene, and the loop.
+#include "app/Installation.h"
 #include "app/Services.h"
 #include "engine/App.h"
 #include "engine/assets/Resources.h"
@@ -62,10 +63,22 @@ void takeEvents(App& app, bool& inBackground) {
     }
 }
 
-void run(SDL_Window* window) {
+bool isWhole(const std::string& assets) {
+    const std::string fault = faultOfInstallation();
+    if (fault.empty()) return true;
+    const std::string text =
+        fmt::format("\"{}/{}\" is missing or damaged. Please install the game again.", assets, fault);
+    logError("{}", text);
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title, text.c_str(), nullptr);
+    return false;
+}
+
+// Answers what the program ends with.
+int run(SDL_Window* window) {
     AppSettings settings = settingsOfPlayer(folder);
     settings.assets = assetsOfProgram();
-    App app(std::move(settings));
+    App app(settings);
+    if (!isWhole(settings.assets)) return 1;
     the<Painter>().useWindow(window);
     SDL_SetWindowMinimumSize(window, leastWidth,
                              leastHeight);  // only now: choosing a canvas may make it anew
@@ -85,6 +98,7 @@ void run(SDL_Window* window) {
         const auto due = now + (inBackground ? paceInBackground : pace(window));
         if (due - steady_clock::now() > std::chrono::milliseconds(2)) std::this_thread::sleep_until(due);
     }
+    return 0;
 }
 
 }  // namespace
@@ -97,7 +111,8 @@ int main(int, char**) {
         logError("the window can't be opened: {}", SDL_GetError());
         return 1;
     }
-    run(window);
+    const int result = run(window);
     SDL_DestroyWindow(window);
     SDL_Quit();
+    return result;
 }

@@ -95,7 +95,9 @@ std::string assetsOfProgram() {
     std::error_code ignored;
     while (!std::filesystem::is_directory(folder / "assets", ignored) && folder.has_relative_path())
         folder = folder.parent_path();
-    return std::filesystem::proximate(folder / "assets", ignored).generic_string();
+    const std::filesystem::path assets = folder / "assets", here = std::filesystem::current_path(ignored);
+    // The folder that the game was started in may be gone.
+    return (ignored ? assets : std::filesystem::proximate(assets, here, ignored)).generic_string();
 }
 
 std::unique_ptr<std::string> readFile(const std::string& file) {

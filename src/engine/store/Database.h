@@ -32,6 +32,12 @@ public:
     void check(int code) const {
         if (code != SQLITE_OK) throw DatabaseError(code, sqlite3_errmsg(handle));
     }
+    // Its file was removed or replaced: whatever is written now, nobody will find.
+    bool hasMoved() const {
+        int moved = 0;
+        sqlite3_file_control(handle, nullptr, SQLITE_FCNTL_HAS_MOVED, &moved);
+        return moved;
+    }
     void run(const std::string& sql) { check(sqlite3_exec(handle, sql.c_str(), nullptr, nullptr, nullptr)); }
 
     sqlite3* handle = nullptr;

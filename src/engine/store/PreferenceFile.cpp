@@ -7,6 +7,7 @@
 #include <filesystem>
 #include <sys/file.h>
 #include <unistd.h>
+#include <utility>
 
 namespace engine {
 
@@ -41,8 +42,6 @@ bool needsReplacing(const DatabaseError& e, const std::string& path) {
 
 PreferenceFile::PreferenceFile(std::string path, PreferenceTable& values)
     : _path(std::move(path)), _copy(_path + ".copy"), _replacement(_path + ".new") {
-    std::error_code toldLater;
-    files::create_directories(files::path(_path).parent_path(), toldLater);
     _maySave = lock();
     if (_maySave) finishReplacing();
     else logError("another game is running with \"{}\": this one has its values, but saves nothing", _path);
@@ -59,13 +58,19 @@ PreferenceFile::PreferenceFile(std::string path, PreferenceTable& values)
 }
 
 PreferenceFile::~PreferenceFile() {
+    close();
+}
+
+void PreferenceFile::close() {
     _settling = {};
     _database.reset();
-    if (_lock >= 0) close(_lock);
+    if (const int lock = std::exchange(_lock, -1); lock >= 0) ::close(lock);
 }
 
 // The system lets go of it however the game ends. Where no such file can be made, no other game can save either.
 bool PreferenceFile::lock() {
+    std::error_code toldLater;
+    files::create_directories(files::path(_path).parent_path(), toldLater);
     if (_lock < 0) _lock = ::open((_path + ".lock").c_str(), O_RDONLY | O_CREAT | O_CLOEXEC, 0644);
     return _lock < 0 || flock(_lock, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
 }
@@ -112,6 +117,10 @@ void PreferenceFile::openOrReplace(const PreferenceTable& values) {
 }
 
 void PreferenceFile::write(const std::set<std::string>& keys, const PreferenceTable& values) {
+    if (_database && _database->hasMoved()) {
+        logWarning("\"{}\" was removed while the game runs, and is made anew", _path);
+        close();
+    }
     try {
         if (_database) writeRows(*_database, keys, values);
     } catch (const DatabaseError& e) {
@@ -165,7 +174,7 @@ void PreferenceFile::settle(std::stop_token stop, const PreferenceTable& atStart
         fdatasync(journal);
         lock.lock();
     }
-    close(journal);
+    ::close(journal);
 }
 
 }  // namespace engine

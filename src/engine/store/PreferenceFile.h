@@ -21,11 +21,13 @@ public:
 
     // False where saving would overwrite something newer than what was read.
     bool maySave() const { return _maySave; }
+    bool isOpen() const { return bool(_database); }  // to be written
     // Saves these keys together, as `values` has them; what it lacks is removed. Throws when nothing was saved.
     void write(const std::set<std::string>& keys, const PreferenceTable& values);
 
 private:
     bool lock();
+    void close();
     PreferenceTable rescue(FoundTable found, const FoundTable& copy);
     void open(const PreferenceTable& values);
     void openOrReplace(const PreferenceTable& values);

@@ -15,7 +15,7 @@ struct Preferences::State {
     PreferenceTable values;
     std::set<std::string> changed;
     std::unique_ptr<PreferenceFile> file;  // nothing when the values are kept in memory only
-    bool failing = false;
+    bool failing = false;                  // or another game saves
     double triedAt = 0;
 
     template <class T> T get(const std::string& key, T fallback) const {
@@ -33,8 +33,10 @@ struct Preferences::State {
 
 Preferences::Preferences() : _state(std::make_unique<State>()) {
     const std::string& path = App::current().settings().store;
+    _state->failing = path.empty() && App::current().settings().live;  // there is no place for them
     if (path.empty()) return;
     _state->file = std::make_unique<PreferenceFile>(path, _state->values);
+    _state->failing = !_state->file->isOpen();
     if (!_state->file->maySave()) _state->file.reset();
     App::current().at(Stage::save, [this] {
         const double now = the<Clock>().unscaledSeconds();
@@ -83,6 +85,10 @@ void Preferences::remove(const std::string& key) {
 void Preferences::removeAll() {
     for (const auto& [key, value] : _state->values) _state->changed.insert(key);
     _state->values.clear();
+}
+
+bool Preferences::isSaving() const {
+    return !_state->failing;
 }
 
 void Preferences::flush() {

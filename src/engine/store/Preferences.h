@@ -25,6 +25,8 @@ public:
     void remove(const std::string& key);
     void removeAll();
     void flush();
+    // False as long as what is written now is lost with the game: another one saves to the file, or it can't be written.
+    bool isSaving() const;
 
 private:
     struct State;

@@ -121,30 +121,31 @@ void Input::handle(const SDL_Event& e) {
         return Vec2(static_cast<float>(x) / static_cast<float>(width) * size.x,
                     size.y - static_cast<float>(y) / static_cast<float>(height) * size.y);
     };
-    const Vec2 onGlass(e.tfinger.x * size.x, (1 - e.tfinger.y) * size.y);
+    const auto onGlass = [&e, size] { return Vec2(e.tfinger.x * size.x, (1 - e.tfinger.y) * size.y); };
     // A finger also comes as a mouse, and the mouse as a finger; each is heard once.
-    const bool isMouse = e.type == SDL_MOUSEMOTION
-                             ? e.motion.which != SDL_TOUCH_MOUSEID
-                             : e.button.which != SDL_TOUCH_MOUSEID && e.button.button == SDL_BUTTON_LEFT;
-    const bool isFinger = e.tfinger.touchId != SDL_MOUSE_TOUCHID;
+    const auto isMouse = [&e] {
+        return e.button.which != SDL_TOUCH_MOUSEID && e.button.button == SDL_BUTTON_LEFT;
+    };
+    const auto isFinger = [&e] { return e.tfinger.touchId != SDL_MOUSE_TOUCHID; };
     switch (e.type) {
         case SDL_MOUSEBUTTONDOWN:
-            if (isMouse) down(mouse, ofWindow(e.button.windowID, e.button.x, e.button.y));
+            if (isMouse()) down(mouse, ofWindow(e.button.windowID, e.button.x, e.button.y));
             break;
         case SDL_MOUSEMOTION:
-            if (isMouse) move(mouse, ofWindow(e.motion.windowID, e.motion.x, e.motion.y));
+            if (e.motion.which != SDL_TOUCH_MOUSEID)
+                move(mouse, ofWindow(e.motion.windowID, e.motion.x, e.motion.y));
             break;
         case SDL_MOUSEBUTTONUP:
-            if (isMouse) up(mouse);
+            if (isMouse()) up(mouse);
             break;
         case SDL_FINGERDOWN:
-            if (isFinger) down(numberOf(e), onGlass);
+            if (isFinger()) down(numberOf(e), onGlass());
             break;
         case SDL_FINGERMOTION:
-            if (isFinger) move(numberOf(e), onGlass);
+            if (isFinger()) move(numberOf(e), onGlass());
             break;
         case SDL_FINGERUP:
-            if (isFinger) up(numberOf(e));
+            if (isFinger()) up(numberOf(e));
             break;
         case SDL_KEYDOWN: press(SDL_GetScancodeName(e.key.keysym.scancode)); break;
         case SDL_KEYUP: release(SDL_GetScancodeName(e.key.keysym.scancode)); break;

@@ -25,6 +25,7 @@ void UserDataManager::nameNewPlayer() {
 }
 
 void UserDataManager::mend() {
+    if (gold < 0) gold = 0;
     Common::SettingSaveData& settings = *settingSaveData;
     // The wish to go on with a chapter run ends with the game. It is stored with the settings, so it may still stand there.
     settings.levelDuelData.isResumeArchive = false;
@@ -58,4 +59,5 @@ void UserDataManager::Refresh() {
     KillHardAiNum.load();
     UnlockSkins.load();
     TrophyNum.load();
+    mend();
 }

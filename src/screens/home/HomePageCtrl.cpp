@@ -27,6 +27,7 @@
 #include "screens/home/HeroSuitCtrl.h"
 #include "screens/home/NetworkEntrance.h"
 #include "screens/home/enterShop.h"
+#include "screens/home/tellUnsaved.h"
 
 using Game::PlayerGradeManager;
 
@@ -91,6 +92,7 @@ void HomePageCtrl::firstRun() {
     showSeasonPass();
     makeUpForTrophies();
     _discordCtrl->OnInit(PlayerGradeManager::GetInstance().Level(), clubUnlock);
+    tellUnsaved();
 }
 
 void HomePageCtrl::Refresh() {

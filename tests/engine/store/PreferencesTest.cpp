@@ -2,6 +2,7 @@
 
 #include "common/TestApp.h"
 #include "common/asOftenAsAsked.h"
+#include "engine/store/PreferenceFile.h"
 #include "engine/store/PreferenceTable.h"
 
 #include <gtest/gtest.h>
@@ -111,6 +112,28 @@ TEST_F(PreferencesTest, WhatCannotBeWrittenNowIsWrittenLater) {
     EXPECT_EQ(the<Preferences>().getInt("a"), 1);
 }
 
+TEST_F(PreferencesTest, AFolderThatGoesWhileTheGameRunsComesBackWithEverything) {
+    {
+        TestApp app = start();
+        the<Preferences>().setInt("before", 1);
+        app.steps(1);
+        files::remove_all(folder / "player");
+        the<Preferences>().setInt("after", 2);
+        app.steps(1);
+        EXPECT_TRUE(the<Preferences>().isSaving());
+    }
+    const TestApp app = start();
+    EXPECT_EQ(the<Preferences>().getInt("before"), 1);
+    EXPECT_EQ(the<Preferences>().getInt("after"), 2);
+}
+
+TEST_F(PreferencesTest, TheSecondOfTwoGamesKnowsThatItSavesNothing) {
+    PreferenceTable ofFirst;
+    const PreferenceFile first(store, ofFirst);
+    const TestApp app = start();
+    EXPECT_FALSE(the<Preferences>().isSaving());
+}
+
 TEST_F(PreferencesTest, AFullDiskTakesNothingFromThePlayer) {
     {
         const TestApp app = start();
@@ -128,7 +151,9 @@ TEST_F(PreferencesTest, AFullDiskTakesNothingFromThePlayer) {
         app.steps(3);
         setrlimit(RLIMIT_FSIZE, &usual);
         EXPECT_TRUE(app.logged("written"));
-        app.steps(1);
+        EXPECT_FALSE(the<Preferences>().isSaving());
+        app.steps(50);
+        EXPECT_TRUE(the<Preferences>().isSaving());
     }
     std::signal(SIGXFSZ, SIG_DFL);
     const TestApp app = start();

@@ -124,6 +124,17 @@ TEST_F(HomePageTest, OldChaptersBringTheirTrophiesOnce) {
     }
 }
 
+TEST(UnsavedGameTest, IsToldAtHomeOnce) {
+    ScreenTest game(AppSettings{.assets = "assets", .store = "/proc/no such folder/saved"});
+    const std::string notice = "Canvas/ToastUI/AlertDialog";
+    for (const bool isFirst : {true, false}) {
+        the<World>().load("Main");
+        game.seconds(0.5f);
+        EXPECT_EQ(game.sees(notice), isFirst);
+        if (isFirst) game.tap(notice + "/panel/answers/yes");
+    }
+}
+
 TEST_F(HomePageTest, ItRestsBelowAModesPage) {
     comeHome();
     tap(buttons + "left/solo");

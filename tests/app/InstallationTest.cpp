@@ -1,0 +1,20 @@
+#include "app/Installation.h"
+#include "common/TestApp.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+std::string faultWith(const std::vector<TestApp::File>& files) {
+    const TestApp game(files);
+    return faultOfInstallation();
+}
+
+TEST(InstallationTest, ItsFirstFaultIsNamed) {
+    EXPECT_EQ(faultWith({}), "Scenes/Start.json");
+    EXPECT_EQ(faultWith({{"Settings/style.json", ""}}), "Settings/style.json");
+    const TestApp real;
+    EXPECT_EQ(faultOfInstallation(), "");
+}
+
+}  // namespace
