@@ -1,10 +1,12 @@
 #include "screens/wheel/TurnTableView.h"
 
+#include "engine/store/Language.h"
 #include "engine/widgets/Rect.h"
 #include "neighbours/Neighbours.h"
 #include "profile/common/AudioManager.h"
 #include "profile/config/ConfigsManager.h"
 #include "profile/store/UserDataManager.h"
+#include "screens/collections/Collection.h"
 #include "screens/framework/UIHandler.h"
 #include "screens/showcase/PlayerSpine.h"
 #include "screens/wheel/TurnTableEulerAnglesZ.h"
@@ -25,6 +27,14 @@ constexpr const char* clips[] = {"TurnTableLeft1", "TurnTableLeft2", "TurnTableR
 size_t wrapped(int place, size_t count) {
     const int length = static_cast<int>(count);
     return static_cast<size_t>((place % length + length) % length);
+}
+
+bool isOwned(const TurnTable::TurnTableProbability& prize) {
+    for (const Pack::PackItemType type : {Pack::PackItemType::Weapon, Pack::PackItemType::Skin})
+        if (const Pack::Collection& all = Pack::Collection::of(type);
+            static_cast<int>(all.prize()) == prize.type)
+            return all.isOwned(prize.id);
+    return false;
 }
 
 void play(const Sound* sound) {
@@ -51,6 +61,7 @@ void TurnTableView::spin(int tableID, int rewardIndex, int animationClip) {
 void TurnTableView::SetItemData(const Slots& config, int rewardIndex, int animationClip) {
     _turnTableProbabilities = config;
     _rewardIndex = rewardIndex;
+    _hadPrize = isOwned(prize());  // it is granted after this
     const int half = static_cast<int>(_turnTableItems.size()) / 2;
     for (int slot = -half; slot <= half; ++slot) put(slot);
     const size_t clip = std::min(static_cast<size_t>(animationClip), std::size(clips) - 1);
@@ -100,10 +111,15 @@ void TurnTableView::OnStopped() {
     _watcher->PlayAnimation("cheer", true);
 }
 
+const TurnTable::TurnTableProbability& TurnTableView::prize() const {
+    return _turnTableProbabilities[wrapped(_rewardIndex, _turnTableProbabilities.size())];
+}
+
 void TurnTableView::ShowReward() {
-    const auto& prize = _turnTableProbabilities[wrapped(_rewardIndex, _turnTableProbabilities.size())];
-    screens().OpenLevelPassRewardView({prize.type}, {prize.id}, true, [] {
+    const auto goOn = [] {
         if (!UserDataManager::GetInstance().banAds) adverts().shownFullScreenVideo({}, "int_main_show");
-    });
+    };
+    const std::string title = _hadPrize ? the<Language>().text("UI/SPIN/Had") : std::string();
+    screens().OpenLevelPassRewardView({prize().type}, {prize().id}, true, goOn, title);
     object().destroy();
 }

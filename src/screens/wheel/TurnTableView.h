@@ -29,6 +29,7 @@ private:
     void tick();
     void OnStopped();
     void ShowReward();
+    const TurnTable::TurnTableProbability& prize() const;
 
     Ref<ClipPlayer> _turnTableAnimator, _pointer;
     Ref<TurnTableEulerAnglesZ> _turnTableEulerAnglesZ;
@@ -42,6 +43,7 @@ private:
 
     Slots _turnTableProbabilities;
     int _rewardIndex = 0;
+    bool _hadPrize = false;   // before this spin
     int _tableMoveCount = 0;  // the slot in the middle of the widgets
     int _pointedAt = 0;
 };

@@ -1,5 +1,6 @@
 #include "screens/wheel/TurnTableView.h"
 #include "engine/time/ClipPlayer.h"
+#include "profile/economy/WeaponManager.h"
 #include "screens/PrizesTest.h"
 #include "screens/wheel/TurnTableEulerAnglesZ.h"
 
@@ -32,6 +33,19 @@ TEST_F(TurnTableViewTest, EveryClipStopsAtThePrize) {
         EXPECT_EQ(pointedAt(), fmt::format("X{}", prize));
         seconds(1);
         EXPECT_FALSE(sees(view));
+        tap(takeListed);
+    }
+}
+
+TEST_F(TurnTableViewTest, WhoHadThePrizeIsToldSo) {
+    constexpr int weapon = 2, duck = 31;
+    const std::string title = "Canvas/MidUI/LevelPassRewardView/panel/title/label";
+    for (const bool hadIt : {false, true}) {
+        UIHandler::ShowTurnTableView({{weapon, duck, 1}}, 0, 0);
+        Weapon::WeaponManager::getInstance().unlock(
+            duck);  // as the manager does when the wheel begins to turn
+        seconds(11.5f);
+        EXPECT_EQ(text(title), hadIt ? "You had this one already." : "Yours");
         tap(takeListed);
     }
 }
