@@ -39,7 +39,7 @@ struct ProfileScreensTest : AtHomeTest {
 TEST_F(ProfileScreensTest, ANameIsMaskedCutAndKept) {
     open();
     EXPECT_FALSE(sees(me + "account"));
-    thumbs.write(me + "name", "Sir shit Crumb");
+    thumbs.write(me + "name", "Sir fuck Crumb");
     for (const char letter : std::string("alot of Tea")) the<Input>().type({letter});
     seconds(0.1f);
     tap(me + "copy");

@@ -79,6 +79,10 @@ int allExperience() {
     return all;
 }
 
+bool isAtTop() {
+    return profile().rankPoint >= tables().GetDivisionConfig().divisions.back().max;
+}
+
 std::map<std::string, int> standing() {
     const auto count = [](const auto& list) { return static_cast<int>(list.size()); };
     Map::MapManager::GetInstance();  // adds the maps that everybody has
@@ -122,6 +126,8 @@ void Ledger::watch() {
     const Ref<GameManager>& match = GameManager::Instance();
     const bool isRoundOver = match && match->IsGameEnd;
     if (!std::exchange(_wasRoundOver, isRoundOver) && isRoundOver) bookRound();
+    _division = Rank::RankManager::getInstance().getCurrRank();
+    _points = profile().rankPoint;
     _revives = std::min(_revives, Level::ChapterManager::getInstance().getCurrentLevelRevivedCount());
     if (!_isDue && TurnTableManager::GetInstance().GetTurnTableTotalRewardCount(wheel) == _spins) return;
     ++movements;
@@ -181,11 +187,11 @@ void Ledger::bookRound() {
         case DuelType::Two: return book("round of two", tables().GetRewardConfig().twoPlayerBattleGold);
         case DuelType::TeamBattle: return book("round of teams", goldForTeamBattle());
         case DuelType::NetworkTwo: return book("round over the network", forNetworkDuel);
-        case DuelType::Rank: {
-            const int division = Rank::RankManager::getInstance().getCurrRank();
+        case DuelType::Rank:
+            if (match.isLeftWin && profile().rankPoint <= _points && !isAtTop())
+                faults.push_back("a won ranked fight brings no points");
             return book("round of a series",
-                        ifWon(tables().GetDivisionConfig().getDivision(division).rewardGold));
-        }
+                        ifWon(tables().GetDivisionConfig().getDivision(_division).rewardGold));
         case DuelType::Level: {
             _hasBonus = false;
             if (match.isLeftWin) return bookLevel();
