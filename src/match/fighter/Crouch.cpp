@@ -1,15 +1,13 @@
 #include "match/fighter/Crouch.h"
 
-#include "engine/object/Layers.h"
-#include "engine/physics/Physics.h"
 #include "match/fighter/PlayerDirection.h"
+#include "match/fighter/standsOn.h"
 
 namespace {
 const Registered<Crouch> registered("Crouch");
 constexpr float takeOff = 3;        // units a second
 constexpr float pushesOff = 0.85f;  // of the charge
 constexpr int freshTouch = 100;     // steps
-constexpr float standing = 1.8f;    // units from the hips to the floor, at most
 }  // namespace
 
 void Crouch::describe(Fields& f) {
@@ -24,8 +22,7 @@ void Crouch::created() {
 // Not just after a jump, when the next one is being charged.
 bool Crouch::isOnGround() const {
     const Body& hips = *_hip->connectedBody();
-    return hips.velocity().y < takeOff &&
-           the<Physics>().ray(hips.position(), {0, -1}, standing, the<Layers>().mask("map"));
+    return hips.velocity().y < takeOff && standsOn(hips);
 }
 
 void Crouch::step() {
@@ -34,7 +31,9 @@ void Crouch::step() {
         jumps ? static_cast<float>(_driver->AbilityControl) / static_cast<float>(_driver->jumpOrShieldTime)
               : 0;
     _hip->setLimits({_limits.min - _further * charged, _limits.max + _further * charged});
-    if (!jumps || !isOnGround()) return;
-    if (charged < pushesOff) _hip->connectedBody()->addForce({0, -_press * _driver->direction.y});
-    _driver->SetColTime(freshTouch);  // also when he leans on his weapon and lifts both feet
+    const bool ducks = _driver->direction.y < _driver->shieldDistance;
+    if ((!jumps && !ducks) || !isOnGround()) return;
+    if (jumps && charged < pushesOff) _hip->connectedBody()->addForce({0, -_press * _driver->direction.y});
+    // Also when he leans on his weapon and lifts both feet, or waits for his shield so still that they touch nothing anew.
+    _driver->SetColTime(freshTouch);
 }

@@ -95,6 +95,24 @@ TEST_F(PlayerDirectionTest, TheShieldComesHoldsAndGoesAndThenRests) {
     EXPECT_NEAR(hidden + 8 + 60, 350, 32) << "7 s must pass before the next one";
 }
 
+TEST(ShieldTest, WhoKeepsTheStickDownGetsTheNextOneToo) {
+    for (int walked = 0; walked < 32; ++walked) {
+        Ring ring({});
+        PlayerDirection& driver = *ring.fighter().playerDirection;
+        ring.steps(100);
+        ring.stick().pushed = {1, 0};
+        ring.steps(walked);
+        ring.stick().pushed = {0, -1};
+        int shields = 0;
+        for (int i = 0; i < 420; ++i) {
+            const bool was = driver.Shield->isShown();
+            ring.steps(1);
+            shields += driver.Shield->isShown() && !was;
+        }
+        EXPECT_EQ(shields, 2) << "after " << walked << " steps to the side";
+    }
+}
+
 TEST_F(PlayerDirectionTest, ANumbArmSteersAgainOnTheEleventhStep) {
     driver.stunBras = 40;
     int steps = 0;

@@ -1,0 +1,10 @@
+#include "match/fighter/standsOn.h"
+
+#include "engine/object/Layers.h"
+#include "engine/physics/Body.h"
+#include "engine/prelude.h"
+
+RayHit standsOn(const Body& hips) {
+    constexpr float legs = 1.8f;  // units, at most
+    return the<Physics>().ray(hips.position(), {0, -1}, legs, the<Layers>().mask("map"));
+}

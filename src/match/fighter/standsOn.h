@@ -1,0 +1,5 @@
+#pragma once
+#include "engine/physics/Physics.h"
+
+// What a fighter's feet reach from his hips: nothing while he is in the air.
+engine::RayHit standsOn(const engine::Body& hips);
