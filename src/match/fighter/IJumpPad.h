@@ -5,6 +5,6 @@
 class IJumpPad {
 public:
     virtual ~IJumpPad() = default;
-    virtual float push() const = 0;  // units a second
+    virtual float push() = 0;  // units a second; 0 while it still swings from the last throw
     virtual void PlayEffect(Vec3 position) = 0;
 };

@@ -7,6 +7,7 @@ namespace {
 const Registered<Pied> registered("Pied");
 constexpr float floorPush = 5.5f, padPush = 25;  // units a second
 constexpr int freshTouch = 100;                  // steps
+constexpr int throwing = 2;                      // steps
 
 bool isGround(const Object& object) {
     return object.hasTag("sol") || object.hasTag("rebond");
@@ -24,25 +25,27 @@ void Pied::created() {
 void Pied::collisionEnter(const Collision& c) {
     const Object& ground = c.otherObject();
     if (!DirectionJoueur || !isGround(ground)) return;
-    if (ground.hasTag("sol")) {
-        jump.y = puissanceJump + floorPush;
-    } else if (IJumpPad* pad = ground.get<IJumpPad>()) {
-        jump.y = pad->push();
+    DirectionJoueur->SetColTime(freshTouch);
+    if (_throws > 0) return;
+    const bool isFloor = ground.hasTag("sol");
+    IJumpPad* pad = isFloor ? nullptr : ground.get<IJumpPad>();
+    const float push = isFloor ? puissanceJump + floorPush : pad ? pad->push() : padPush;
+    if (push == 0) return;
+    if (pad) {
         pad->PlayEffect(object().position());
-    } else {
-        jump.y = padPush;
+        _throws = throwing;
     }
+    jump.y = push;
     TimeControll = 0;
     haut = true;
-    DirectionJoueur->SetColTime(freshTouch);
 }
 
 void Pied::collisionExit(const Collision& c) {
-    haut = false;
+    haut = _throws > 0;
     if (DirectionJoueur && isGround(c.otherObject())) DirectionJoueur->SetColTime(freshTouch);
 }
 
 void Pied::step() {
     if (haut) rg->moveBy(jump * Clock::step);
-    if (++TimeControll > freshTouch) haut = false;
+    if (++TimeControll > freshTouch || (_throws > 0 && --_throws == 0)) haut = false;
 }

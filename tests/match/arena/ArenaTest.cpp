@@ -18,6 +18,7 @@
 #include "match/round/GameBegin.h"
 #include "match/state/GameSetting.h"
 #include "match/state/MapRebound.h"
+#include "match/weapons/WeaponDuel.h"
 
 #include <gtest/gtest.h>
 #include <set>
@@ -236,6 +237,29 @@ TEST(ArenaTest, AWagonThatComesDownOnSomebodyGivesWay) {
     EXPECT_LT(widest, 0.3f);
     EXPECT_GT(ring.fighter().tranHead->position().y, 0) << "he is not pressed through the floor";
     EXPECT_EQ(wagon.layer(), layer) << "it is solid again";
+}
+
+TEST(ArenaTest, APadThrowsEverybodyAlikeWhoWalksOverIt) {
+    const struct {
+        const char *map, *name;
+        float lowest, highest;
+    } pads[] = {{"Prefabs/Map/Map_1", "spring", 7.5f, 10.5f},
+                {"Prefabs/Map/Map_32", "left jelly", 3.5f, 5.5f}};
+    for (const auto& [map, name, lowest, highest] : pads)
+        for (int i = 0; i < 12; ++i) {
+            WeaponDuel duel(8);
+            duel.bringFoe(-10);
+            Body& hips = *duel.ring.fighter().corpsDeAutreStick;
+            const float away = 6 - static_cast<float>(i) * 0.15f;
+            instantiate(resources().prefab(map)->find(name), Vec3(hips.position().x + away, 0, 0));
+            duel.ring.steps(50);
+            const float from = hips.position().y;
+            duel.ring.stick().pushed = {1, 0};
+            float top = 0;
+            duel.stepsUntil([&] { return (top = std::max(top, hips.position().y - from)) > highest; }, 150);
+            EXPECT_GT(top, lowest) << name << ", start " << i;
+            EXPECT_LT(top, highest) << name << ", start " << i;
+        }
 }
 
 TEST(ArenaTest, WhoComesFromTheHoodIntoTheBasinKeepsHisHeadOn) {
