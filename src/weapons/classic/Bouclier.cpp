@@ -60,6 +60,12 @@ void Bouclier::OnSkillStep() {
     }
 }
 
+// Nobody knows how long a throw takes, so the button only fills when the yo-yo is home.
+void Bouclier::SetSkillInActiveState() {
+    SetSkillCD(0);
+    OnlyStickWaits::SetSkillInActiveState();
+}
+
 void Bouclier::stiffen(bool stiff) {
     if (!stiff && !_isStiff) return;
     _isStiff = stiff;

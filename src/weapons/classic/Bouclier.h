@@ -19,6 +19,7 @@ public:
 protected:
     void undoSkill() override { stiffen(false); }
     int nextKind() const override { return _keepsKind ? kind() : drawKind(); }
+    void SetSkillInActiveState() override;
     void OnSkillStart() override;
     void OnSkillStep() override;
     void OnSkillTimeOver() override;

@@ -1,5 +1,9 @@
 #include "match/weapons/WeaponDuel.h"
 
+#include "match/controls/TwoHandButton.h"
+#include "match/controls/TwoHandController.h"
+#include "match/controls/TwoHandUI.h"
+
 #include <gtest/gtest.h>
 
 namespace {
@@ -26,6 +30,31 @@ TEST(BouclierTest, TheYoYoAlwaysComesHome) {
     EXPECT_LT(duel.stepsUntil([&] { return duel.weapon().get<HingeJoint>()->isEnabled(); }), 150);
     duel.ring.steps(5);
     EXPECT_LT(away(), 0.2f);
+}
+
+TEST(BouclierTest, TheButtonFillsOnlyWhenItIsHome) {
+    WeaponDuel duel(22);
+    TwoHandUI& buttons = Object::make("buttons").add<TwoHandUI>();
+    buttons.skillButton = &buttons.object().add<SkillButton>();
+    buttons.jumpButton = &buttons.object().add<JumpButton>();
+    TwoHandController::GetInstance().twoHandUI = &buttons;
+    duel.ring.fighter().playerDirection->hasButtons = true;
+    duel.weapons[1]->SetControllerType();
+    duel.weapons[1]->alwaysDraw(1);
+    duel.ring.steps(1);
+    const auto isOut = [&] { return !duel.weapon().get<HingeJoint>()->isEnabled(); };
+    for (int tries = 0; tries < 40 && !isOut(); ++tries) {  // the first kind is drawn before
+        duel.stepsUntil([&] { return !duel.weapons[1]->isCooling(); });
+        duel.push();
+        duel.weapons[1]->TakeSkill();
+        duel.ring.steps(2);
+    }
+    ASSERT_TRUE(isOut());
+    EXPECT_FALSE(buttons.skillButton->IsActiveState());
+    EXPECT_FALSE(buttons.skillButton->isCooling());
+    duel.stepsUntil([&] { return !isOut(); });
+    EXPECT_TRUE(buttons.skillButton->IsActiveState());
+    EXPECT_TRUE(buttons.skillButton->isCooling());
 }
 
 TEST(BouclierTest, ANewRoundKeepsTheSkillThatWasDrawn) {
