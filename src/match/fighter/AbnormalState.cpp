@@ -5,8 +5,10 @@
 #include "engine/physics/Physics.h"
 #include "match/controls/IWeapon.h"
 #include "match/fighter/AILogic.h"
+#include "match/fighter/BlowShow.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
+#include "match/fighter/barre.h"
 
 namespace {
 
@@ -50,8 +52,11 @@ void AbnormalState::describe(Fields& f) {
 void AbnormalState::created() {
     _playerRoot = object().get<PlayerRoot>();
     _bodySprites = all<Drawn>(object());
-    // What draws others keeps doing so for his weapon.
-    std::erase_if(_bodySprites, [](const Ref<Drawn>& it) { return dynamic_cast<DrawsBelow*>(it.get()); });
+    // What draws others keeps doing so for his weapon. Who rides in something that can be hit sees his health and each blow.
+    std::erase_if(_bodySprites, [](const Ref<Drawn>& it) {
+        return dynamic_cast<DrawsBelow*>(it.get()) || dynamic_cast<BlowShow*>(it.get()) ||
+               it->object().getAbove<barre>();
+    });
     _bodyColliders = all<Collider>(object());
     _bodyRigbodys = all<Body>(object());
 }

@@ -15,6 +15,7 @@ const Registered<Donut> registered("Donut");
 const OnlineWeapon<Donut> online("NetworkDonut", {{"SetType", "RpcSetEffectActive"}});
 class DonutBlueSkillTrigger : public StandAreaTrigger {};
 const Registered<DonutBlueSkillTrigger> registeredSyrup("DonutBlueSkillTrigger");
+constexpr int rest = 5;  // steps after a blow
 }  // namespace
 
 void Donut::describe(Fields& f) {
@@ -34,6 +35,7 @@ void Donut::OnSkillStart() {
     rolling().teleport(_playerRoot->corpsDeAutreStick->position(), 0);
     _ride.begin(*_playerRoot, rolling(), _stateTime + 1);
     _playerRoot->barre->SetPercentageDamage(kind() == redSkill ? _percentageDamage : 1);
+    _health = _playerRoot->barre->Hp;
 }
 
 // It rolls at full speed however far the stick is pushed, and stands still when that is let go.
@@ -43,6 +45,14 @@ void Donut::OnSkillStep() {
     donut.setVelocity(wanted);
     donut.setAngularVelocity(-wanted.x / donut.object().get<CircleCollider>()->radius() * radiansToDegrees);
     _ride.follow();
+    if (kind() != blackSkill) restAfterBlow();
+}
+
+// It bounces, and a weapon that only lies in its way would strike it in every other step.
+void Donut::restAfterBlow() {
+    const float now = _playerRoot->barre->Hp;
+    _rest = now < std::exchange(_health, now) ? rest : std::max(0, _rest - 1);
+    rolling().object().setTag(_rest > 0 ? "Untagged" : "pointfaible");
 }
 
 void Donut::OnSkillTimeOver() {

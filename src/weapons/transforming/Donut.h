@@ -22,6 +22,7 @@ protected:
 private:
     enum DonutType { blackSkill, blueSkill, redSkill };
     Body& rolling() const { return *_skills.at(static_cast<size_t>(kind())); }
+    void restAfterBlow();
 
     std::vector<Ref<Body>> _skills;  // the huge ones
     std::vector<float> _skillSpeed;  // of each, in units a second
@@ -29,6 +30,8 @@ private:
     Ref<Object> _picture;            // the one in his hand
 
     Ride _ride;
+    float _health = 0;  // his, a step ago
+    int _rest = 0;      // steps for which nothing can hurt him
 };
 
 }  // namespace Game

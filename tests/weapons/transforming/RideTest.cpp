@@ -78,6 +78,33 @@ TEST_F(RideTest, ADonutGoesUpAtItsOwnSpeedAndStaysThere) {
     }
 }
 
+TEST_F(RideTest, InADonutHeSeesWhatABlowCostsHim) {
+    duel.give(23).alwaysDraw(1);
+    use(23, {0.25f, 0});
+    own.barre->TakeDamage(0.1f);
+    duel.ring.steps(1);
+    const Object& health = *own.object().find("health/left");
+    EXPECT_TRUE(health.isShown());
+    EXPECT_TRUE(health.get<Sprite>()->isEnabled());
+}
+
+TEST_F(RideTest, AWeaponThatOnlyLiesInItsWayKillsNobodyInADonut) {
+    constexpr int bananas = 19, marshmallow = 27;
+    foe.object().show();
+    for (const int held : {bananas, marshmallow}) {
+        duel.give(held, 2);
+        duel.give(23).alwaysDraw(1);
+        duel.ring.steps(151);
+        duel.bringFoe(4);
+        own.barre->Hp = 1;
+        duel.useSkill();
+        duel.ring.stick().pushed = {0.25f, 0};
+        duel.ring.steps(245);
+        EXPECT_GT(duel.health(0), 0) << held;
+        duel.letGo();
+    }
+}
+
 TEST_F(RideTest, TheWaveRisesFiveUnitsRunsOneWayAndSweepsOthersAlong) {
     GameManager::Instance()->isNotHurtSetting = true;
     foe.object().show();
