@@ -48,6 +48,7 @@ void RoboticArm::OnDisarm() {
 
 void RoboticArm::OnSkillStart() {
     _temptime = 0;
+    _firePoint->setLocalRotation({});
     if (kind() == Blue) UseBlueSkill();
 }
 
@@ -69,7 +70,7 @@ void RoboticArm::UseBlueSkill() {
     DelayedStrike* pipe = _pipes.TryGetBulletByPool(*this, _blueSkillEffect.get());
     if (!pipe) return;
     LeavesWith::tie(pipe->object(), _playerRoot->object());
-    pipe->OnFire(object().position2() + _fireDir.normalized() * _distance);
+    pipe->OnFire(beforeWalls(object().position2() + _fireDir.normalized() * _distance));
 }
 
 // In each step, since a paralysis that ends would free them.

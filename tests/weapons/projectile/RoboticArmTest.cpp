@@ -66,4 +66,35 @@ TEST_F(BlueSkillTest, ThePipeSpraysAsLongAsTheSkillLasts) {
     EXPECT_FALSE(Game::isBraced(duel.ring.fighter()));
 }
 
+TEST(RoboticArmTest, ThePipeStandsBeforeWhatIsInItsWay) {
+    WeaponDuel duel;
+    duel.give(65).alwaysDraw(0);
+    duel.ring.fighter(1).object().hide();
+    duel.ring.addBox("mur", {duel.place(0) + 7, 5}, {1, 10});
+    for (const Vec2 aim : {Vec2(0.25f, 0), Vec2(0.15f, -0.2f)}) {
+        duel.stepsUntil([&] { return !duel.weapons[1]->isCooling(); });
+        duel.useSkill(aim);
+        const Vec2 pipe = WeaponDuel::sentOut<Game::DelayedStrike>().at(0)->object().position2();
+        EXPECT_LT(pipe.x, duel.place(0) + 6.5f);
+        EXPECT_GT(pipe.y, 0);
+    }
+}
+
+// Each shot is turned a little further than the last.
+TEST(RoboticArmTest, EachSkillBeginsToThrowStraight) {
+    WeaponDuel duel;
+    duel.give(65).alwaysDraw(1);
+    duel.ring.fighter(1).object().hide();
+    for (int use = 0; use < 16; ++use) {
+        duel.stepsUntil([&] { return !duel.weapons[1]->isCooling(); });
+        duel.ring.steps(1);
+        duel.ring.stick().pushed = {0, 0.25f};
+        duel.ring.steps(20);
+        duel.letGo();
+        duel.stepsUntil([] { return !WeaponDuel::sentOut<Game::ThrownBullet>().empty(); });
+        const Object& nut = WeaponDuel::sentOut<Game::ThrownBullet>().front()->object();
+        EXPECT_NEAR(nut.get<Body>()->velocity().degrees(), 90, 12) << use;
+    }
+}
+
 }  // namespace
