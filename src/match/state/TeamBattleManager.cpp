@@ -104,6 +104,19 @@ void TeamBattleManager::MoveToLayers(Object& object, int fromFighter, int toFigh
     for (Object* child : object.children()) MoveToLayers(*child, fromFighter, toFighter);
 }
 
+uint32_t TeamBattleManager::enemyMask(int layer) {
+    uint32_t mask = 0;
+    for (const LayerSet& set : playerLayerDic)
+        if (layer != set.body && layer != set.weapon && layer != set.bullet)
+            mask |= 1u << set.body | 1u << set.weapon | 1u << set.bullet;
+    return mask;
+}
+
+bool TeamBattleManager::isWeaponLayer(int layer) {
+    return std::any_of(playerLayerDic.begin(), playerLayerDic.end(),
+                       [layer](const LayerSet& set) { return layer == set.weapon || layer == set.bullet; });
+}
+
 const TeamPlayerData* TeamBattleManager::fighter(int index) const {
     return index >= 0 && static_cast<size_t>(index) < duelTeamPlayerDatas.size()
                ? &duelTeamPlayerDatas[static_cast<size_t>(index)]

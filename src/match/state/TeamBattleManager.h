@@ -26,6 +26,9 @@ public:
     static constexpr std::array<int, 4> playerLayerList{8, 11, 24, 26};
     // Everything on and below an object that lies on one fighter's layers goes to the same layers of another. Unknown fighters change nothing.
     static void MoveToLayers(Object& object, int fromFighter, int toFighter);
+    // All that lies on the layers of fighters who don't share this one: the bodies, weapons and bullets of whoever is not on his side.
+    static uint32_t enemyMask(int layer);
+    static bool isWeaponLayer(int layer);  // or one of bullets
     static constexpr bool isBodyLayer(int layer) {
         for (const int body : playerLayerList)
             if (body == layer) return true;

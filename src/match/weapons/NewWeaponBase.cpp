@@ -2,6 +2,7 @@
 
 #include "engine/draw/Particles.h"
 #include "engine/object/Layers.h"
+#include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/sound/Sounds.h"
 #include "match/controls/TwoHandController.h"
@@ -52,7 +53,7 @@ void NewWeaponBase::OnInit(GamingPlayerManager* manager, int playerIndex) {
         if (index < manager->explosionEff.size()) _collision->collision = manager->explosionEff[index];
     }
     SetControllerType();
-    if (_joint) _joint->setConnectedBody(hand.get<Body>());
+    if (_joint) hold(*_joint, hand);
     const bool teams = GameManager::Instance()->duelType == DuelType::TeamBattle;
     SetLayer(teams ? TeamBattleManager::GetInstance().GetPlayerLayer(playerIndex - 1) + 1 : playerIndex);
     if (_rightJoint) takeInRightHand(grip);
@@ -77,7 +78,15 @@ void NewWeaponBase::takeInRightHand(const Rotation& grip) {
         putBeside(held);
         hang(held, right, own);
     }
-    _rightJoint->setConnectedBody(right.get<Body>());
+    hold(*_rightJoint, right);
+}
+
+// What he holds slides over the floor: it would catch there, and he would drag it behind him.
+void NewWeaponBase::hold(AnchoredJoint& joint, const Object& hand) {
+    joint.setConnectedBody(hand.get<Body>());
+    for (Collider* part : joint.object().allBelow<Collider>(Hidden::include))
+        if (part->object().getAbove<Body>() == joint.body())
+            part->setSurface({.friction = 0, .bounce = part->surface().bounce});
 }
 
 void NewWeaponBase::putBeside(Object& part) {
@@ -105,8 +114,7 @@ void NewWeaponBase::SetControllerType() {
 }
 
 void NewWeaponBase::SetLayer(int playerIndex) {
-    if (playerIndex == 1) return;
-    object().setLayerBelow(the<Layers>().number("arme" + std::to_string(playerIndex)));
+    TeamBattleManager::MoveToLayers(object(), 0, playerIndex - 1);
 }
 
 // ---- its look
@@ -246,13 +254,6 @@ PlayerRoot* NewWeaponBase::fighterAt(int index) const {
 
 PlayerRoot& NewWeaponBase::nearestEnemy() const {
     return *NewWeaponManager::instance().GetNearestEnemy(_playerRoot->playerIndex);
-}
-
-uint32_t NewWeaponBase::enemyMask() const {
-    const int index = _playerRoot->playerIndex;
-    const bool teams = GameManager::Instance()->duelType == DuelType::TeamBattle;
-    return NewWeaponManager::enemyMask(teams ? TeamBattleManager::GetInstance().GetPlayerLayer(index)
-                                             : index);
 }
 
 // ---- the skill button

@@ -25,8 +25,8 @@ public:
     void describe(Fields& f) override;
 
     virtual void OnInit(GamingPlayerManager* manager, int playerIndex);  // fighters count from 1 here
-    virtual void
-    SetLayer(int playerIndex);  // whose layers it lies on; the template lies on those of the first
+    // Whose layers it lies on, with all below it. The template lies on those of the first fighter.
+    void SetLayer(int playerIndex);
     // ---- these run on every device
     virtual void ResetWeapon();    // a new round with the same weapon
     virtual void DestroyWeapon();  // whoever has put objects elsewhere removes them too
@@ -77,7 +77,6 @@ protected:
     // ---- the others
     PlayerRoot* fighterAt(int index) const;  // from 0; nothing for a number that is none, as a peer may send
     PlayerRoot& nearestEnemy() const;        // he himself when nobody is left
-    uint32_t enemyMask() const;              // the bodies, weapons and bullets of all who are not on his side
 
     // ---- its parts
     // Puts a part of the weapon beside it, where it neither moves nor hides with it. Its blows are the fighter's, and it goes when the
@@ -121,6 +120,7 @@ protected:
 private:
     void hang(Object& held, const Object& hand, const Rotation& grip);
     void takeInRightHand(const Rotation& grip);
+    static void hold(AnchoredJoint& joint, const Object& hand);
     void showHeld(bool shown);
     const Object& firePoint() const { return _firePoint ? *_firePoint : object(); }
     void followAim();

@@ -164,16 +164,6 @@ int NewWeaponManager::GetWeaponLayer(int bulletLayer) {
     return 0;
 }
 
-uint32_t NewWeaponManager::enemyMask(int playerIndex) {
-    uint32_t mask = 0;
-    for (size_t i = 0; i < TeamBattleManager::playerLayerDic.size(); ++i) {
-        const auto& layers = TeamBattleManager::playerLayerDic[i];
-        if (static_cast<int>(i) != playerIndex)
-            mask |= 1u << layers.body | 1u << layers.weapon | 1u << layers.bullet;
-    }
-    return mask;
-}
-
 PlayerRoot* NewWeaponManager::GetNearestEnemy(int playerIndex) const {
     const std::vector<Ref<PlayerRoot>>& fighters = _gamingPlayerManager->playerRoots;
     if (GameManager::Instance()->duelType != Duel::DuelType::TeamBattle)

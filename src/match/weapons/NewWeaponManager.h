@@ -31,8 +31,6 @@ public:
     static std::string templateOf(int weaponID);  // its path; empty when the id is none
     static int GetBulletLayer(int weaponLayer);   // of the same fighter; 0 for other layers
     static int GetWeaponLayer(int bulletLayer);
-    // All that lies on the layers of the other three.
-    static uint32_t enemyMask(int playerIndex);
     // Of a fighter counted from 0; himself when nobody is left.
     PlayerRoot* GetNearestEnemy(int playerIndex) const;
 

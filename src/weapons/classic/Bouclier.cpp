@@ -26,7 +26,6 @@ void Bouclier::describe(Fields& f) {
 }
 
 void Bouclier::OnInit(GamingPlayerManager* manager, int playerIndex) {
-    _cacheMaterial = object().get<Collider>()->surface();
     ClassicWeapon::OnInit(manager, playerIndex);
     _string->stretch(*_playerRoot->tranHandLeft, *_axle);
 }
@@ -110,7 +109,7 @@ void Bouclier::SetSkillActive(bool active) {
     setSize(charges ? _chargeSize : 1);
     _rigidbody->setDrag(charges ? chargeDrag : 0);
     _bubble->show(charges);
-    collider.setSurface(out ? _flyMaterial : _cacheMaterial);
+    collider.setSurface(out ? _flyMaterial : SurfaceMaterial{.friction = 0});  // like all that is held
     collider.setTrigger(false);
     _joint->setEnabled(!out);
     _string->object().show(out);

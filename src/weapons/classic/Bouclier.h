@@ -40,7 +40,7 @@ private:
     int _maxCollsionCount = 4;  // so does this many bounces
     int _tempCollsionTime = 0;
     const Sound* _catchClip = nullptr;  // when it is home
-    SurfaceMaterial _flyMaterial, _cacheMaterial;
+    SurfaceMaterial _flyMaterial;
     Ref<Game::Rope> _string;  // seen while it is out
     Ref<Object> _axle;        // where that ends
     Ref<Object> _bubble;      // seen while it rolls

@@ -1,7 +1,6 @@
 #include "weapons/classic/ClimateBubble.h"
 
-#include "match/effects/PushAway.h"
-#include "match/fighter/CollisionWeapon.h"
+#include "engine/physics/Collider.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/Twin.h"
 
@@ -13,10 +12,5 @@ const Online<ClimateBubble> online("NetworkClimateBubble");
 void ClimateBubble::triggerEnter(Collider& other) {
     if (!decides() || _tempTimeCollision >= 0) return;
     _tempTimeCollision = TimeCollision;
-    if (const PlayerRoot* fighter = Game::fighterOf(other.object()))
-        Game::takeHealth(*fighter, CollisionWeapon::zoneDamage(other.object(), DAMAGE));
-}
-
-void ClimateBubble::SetLayerMask(uint32_t pushed) {
-    object().get<PushAway>()->colliderMask = pushed;
+    Game::hurtPart(other.object(), DAMAGE);
 }

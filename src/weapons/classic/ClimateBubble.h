@@ -8,7 +8,6 @@ public:
     void describe(Fields& f) override { f("DAMAGE", DAMAGE)("TimeCollision", TimeCollision); }
     void step() override { --_tempTimeCollision; }
     void triggerEnter(Collider& other) override;
-    void SetLayerMask(uint32_t pushed);
 
 private:
     float DAMAGE = 0;       // parts of a full health bar, before the struck part's share

@@ -2,7 +2,6 @@
 
 #include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
-#include "weapons/classic/ClimateBubble.h"
 #include "weapons/parts/LeavesWith.h"
 
 namespace {
@@ -21,7 +20,6 @@ void ClimateStick::describe(Fields& f) {
 
 void ClimateStick::OnInit(GamingPlayerManager* manager, int playerIndex) {
     ClassicWeapon::OnInit(manager, playerIndex);
-    _objBubble->get<ClimateBubble>()->SetLayerMask(enemyMask());
     for (Object* weather : {_objWind.get(), _objLight.get()}) {
         putInScene(*weather);
         Game::LeavesWith::tie(*weather, _playerRoot->object());

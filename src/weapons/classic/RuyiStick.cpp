@@ -1,7 +1,6 @@
 #include "weapons/classic/RuyiStick.h"
 
 #include "match/fighter/PlayerRoot.h"
-#include "match/weapons/NewWeaponManager.h"
 #include "match/weapons/SolidWhenFree.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/Haul.h"
@@ -30,12 +29,6 @@ void RuyiStick::OnInit(GamingPlayerManager* manager, int playerIndex) {
     putBeside(_kindoRb->object());
     _kindoJoints.at(0)->setConnectedBody(_playerRoot->tranLeftPied->get<Body>());
     _kindoJoints.at(1)->setConnectedBody(_playerRoot->tranRightPied->get<Body>());
-}
-
-// The straw lies among his bullets, the bubble among his weapons.
-void RuyiStick::SetLayer(int playerIndex) {
-    ClassicWeapon::SetLayer(playerIndex);
-    object().setLayer(Game::NewWeaponManager::GetBulletLayer(object().layer()));
 }
 
 // Over the network the bubble stops carrying him when the round is over. It stays until the next one.

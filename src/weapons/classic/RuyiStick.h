@@ -11,7 +11,6 @@ class RuyiStick : public ClassicWeapon<Game::DrawnSkill> {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
-    void SetLayer(int playerIndex) override;
     void GameEndResetWeapon() override;
     void OnDisarm() override;
     void step() override;

@@ -1,7 +1,6 @@
 #include "weapons/classic/SpiderHand.h"
 
 #include "match/fighter/PlayerRoot.h"
-#include "match/weapons/NewWeaponManager.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/classic/SpiderSilk.h"
 #include "weapons/parts/Haul.h"
@@ -27,12 +26,6 @@ void SpiderHand::OnInit(GamingPlayerManager* manager, int playerIndex) {
     putBeside(*_objCowweb);
     wear(*_readyEffect, "head");
     _sinceShot = -firstWait();
-}
-
-// Both hands and the strip lie among his bullets.
-void SpiderHand::SetLayer(int playerIndex) {
-    HookWeapon::SetLayer(playerIndex);
-    object().setLayerBelow(Game::NewWeaponManager::GetBulletLayer(object().layer()));
 }
 
 // The short pieces keep their beat from round to round.

@@ -7,7 +7,6 @@ class SpiderHand : public HookWeapon {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
-    void SetLayer(int playerIndex) override;
     void ResetWeapon() override;
     void DestroyWeapon() override;
     void OnDisarm() override;

@@ -1,6 +1,5 @@
 #include "weapons/classic/grappin.h"
 
-#include "match/weapons/NewWeaponManager.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/classic/GrappinArrow.h"
 #include "weapons/parts/Haul.h"
@@ -13,11 +12,6 @@ const OnlineWeapon<grappin> online("NetworkGrappin", {{"SetSkillActive", "RpcSki
 void grappin::describe(Fields& f) {
     OnlyStickWaits::describe(f);
     f("_spriteGrappin", _spriteGrappin)("_whole", _whole)("_bare", _bare);
-}
-
-void grappin::SetLayer(int playerIndex) {
-    HookWeapon::SetLayer(playerIndex);
-    hook().setLayer(Game::NewWeaponManager::GetBulletLayer(object().layer()));
 }
 
 void grappin::pull() {

@@ -8,7 +8,6 @@
 class grappin : public Game::OnlyStickWaits<HookWeapon> {
 public:
     void describe(Fields& f) override;
-    void SetLayer(int playerIndex) override;
 
 protected:
     void SetSkillActive(bool active) override;

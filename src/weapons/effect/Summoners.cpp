@@ -1,5 +1,4 @@
 // Weapons that do nothing but call something up. What that is, and all the rest, stands in their templates.
-#include "match/effects/PushAway.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/StaysLit.h"
 #include "weapons/parts/SummoningWeapon.h"
@@ -11,16 +10,7 @@ namespace {
 class BladeWhirlwind : public StaysLit<SummoningWeapon> {};
 class RedAnnihilator : public StaysLit<SummoningWeapon> {};
 class MoonSword : public StaysLit<SummoningWeapon> {};
-
-class DemonicVoice : public StaysLit<SummoningWeapon> {
-    // Its wind leaves the furniture alone.
-    void OnInit(GamingPlayerManager* manager, int playerIndex) override {
-        SummoningWeapon::OnInit(manager, playerIndex);
-        for (const Ref<Object>& voice : _objSkills)
-            for (PushAway* wind : voice->allBelow<PushAway>(Hidden::include))
-                wind->colliderMask = enemyMask();
-    }
-};
+class DemonicVoice : public StaysLit<SummoningWeapon> {};
 
 class JudgmentBoxing : public StaysLit<SummoningWeapon> {
     // Straight up and straight down count as left.

@@ -1,7 +1,6 @@
 #include "weapons/projectile/ChristmasTree.h"
 
 #include "match/fighter/CollisionWeapon.h"
-#include "match/weapons/NewWeaponManager.h"
 #include "network/match/NetworkWeaponBase.h"
 
 namespace {
@@ -23,7 +22,6 @@ void ChristmasTree::OnInit(GamingPlayerManager* manager, int playerIndex) {
     DrawnSkill::OnInit(manager, playerIndex);
     putInScene(_yellowBullet->object());
     putInScene(_redBullet->object());
-    _redBullet->object().setLayerBelow(Game::NewWeaponManager::GetBulletLayer(object().layer()));
     if (decides()) _ChristmasTreeType = drawKind();
 }
 

@@ -1,6 +1,5 @@
 #include "weapons/projectile/Frisbee.h"
 
-#include "engine/object/Layers.h"
 #include "network/match/NetworkWeaponBase.h"
 
 namespace Game {
@@ -25,7 +24,6 @@ void Frisbee::OnInit(GamingPlayerManager* manager, int playerIndex) {
     TimedSkill::OnInit(manager, playerIndex);
     for (const Ref<StraightBullet>& cork : _objBullets) putInScene(cork->object());
     putInScene(_objFrisbeeTigger->object());
-    _objFrisbeeTigger->object().setLayerBelow(the<Layers>().number("passing"));  // only the map stops it
 }
 
 void Frisbee::ResetWeapon() {

@@ -1,11 +1,9 @@
 #include "weapons/projectile/LaserGun.h"
 
 #include "engine/draw/Line.h"
-#include "engine/object/Layers.h"
-#include "engine/physics/Physics.h"
-#include "match/weapons/NewWeaponManager.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/projectile/Beam.h"
 
 namespace Game {
 
@@ -16,7 +14,6 @@ const OnlineWeapon<LaserGun> online("NetworkLaserGunB", {{"SetSkillActive", "RPC
                                                          {"SetSkillCD", "RPCSetSkillCD"},
                                                          {"PlayShot", "RPCPlayShootAudio"},
                                                          {"SetLinePos", "RPCSetLinePos"}});
-constexpr float reach = 50;  // units
 }  // namespace
 
 void LaserGun::describe(Fields& f) {
@@ -25,11 +22,6 @@ void LaserGun::describe(Fields& f) {
     f("_fireEffect", _fireEffect)("_bulletPre", _bulletPre)("_norShootClip", _norShootClip);
     f("_sight", _sight);
     f.operation("PlayShot", &LaserGun::PlayShot).operation("SetLinePos", &LaserGun::SetLinePos);
-}
-
-void LaserGun::SetLayer(int playerIndex) {
-    TimedSkill::SetLayer(playerIndex);
-    _checkLayer = NewWeaponManager::enemyMask(playerIndex - 1) | the<Layers>().mask("map");
 }
 
 void LaserGun::ResetWeapon() {
@@ -74,10 +66,9 @@ void LaserGun::OnSkillStart() {
 
 void LaserGun::OnSkillStep() {
     const Vec2 muzzle = _shootPoint->position2();
-    const RayHit hit = the<Physics>().ray(muzzle, aim(), reach, _checkLayer);
-    if (hit) hurtFighter(*hit.object(), _damage);
-    announce(&LaserGun::SetLinePos, Vec3(muzzle),
-             Vec3(hit ? hit.point : object().position2() + aim() * reach));
+    const Beam beam(object(), muzzle, aim());
+    if (beam.hit) hurtFighter(*beam.hit.object(), _damage);
+    announce(&LaserGun::SetLinePos, Vec3(muzzle), Vec3(beam.end));
 }
 
 void LaserGun::OnSkillTimeOver() {

@@ -10,7 +10,6 @@ class LaserGun : public Shooting<> {
 public:
     LaserGun() : Shooting(_bullets) {}
     void describe(Fields& f) override;
-    void SetLayer(int playerIndex) override;
     void ResetWeapon() override;
     void step() override;
 
@@ -38,7 +37,6 @@ private:
     BulletPool<StraightBullet> _bullets;
     bool _normalFire = false;
     Rhythm _shots;
-    uint32_t _checkLayer = 0;  // what stops the beam
 };
 
 }  // namespace Game

@@ -1,14 +1,13 @@
 #include "engine/prelude.h"
 
 #include "engine/draw/Line.h"
-#include "engine/physics/Physics.h"
+#include "weapons/projectile/Beam.h"
 
 namespace {
 
-constexpr float reach = 50;  // units
 constexpr int stepsApart = 3;
 
-// A sight line. It leaves its object downwards, ends at the first thing in its way, and hurts nobody.
+// A sight line. It leaves its object downwards, ends where a beam would, and hurts nobody.
 class LaserGunTrigger : public Component {
 public:
     void enabled() override {
@@ -20,9 +19,7 @@ public:
         line.start = object().position();
         if (--_interval > 0) return;
         _interval = stepsApart;
-        const Vec2 from = object().position2(), way = -object().up();
-        const RayHit hit = the<Physics>().ray(from, way, reach);
-        line.end = Vec3(hit ? hit.point : from + way * reach);
+        line.end = Vec3(Game::Beam(object(), object().position2(), -object().up()).end);
     }
 
 private:

@@ -13,10 +13,12 @@ const Registered<BulletPokemon> registered("BulletPokemon");
 const Registered<BulletPsyduck> tortoise("BulletPsyduck");
 const Registered<BulletSquirtle> elephant("BulletSquirtle");
 const Registered<BulletWobbuffet> gnome("BulletWobbuffet");
+const Registered<BulletMewtwo> vacuum("BulletMewtwo");
 const Online<BulletPokemon> online("NetworkBulletPokemon");
 const Online<BulletPsyduck> onlineTortoise("NetworkBulletPsyduck");
 const Online<BulletSquirtle> onlineElephant("NetworkBulletSquirtle");
 const Online<BulletWobbuffet> onlineGnome("NetworkBulletWobbuffet");
+const Online<BulletMewtwo> onlineVacuum("NetworkBulletMewtwo");
 
 constexpr float smallest = 0.1f;  // of its size: a collider can't be nothing
 constexpr Box usualView{{-14, -5.5f}, {14, 11}};

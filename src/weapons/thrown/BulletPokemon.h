@@ -19,10 +19,9 @@ namespace Game {
 class BulletPokemon : public Announcing, public INewWeaponBullet {
 public:
     struct Release {
-        Vec2 positon;         // where the box has opened
-        float dir = 1;        // along which x it was thrown
-        float waitTime = 4;   // seconds to grow and to act
-        int playerIndex = 0;  // of the thrower, from 0
+        Vec2 positon;        // where the box has opened
+        float dir = 1;       // along which x it was thrown
+        float waitTime = 4;  // seconds to grow and to act
     };
 
     void describe(Fields& f) override;
@@ -91,5 +90,6 @@ private:
 class BulletPsyduck : public BulletPokemon {};
 class BulletSquirtle : public BulletPokemon {};
 class BulletWobbuffet : public BulletPokemon {};
+class BulletMewtwo : public BulletPokemon {};
 
 }  // namespace Game

@@ -47,7 +47,7 @@ void CreatureBox::OnSkillStart() {
                  .force = aim * _throwForce,
                  .type = _type,
                  .picture = _ballimgIndex,
-                 .release = {{}, aim.x, _waitTime, _playerRoot->playerIndex}},
+                 .release = {{}, aim.x, _waitTime}},
                 *this);
 }
 

@@ -1,6 +1,5 @@
 #include "weapons/transforming/Donut.h"
 
-#include "engine/object/Layers.h"
 #include "engine/physics/Collider.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
@@ -28,7 +27,6 @@ void Donut::OnInit(GamingPlayerManager* manager, int playerIndex) {
     DrawnSkill::OnInit(manager, playerIndex);
     // He is the donut: it is drawn as he is, and blows against it are his.
     for (const Ref<Body>& donut : _skills) putBeside(donut->object());
-    _skills.at(blackSkill)->object().setLayer(the<Layers>().number("invicible"));  // it only meets the map
 }
 
 void Donut::OnSkillStart() {

@@ -1,6 +1,5 @@
 #include "weapons/transforming/Dryer.h"
 
-#include "match/weapons/NewWeaponManager.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/setSolid.h"
 
@@ -21,7 +20,6 @@ void Dryer::describe(Fields& f) {
 void Dryer::OnInit(GamingPlayerManager* manager, int playerIndex) {
     DrawnSkill::OnInit(manager, playerIndex);
     putInScene(_throwDryer->object());
-    _throwDryer->object().setLayer(NewWeaponManager::GetBulletLayer(object().layer()));
     _throwDryer->ended.add(this, [this](Vec2) {
         if (_isUsingSkill) EndSkill();
     });

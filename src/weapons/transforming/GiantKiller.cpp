@@ -30,7 +30,6 @@ void GiantKiller::describe(Fields& f) {
 void GiantKiller::OnInit(GamingPlayerManager* manager, int playerIndex) {
     TimedSkill::OnInit(manager, playerIndex);
     putInScene(_arrow->object());
-    _arrow->object().setLayer(the<Layers>().number("invicible"));  // it only meets the map
     putBeside(*_skillsParent);
     _skillsParent->setRotation({});
     _skillsParent->get<Follower>()->target = _playerRoot->tranHead;

@@ -6,7 +6,6 @@
 #include "match/fighter/BaseAbnormalState.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/state/paint.h"
-#include "match/weapons/NewWeaponManager.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/LeavesWith.h"
@@ -32,7 +31,6 @@ void Rocket::describe(Fields& f) {
 void Rocket::OnInit(GamingPlayerManager* manager, int playerIndex) {
     TimedSkill::OnInit(manager, playerIndex);
     putBeside(_rocket->object());
-    _rocket->object().setLayer(NewWeaponManager::GetBulletLayer(object().layer()));
     putInScene(*_explosion);
     LeavesWith::tie(*_explosion, _playerRoot->object());
 }

@@ -1,6 +1,5 @@
 #include "weapons/transforming/Surfboard.h"
 
-#include "engine/object/Layers.h"
 #include "engine/physics/Collider.h"
 #include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
@@ -37,7 +36,6 @@ void Surfboard::OnInit(GamingPlayerManager* manager, int playerIndex) {
     // As a part of him: drawn before everybody, so much water would hide whom it sweeps along.
     putBeside(_seaWave->object());
     _seaWave->object().setRotation({});
-    _seaWave->object().setLayer(the<Layers>().number("passing"));  // only walls stop it
     _seaWaveJoints.at(0)->setConnectedBody(_playerRoot->tranLeftPied->get<Body>());
     _seaWaveJoints.at(1)->setConnectedBody(_playerRoot->tranRightPied->get<Body>());
     _seaWaveJoints.at(2)->setConnectedBody(_playerRoot->corpsDeAutreStick);

@@ -45,12 +45,14 @@ TEST(NewWeaponManagerTest, EachFighterHasLayersOfHisOwn) {
     const int weapon[] = {9, 12, 25, 27}, bullet[] = {18, 19, 28, 29};
     const uint32_t enemies[] = {0x3F081800, 0x3F040300, 0x2C0C1B00, 0x130C1B00};
     for (int i = 0; i < 4; ++i) {
-        Object& held = duel.give(8, i + 1).object();
-        EXPECT_EQ(held.layer(), weapon[i]);
-        EXPECT_EQ(held.find("ready")->layer(), i > 0 ? weapon[i] : 0) << "hidden ones too";
+        constexpr int egg = 30;
+        const Game::NewWeaponBase& held = duel.give(egg, i + 1);
+        EXPECT_EQ(held.object().layer(), weapon[i]);
+        EXPECT_EQ(held.partsElsewhere().back()->layer(), bullet[i])
+            << "what he throws lies among his bullets";
         EXPECT_EQ(NewWeaponManager::GetBulletLayer(weapon[i]), bullet[i]);
         EXPECT_EQ(NewWeaponManager::GetWeaponLayer(bullet[i]), weapon[i]);
-        EXPECT_EQ(NewWeaponManager::enemyMask(i), enemies[i]);
+        for (const int own : {weapon[i], bullet[i]}) EXPECT_EQ(TeamBattleManager::enemyMask(own), enemies[i]);
     }
     EXPECT_EQ(NewWeaponManager::GetBulletLayer(10), 0);
 }

@@ -54,7 +54,6 @@ TEST(ClimateStickTest, WhateverEntersTheBubblesMakesThemRestForFiveSteps) {
     bubbles.step();
     bubbles.triggerEnter(head);
     EXPECT_LT(duel.health(1), 1);
-    EXPECT_EQ(bubbles.object().get<PushAway>()->colliderMask, 0x3F081800u);
 }
 
 }  // namespace
