@@ -48,33 +48,24 @@ void AreaHit::triggerStay(Collider& other) {
     if (!_onEntry && !isHarmless()) touch(other.object());
 }
 
-double& AreaHit::restOf(const PlayerRoot* fighter) {
-    for (Struck& one : _struck)
-        if (one.fighter == fighter) return one.restsUntil;
-    return _struck.emplace_back(fighter, -1).restsUntil;
-}
-
 PlayerRoot* AreaHit::victimOf(const Object& part) const {
     if (!isBodyPart(part) && !(_throughWeapons && part.hasTag("arme"))) return nullptr;
-    PlayerRoot* fighter = fighterOf(part);
-    return fighter && (_passesShields || !isShielded(*fighter)) ? fighter : nullptr;
+    return _passesShields ? fighterOf(part) : reachedFighter(part);
 }
 
 void AreaHit::touch(const Object& part) {
     PlayerRoot* fighter = victimOf(part);
     if (!fighter && !_restsAfterAnything) return;
-    const double now = the<Clock>().seconds();
-    double& restsUntil = restOf(_sharedRest ? nullptr : fighter);
-    if (now + Clock::moment < restsUntil) return;
+    const PlayerRoot* spared = _sharedRest ? Spared::everybody : fighter;
+    if (_struck.has(spared)) return;
     const bool onlyOnce = _interval <= 0 && !_onEntry;
-    restsUntil = onlyOnce ? std::numeric_limits<double>::infinity() : now + static_cast<double>(_interval);
+    _struck.add(spared, onlyOnce ? std::numeric_limits<float>::infinity() : _interval);
     if (fighter) strike(*fighter, part);
 }
 
 void AreaHit::strike(PlayerRoot& fighter, const Object& part) {
     const float damage = _shares ? CollisionWeapon::zoneDamage(part, _damage) : _damage;
-    if (_hurtsAlways) fighter.barre->TakeDamage(damage);
-    else takeHealth(fighter, damage);
+    if (_hurtsAlways || damageCounts()) fighter.barre->TakeDamage(damage);
     const bool acts = damageCounts() || !_palsyNeedsDamage;
     if (acts && _palsyTime > 0) fighter.abnormalState->EnterAbnormalState(AbnormalType::Palsy, _palsyTime);
 

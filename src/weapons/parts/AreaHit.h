@@ -4,8 +4,7 @@
 #include "engine/base/Event.h"
 #include "engine/physics/Body.h"
 #include "engine/sound/Sound.h"
-
-#include <vector>
+#include "weapons/parts/Spared.h"
 
 class PlayerRoot;
 
@@ -30,22 +29,17 @@ public:
     Event<PlayerRoot&> hit;  // on every device
 
 private:
-    struct Struck {
-        const PlayerRoot* fighter;
-        double restsUntil;  // in game time
-    };
     bool isHarmless() const;
     PlayerRoot* victimOf(const Object& part) const;
     void touch(const Object& part);
     void strike(PlayerRoot& fighter, const Object& part);
     void knock(Body& weapon);
-    double& restOf(const PlayerRoot* fighter);
 
     // ---- when
     float _interval = 0;  // seconds of rest after a hit
     bool _onEntry = false, _sharedRest = false;
-    float _harmlessAfter = 0;  // seconds from when it is shown; 0: never
-    bool _passesShields = false;
+    float _harmlessAfter = 0;          // seconds from when it is shown; 0: never
+    bool _passesShields = false;       // its template says why
     bool _throughWeapons = false;      // it also hits him by what he holds
     bool _restsAfterAnything = false;  // a weapon or a wall that enters begins the shared rest too
 
@@ -64,7 +58,7 @@ private:
     bool _hurtsAlways = false;
     bool _palsyNeedsDamage = false;  // then it neither stiffens nor pushes
 
-    std::vector<Struck> _struck;
+    Spared _struck;
     double _shownAt = 0;  // in game time
 };
 

@@ -14,7 +14,7 @@ const Online<PiercingBullet> online("NetworkPiercingBullet", {}, Moved::everywhe
 void PiercingBullet::describe(Fields& f) {
     StraightBullet::describe(f);
     f("_triggerTime", _triggerTime)("_waitTime", _waitTime)("_palsyTime", _palsyTime);
-    f("_needsDamage", _needsDamage);
+    f("_sharedRest", _sharedRest)("_needsDamage", _needsDamage);
 }
 
 void PiercingBullet::step() {
@@ -25,9 +25,9 @@ void PiercingBullet::step() {
 
 bool PiercingBullet::OnTouch(const Object& touched) {
     if (_needsDamage && !damageCounts()) return false;
-    const double now = the<Clock>().seconds();
-    if (now < _curTriggerTime || !StraightBullet::OnTouch(touched)) return false;
-    _curTriggerTime = now + static_cast<double>(_waitTime + _triggerTime);
+    const PlayerRoot* spared = _sharedRest ? Spared::everybody : fighterOf(touched);
+    if (_struck.has(spared) || !StraightBullet::OnTouch(touched)) return false;
+    _struck.add(spared, _waitTime + _triggerTime);
     if (_palsyTime > 0) fighterOf(touched)->OnPalsy(_palsyTime);
     return true;
 }

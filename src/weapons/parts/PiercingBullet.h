@@ -1,10 +1,11 @@
 #pragma once
+#include "weapons/parts/Spared.h"
 #include "weapons/parts/StraightBullet.h"
 
 namespace Game {
 
-// Flies on through everybody until its time is over, and takes along whom it hits: ducklings, waves, a toy car. After each hit it
-// rests for a while, so that one fighter is not hurt by each of his limbs.
+// Flies on through everybody until its time is over, and takes along whom it hits: ducklings, waves, a toy car. It spares each whom it
+// has hit for a while, so that he is not hurt by each of his limbs.
 class PiercingBullet : public StraightBullet {
 public:
     void describe(Fields& f) override;
@@ -16,11 +17,12 @@ protected:
     bool endsByTouch() const override { return false; }
 
 private:
-    float _triggerTime = 0.5f;   // seconds of rest
-    float _waitTime = 0;         // seconds for which a hit holds it up
-    float _palsyTime = 0;        // seconds for which whom it hits can't turn
-    bool _needsDamage = false;   // in a match without damage it does nothing at all
-    double _curTriggerTime = 0;  // when it hurts again, in game time
+    float _triggerTime = 0.5f;  // seconds for which it spares him
+    bool _sharedRest = false;   // and everybody else too
+    float _waitTime = 0;        // seconds for which a hit holds it up
+    float _palsyTime = 0;       // seconds for which whom it hits can't turn
+    bool _needsDamage = false;  // in a match without damage it does nothing at all
+    Spared _struck;
     float _curWaitTime = 0;
 };
 
