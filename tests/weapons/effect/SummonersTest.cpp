@@ -132,18 +132,20 @@ TEST(SummonersTest, SevenRowsOfCandlesComeAndTheNextTimeTheFirstOneAtOnce) {
 }
 
 TEST(SummonersTest, APencilThatFliesOffHurtsThreeTimesAsMuch) {
-    const auto firstHitAfter = [](int steps) {
-        WeaponDuel duel(4);
-        duel.untilReady();
-        duel.useSkill();
+    WeaponDuel duel(4);
+    duel.untilReady();
+    duel.useSkill();
+    const auto lostTo = [&](int steps) {
         duel.ring.steps(steps);
-        Game::AreaHit& pencil = *duel.find("BladeWhirlwindEffect/1")->get<Game::AreaHit>();
-        pencil.triggerStay(*duel.ring.fighter(1).tranHead->get<Collider>());
-        return 1 - duel.health(1);
+        const float before = duel.health(1);
+        for (Game::AreaHit* hit : duel.find("BladeWhirlwindEffect/1")->allBelow<Game::AreaHit>())
+            hit->triggerStay(*duel.ring.fighter(1).tranHead->get<Collider>());
+        return before - duel.health(1);
     };
-    const float circling = firstHitAfter(145);
+    const float circling = lostTo(145);
     EXPECT_GT(circling, 0);
-    EXPECT_NEAR(firstHitAfter(155), 3 * circling, 1e-5f);
+    EXPECT_EQ(lostTo(2), 0) << "it spares him for a moment";
+    EXPECT_NEAR(lostTo(8), 3 * circling, 1e-5f) << "but not in its flight";
 }
 
 TEST(SummonersTest, TheAccordionBlowsEnemiesAwayButNoPartOfTheMap) {
