@@ -131,7 +131,7 @@ float CollisionWeapon::zoneDamage(const Object& part, float damage) {
 
 void CollisionWeapon::hurt(const Object& struck) {
     const PlayerRoot* fighter = struck.getAbove<PlayerRoot>();
-    if (fighter && fighter->objShield && fighter->objShield->isShown()) return;
+    if (fighter && fighter->isShielded()) return;
     if (const float damage = zoneDamage(struck, DAMAGE); damage > 0) TryDamage(struck, damage);
 }
 

@@ -36,6 +36,7 @@ public:
     void RigbodyReset();                              // free to move
     void SetHeadAndFootConstraints(int constraints);  // of hands and feet
     void SetActive(bool isActive) { object().show(isActive); }
+    bool isShielded() const { return objShield && objShield->isShown(); }  // weapons skip him
     void deadAnimation();
 
     // He can't turn any part of himself. A second paralysis does not prolong the first.
@@ -68,7 +69,7 @@ public:
     Ref<AILogic> aiLogic;
     Ref<PlayerDirection> playerDirection;
     Ref<Object> bombEff, weaponEff;  // effects that weapons borrow and place
-    Ref<Object> objShield;           // while it is shown, weapons skip him
+    Ref<Object> objShield;
     Ref<Object> hp;
     Ref<BaseAbnormalState> abnormalState;
     // What the suit changes: 2, 3 leg, 4, 5 thigh, 6 belly, 7 body, 8, 9 arm, 10 head, 11 cloak, 12, 13 hand; 0 and 1, the feet, stay.

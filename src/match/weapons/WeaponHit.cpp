@@ -20,18 +20,18 @@ bool isBodyPart(const Object& part) {
     return CollisionWeapon::zoneDamage(part, 1) > 0;
 }
 
-bool isShielded(const PlayerRoot& fighter) {
-    return fighter.objShield && fighter.objShield->isShown();
-}
-
 bool isRaisedShield(const Object& thing) {
     const PlayerRoot* fighter = fighterOf(thing);
     return fighter && fighter->objShield == &thing;
 }
 
-PlayerRoot* struckFighter(const Object& part) {
+PlayerRoot* reachedFighter(const Object& part) {
     PlayerRoot* fighter = fighterOf(part);
-    return fighter && isBodyPart(part) && !isShielded(*fighter) ? fighter : nullptr;
+    return fighter && !fighter->isShielded() ? fighter : nullptr;
+}
+
+PlayerRoot* struckFighter(const Object& part) {
+    return isBodyPart(part) ? reachedFighter(part) : nullptr;
 }
 
 bool damageCounts() {
@@ -39,7 +39,11 @@ bool damageCounts() {
 }
 
 void takeHealth(const PlayerRoot& fighter, float damage) {
-    if (damageCounts() && damage > 0) fighter.barre->TakeDamage(damage);
+    if (damageCounts()) takeHealthAnyway(fighter, damage);
+}
+
+void takeHealthAnyway(const PlayerRoot& fighter, float damage) {
+    if (!fighter.isShielded()) fighter.barre->TakeDamage(damage);
 }
 
 bool hurtFighter(const Object& part, float damage) {

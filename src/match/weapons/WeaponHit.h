@@ -7,18 +7,22 @@ class Object;
 }
 
 // How beams, flames and other things that are no `CollisionWeapon` hurt whom they touch. Damages are parts of a full health bar.
+//
+// A raised shield stops all that weapons do but push. Who asks here whom he has met, and takes health by `takeHealth`, keeps to that. The few that
+// no shield stops ask for `fighterOf`, and their templates say why.
 namespace Game {
 
 PlayerRoot* fighterOf(const engine::Object& part);  // whose body or weapon this is
 bool isBodyPart(const engine::Object& part);        // head, torso or limb
-bool isShielded(const PlayerRoot& fighter);
 bool isRaisedShield(const engine::Object& thing);
 // Whom a touch of this part hits: nobody when it is no part of a body, or his shield is up.
 PlayerRoot* struckFighter(const engine::Object& part);
+PlayerRoot* reachedFighter(const engine::Object& part);  // the same, but a touch of what he holds counts too
 
 // A hit and its damage are two things. In a match without damage hits still push, sound and bring their states.
 bool damageCounts();
-void takeHealth(const PlayerRoot& fighter, float damage);  // if damage counts, whatever his shield does
+void takeHealth(const PlayerRoot& fighter, float damage);
+void takeHealthAnyway(const PlayerRoot& fighter, float damage);  // even in a match without damage
 // Hits whom `struckFighter` names, and answers whether there is somebody.
 bool hurtFighter(const engine::Object& part, float damage);
 bool hurtPart(const engine::Object& part, float damage);  // the same, but the head takes most and limbs least

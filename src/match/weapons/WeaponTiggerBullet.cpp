@@ -23,6 +23,6 @@ void Game::WeaponTiggerBullet::triggerEnter(Collider& other) {
 }
 
 void BlueSkillTrigger::OnTouch(const Object& touched) {
-    PlayerRoot* fighter = Game::fighterOf(touched);
+    PlayerRoot* fighter = Game::reachedFighter(touched);
     if (fighter && Game::damageCounts()) fighter->OnPalsy(_triggerTime);
 }

@@ -11,7 +11,7 @@ public:
     void SetDamage(float damage) { _damage = damage; }
 
 protected:
-    virtual void OnTouch(const Object&) {}  // it does not rest, and no shield is in the way
+    virtual void OnTouch(const Object&) {}  // it does not rest
 
     float _damage = 0.05f;       // parts of a full health bar, before the struck part's share
     float _triggerTime = 0.5f;   // seconds

@@ -2,7 +2,6 @@
 
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
-#include "match/state/TeamBattleManager.h"
 #include "match/weapons/WeaponHit.h"
 #include "weapons/classic/grappin.h"
 
@@ -22,15 +21,14 @@ void GrappinArrow::enabled() {
 void GrappinArrow::collisionEnter(const Collision& c) {
     if (!selfGrappin || !selfGrappin->isOut() || movePlayer) return;
     const Object& touched = c.otherObject();
-    const PlayerRoot* fighter = touched.getAbove<PlayerRoot>();
-    if (fighter && TeamBattleManager::isBodyLayer(touched.layer())) {
+    if (const PlayerRoot* fighter = Game::struckFighter(touched)) {
         selfGrappin->hold();
         movePlayer = fighter->playerDirection->object().get<Body>();
         Game::takeHealth(*fighter, _damage);
         c.own.setEnabled(false);
     } else if (HookWeapon::givesHold(touched)) {
         selfGrappin->hold();
-    } else if (touched.hasTag("Untagged") || touched.hasTag("arme")) {
+    } else if (touched.hasTag("Untagged") || touched.hasTag("arme") || Game::isBodyPart(touched)) {
         selfGrappin->comeBack();
     }
 }

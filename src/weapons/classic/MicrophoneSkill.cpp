@@ -12,7 +12,7 @@ const Registered<MicrophoneSkill> registered("MicrophoneSkill");
 }
 
 void MicrophoneSkill::triggerEnter(Collider& other) {
-    const PlayerRoot* fighter = decides() ? Game::fighterOf(other.object()) : nullptr;
+    const PlayerRoot* fighter = decides() ? Game::reachedFighter(other.object()) : nullptr;
     if (!fighter ||
         std::find(_tiggerPlayerRoots.begin(), _tiggerPlayerRoots.end(), fighter) != _tiggerPlayerRoots.end())
         return;

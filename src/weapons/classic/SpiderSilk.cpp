@@ -15,10 +15,9 @@ void SpiderSilk::describe(Fields& f) {
 void SpiderSilk::collisionEnter(const Collision& c) {
     if (!spiderHand || !spiderHand->isOut()) return;
     const Object& touched = c.otherObject();
-    PlayerRoot* fighter = touched.getAbove<PlayerRoot>();
-    if (fighter && (Game::isBodyPart(touched) || touched.hasTag("arme"))) Bondage(*fighter);
+    if (PlayerRoot* fighter = Game::reachedFighter(touched)) Bondage(*fighter);
     else if (HookWeapon::givesHold(touched)) spiderHand->hold();
-    else if (touched.hasTag("Untagged")) spiderHand->comeBack();
+    else if (touched.hasTag("Untagged") || Game::fighterOf(touched)) spiderHand->comeBack();
 }
 
 void SpiderSilk::Bondage(PlayerRoot& fighter) {

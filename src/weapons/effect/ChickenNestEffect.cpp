@@ -92,8 +92,8 @@ void ChickenNestEffect::collisionEnter(const Collision&) {
 }
 
 void ChickenNestEffect::triggerEnter(Collider& other) {
-    PlayerRoot* fighter = fighterOf(other.object());
-    if (!decides() || !fighter || !isBodyPart(other.object())) return;
+    PlayerRoot* fighter = struckFighter(other.object());
+    if (!decides() || !fighter) return;
     const bool known =
         std::ranges::any_of(_targetPlayerRoots, [&](const auto& one) { return one.get() == fighter; });
     if (_stage == Stage::stay) {
@@ -142,7 +142,7 @@ void ChickenNestEffect::peck() {
     if (_skillDamageTempInterval + Clock::step / 2 < _skillDamageInterval) return;
     _skillDamageTempInterval = 0;
     for (const Ref<PlayerRoot>& fighter : _targetPlayerRoots)
-        if (fighter && fighter->object().isShown()) fighter->barre->TakeDamage(_damage);
+        if (fighter && fighter->object().isShown()) takeHealthAnyway(*fighter, _damage);
 }
 
 }  // namespace Game

@@ -28,8 +28,8 @@ void DeathNoteApple::enabled() {
 }
 
 void DeathNoteApple::collisionEnter(const Collision& c) {
-    PlayerRoot* fighter = fighterOf(c.otherObject());
-    if (!decides() || _followTarget || !fighter || c.otherObject().hasTag("arme")) return;
+    PlayerRoot* fighter = struckFighter(c.otherObject());
+    if (!decides() || _followTarget || !fighter) return;
     _followTarget = fighter;
     announce(&DeathNoteApple::Stick);
 }

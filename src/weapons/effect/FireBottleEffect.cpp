@@ -112,7 +112,7 @@ void FireBottleEffect::step() {
         return announce(&FireBottleEffect::HideGameObj);
     if (_tempTime < _boomTime + _skillDamageInterval) return;
     for (const Ref<const PlayerRoot>& fighter : _playerRoots)
-        if (fighter && fighter->object().isShown()) fighter->barre->TakeDamage(_damage);
+        if (fighter && fighter->object().isShown()) takeHealthAnyway(*fighter, _damage);
 }
 
 }  // namespace Game

@@ -7,12 +7,11 @@
 
 namespace Game {
 
-// Tells of each fighter whose head, torso or limb gets into its trigger, on every device and whatever his shield does.
+// Tells of each fighter whose head, torso or limb gets into its trigger, on every device.
 class EnemySensor : public Component {
 public:
     void triggerEnter(Collider& other) override {
-        PlayerRoot* fighter = fighterOf(other.object());
-        if (fighter && isBodyPart(other.object())) met(*fighter);
+        if (PlayerRoot* fighter = struckFighter(other.object())) met(*fighter);
     }
 
     Event<PlayerRoot&> met;

@@ -24,7 +24,8 @@ void AmethystWandBullet::step() {
 
 bool AmethystWandBullet::OnTouch(const Object& touched) {
     if (!_isStuck) announce(&AmethystWandBullet::PlayExplosion, object().position2());
-    if (PlayerRoot* bearer = Game::fighterOf(touched); bearer && touched.hasTag("arme")) metWeapon(*bearer);
+    if (PlayerRoot* bearer = Game::reachedFighter(touched); bearer && touched.hasTag("arme"))
+        metWeapon(*bearer);
     PlayerRoot* fighter = Game::struckFighter(touched);
     if (fighter) metFighter(*fighter);
     return fighter;

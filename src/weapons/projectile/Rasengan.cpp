@@ -111,7 +111,7 @@ void Rasengan::UnFreeze() {
 void Rasengan::collisionEnter(const Collision& c) {
     const PlayerRoot* enemy = struckFighter(c.otherObject());
     if (!decides() || !_isUsingSkill || !enemy) return;
-    enemy->barre->TakeDamage(_damage);  // also in a match without damage
+    takeHealthAnyway(*enemy, _damage);
     announce(&Rasengan::Wind, enemy->playerIndex);
     endFlight();
 }

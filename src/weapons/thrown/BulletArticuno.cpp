@@ -45,8 +45,8 @@ Vec2 BulletArticuno::OnCome(const Release&) {
 }
 
 void BulletArticuno::triggerEnter(Collider& other) {
-    if (!decides() || !IsGameObjectDirty() || !isBodyPart(other.object())) return;
-    PlayerRoot* fighter = fighterOf(other.object());
+    if (!decides() || !IsGameObjectDirty()) return;
+    PlayerRoot* fighter = struckFighter(other.object());
     if (!fighter || std::find(_enemy.begin(), _enemy.end(), fighter) != _enemy.end()) return;
     _enemy.emplace_back(fighter);
     SlowDownEnemy();

@@ -22,9 +22,10 @@ void BulletPikachu::OnStep() {
 }
 
 void BulletPikachu::triggerEnter(Collider& other) {
-    if (!decides() || !damageCounts() || _curTriggerTime >= 0 || !isBodyPart(other.object())) return;
+    PlayerRoot* fighter = struckFighter(other.object());
+    if (!decides() || !damageCounts() || _curTriggerTime >= 0 || !fighter) return;
     _curTriggerTime = _triggerTime;
-    if (PlayerRoot* fighter = fighterOf(other.object())) fighter->OnPalsy(_palsyTime);
+    fighter->OnPalsy(_palsyTime);
 }
 
 }  // namespace Game

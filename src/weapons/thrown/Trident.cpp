@@ -57,8 +57,7 @@ void Trident::triggerEnter(Collider& other) {
     if (!decides() || !_canConnect) return;
     const Object& touched = other.object();
     if (isWall(touched)) return StrikeMap();
-    PlayerRoot* fighter = isBodyPart(touched) ? fighterOf(touched) : nullptr;
-    if (fighter && !_curEnemy) Pin(*fighter, other);
+    if (PlayerRoot* fighter = struckFighter(touched); fighter && !_curEnemy) Pin(*fighter, other);
 }
 
 void Trident::Pin(PlayerRoot& fighter, Collider& part) {

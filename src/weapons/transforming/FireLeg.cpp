@@ -75,8 +75,8 @@ void FireLeg::fly(Vec2 way) {
 }
 
 void FireLeg::AddFire(const Object& touched) {
-    const PlayerRoot* fighter = fighterOf(touched);
-    if (!decides() || !_isUsingSkill || !fighter || !isBodyPart(touched)) return;
+    const PlayerRoot* fighter = struckFighter(touched);
+    if (!decides() || !_isUsingSkill || !fighter) return;
     if (!_fires.at(static_cast<size_t>(fighter->playerIndex)))
         announce(&FireLeg::AddFireEffect, fighter->playerIndex);
 }

@@ -4,7 +4,6 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "match/effects/RepeatedEffect.h"
-#include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
@@ -48,10 +47,7 @@ void SparkLence::OnInit(GamingPlayerManager* manager, int playerIndex) {
 }
 
 void SparkLence::TryDamage(const Object& touched) {
-    const PlayerRoot* fighter = fighterOf(touched);
-    if (!decides() || !fighter || !isBodyPart(touched)) return;
-    takeHealth(*fighter, CollisionWeapon::zoneDamage(touched, _skillDamage));
-    announce(&SparkLence::Bump, touched.position2());
+    if (decides() && hurtPart(touched, _skillDamage)) announce(&SparkLence::Bump, touched.position2());
 }
 
 void SparkLence::Bump(Vec2 place) {

@@ -67,6 +67,19 @@ TEST_F(AreaHitTest, TheTrolleyHurtsHimByHisWeaponToo) {
     EXPECT_GT(lost(), 0);
 }
 
+TEST_F(AreaHitTest, NoShieldHelpsAgainstTrolleyStoveAndBee) {
+    foe.objShield->show();
+    for (const char* path :
+         {"ChristmasBell/ChristmasBell", "DuelDisk/DuelMagicCircle", "DeathNote/DeathNote"}) {
+        foe.barre->Hp = 1;
+        show(path);
+        duel.ring.steps(2);
+        EXPECT_GT(lost(), 0) << path;
+        EXPECT_LT(velocityOf(foe).length(), 0.5f) << "the trolley's shove is kept off";
+        area->destroy();
+    }
+}
+
 TEST_F(AreaHitTest, WithoutDamageTheTrolleyHurtsButNeitherStiffensNorShoves) {
     GameManager::Instance()->isNotHurtSetting = true;
     show("ChristmasBell/ChristmasBell");
