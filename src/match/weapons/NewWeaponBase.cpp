@@ -2,7 +2,6 @@
 
 #include "engine/draw/Particles.h"
 #include "engine/object/Layers.h"
-#include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/sound/Sounds.h"
 #include "match/controls/TwoHandController.h"
@@ -14,6 +13,7 @@
 #include "match/state/TeamBattleManager.h"
 #include "match/state/paint.h"
 #include "match/weapons/NewWeaponManager.h"
+#include "match/weapons/setSliding.h"
 
 #include <algorithm>
 
@@ -81,12 +81,9 @@ void NewWeaponBase::takeInRightHand(const Rotation& grip) {
     hold(*_rightJoint, right);
 }
 
-// What he holds slides over the floor: it would catch there, and he would drag it behind him.
 void NewWeaponBase::hold(AnchoredJoint& joint, const Object& hand) {
     joint.setConnectedBody(hand.get<Body>());
-    for (Collider* part : joint.object().allBelow<Collider>(Hidden::include))
-        if (part->object().getAbove<Body>() == joint.body())
-            part->setSurface({.friction = 0, .bounce = part->surface().bounce});
+    setSliding(joint.object(), true);
 }
 
 void NewWeaponBase::putBeside(Object& part) {

@@ -109,11 +109,11 @@ void Bouclier::SetSkillActive(bool active) {
     setSize(charges ? _chargeSize : 1);
     _rigidbody->setDrag(charges ? chargeDrag : 0);
     _bubble->show(charges);
-    collider.setSurface(out ? _flyMaterial : SurfaceMaterial{.friction = 0});  // like all that is held
     collider.setTrigger(false);
     _joint->setEnabled(!out);
     _string->object().show(out);
     Game::lieAsBullet(object(), out);
+    collider.setSurface(out ? _flyMaterial : SurfaceMaterial{.friction = 0});
     if (_isBacking) {
         _rigidbody->setVelocity({});
         PlaySound(_catchClip);

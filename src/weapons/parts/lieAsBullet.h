@@ -1,6 +1,7 @@
 #pragma once
 #include "match/weapons/NewWeaponManager.h"
 #include "match/weapons/SolidWhenFree.h"
+#include "match/weapons/setSliding.h"
 
 namespace Game {
 
@@ -12,6 +13,7 @@ inline void lieAsBullet(Object& weapon, bool thrown) {
                              : NewWeaponManager::GetWeaponLayer(weapon.layer());
     if (layer == 0) return;  // it lies there already
     weapon.setLayer(layer);
+    setSliding(weapon, !thrown);
     if (!thrown) solid.pass();
 }
 
