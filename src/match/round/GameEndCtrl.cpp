@@ -298,6 +298,5 @@ void GameEndCtrl::EndTeamBattleRound() {
         cameraDualJoystick->SetTwoPlayerWinCamera(true, survivePlayers.empty() ? 0 : survivePlayers.front());
     showEndMessage(false);
     ++UserDataManager::GetInstance().TeamGameCount;
-    analytics().OnEventTeamState("team_end");
     reportRoundEnd(match);
 }

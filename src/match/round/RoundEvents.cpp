@@ -129,9 +129,7 @@ void reportLevelStart(const GameManager& match) {
     analytics().onEvent("level_gamestart", details);
 }
 
-}  // namespace
-
-void reportRoundStart(const GameManager& match) {
+void tellStart(const GameManager& match) {
     switch (match.duelType) {
         case DuelType::One:
         case DuelType::Two: return reportFunStart(match);
@@ -142,7 +140,7 @@ void reportRoundStart(const GameManager& match) {
     }
 }
 
-void reportRoundEnd(const GameManager& match) {
+void tellEnd(const GameManager& match) {
     switch (match.duelType) {
         case DuelType::One:
             reportFunEnd("solo_end", match);
@@ -154,7 +152,26 @@ void reportRoundEnd(const GameManager& match) {
         case DuelType::NetworkTwo:
             analytics().onEvent(isHost() ? "pk_wifi1p_end" : "pk_wifi2p_end", withOutcome({}, match));
             return reportEnd("e_3");
-        case DuelType::TeamBattle: return reportEnd("e_4");
+        case DuelType::TeamBattle: analytics().OnEventTeamState("team_end"); return reportEnd("e_4");
         default: break;
     }
+}
+
+// The round goes on whatever is wrong with its report.
+void tell(void (*report)(const GameManager&), const GameManager& match) {
+    try {
+        report(match);
+    } catch (...) {
+        logFailure("The report of a round");
+    }
+}
+
+}  // namespace
+
+void reportRoundStart(const GameManager& match) {
+    tell(tellStart, match);
+}
+
+void reportRoundEnd(const GameManager& match) {
+    tell(tellEnd, match);
 }

@@ -25,6 +25,17 @@ TeamBattleManager::TeamBattleManager()
               place(2, TeamBattlePlayerType::AI_Easy, 1, Global::player3DefaultSuit),
               place(3, TeamBattlePlayerType::AI_Easy, 1, Global::player4DefaultSuit)} {}
 
+// What is stored can be anything, after damage or by somebody's hand.
+void TeamBattleManager::load() {
+    for (int index = 0; index < static_cast<int>(_places.size()); ++index) {
+        TeamPlayerData& it = uiTeamPlayerData(index);
+        it.uiPlayerIndex = index;
+        it.teamID = std::clamp(it.teamID, 0, 3);
+        it.setType(std::clamp(it.playerType, TeamBattlePlayerType::None, TeamBattlePlayerType::AI_Hard));
+    }
+    UpdateDuelTeamData();
+}
+
 // Player 1 is the first fighter and player 2 the next one; computers follow in the order of their places.
 void TeamBattleManager::UpdateDuelTeamData() {
     duelTeamPlayerDatas.clear();

@@ -35,7 +35,7 @@ public:
         return false;
     }
 
-    void load() { UpdateDuelTeamData(); }
+    void load();
 
     // ---- the page's four places
     TeamPlayerData& uiTeamPlayerData(int uiPlayerIndex) { return *_places[placeOf(uiPlayerIndex)]; }

@@ -3,6 +3,7 @@
 #include "common/TestApp.h"
 #include "match/controls/reportControls.h"
 #include "match/state/GameManager.h"
+#include "match/state/TeamBattleManager.h"
 #include "platform/Reported.h"
 #include "profile/store/UserDataManager.h"
 
@@ -65,6 +66,17 @@ TEST(RoundEventsTest, TheyTellHowFarThePlayerIsAndWhatWasChosen) {
     EXPECT_EQ(first(DuelType::Two, reportRoundEnd),
               std::string("pk_end level_id=2p_4 pk_num=pk_0") + player +
                   "weapon_use=S2_0_0 game_score=G_1_0 enter_type=E_lose chapter_id=C_7 game_enegy=g_0");
+}
+
+TEST(RoundEventsTest, ARoundGoesOnWhenItsReportCannotBeMade) {
+    TestApp app;
+    startServices();
+    GameManager& match = Object::make("GameManager").add<GameManager>();
+    match.duelType = DuelType::TeamBattle;
+    TeamBattleManager::GetInstance().uiTeamPlayerData(1).teamID = 7;
+    EXPECT_NO_THROW(reportRoundStart(match));
+    EXPECT_NO_THROW(reportRoundEnd(match));
+    EXPECT_TRUE(app.logged("The report of a round"));
 }
 
 TEST(RoundEventsTest, ThoseOfTheControlsTellHowMuchWasPlayed) {

@@ -1,6 +1,7 @@
 #include "match/state/TeamBattleManager.h"
 #include "common/TestApp.h"
 #include "common/neighbours/Unanswered.h"
+#include "engine/store/Preferences.h"
 
 #include <gmock/gmock.h>
 
@@ -48,4 +49,15 @@ TEST_F(TeamBattleManagerTest, RandomLooksDiffer) {
     std::set<int> looks;
     for (const Suit& suit : teams.GetDuelSuitDatas()) looks.insert(suit.avatarIndex);
     EXPECT_EQ(looks.size(), 4u);
+}
+
+TEST(StoredTeamsTest, WhatWasStoredWrongBecomesATeamThatCanFight) {
+    TestApp app;
+    the<Preferences>().setText("TeamPlayerData1", R"({"uiPlayerIndex": 9, "playerType": 2, "teamID": 7})");
+    the<Preferences>().setText("TeamPlayerData2", R"({"isActive": true, "playerType": -3, "teamID": -1})");
+    TeamBattleManager& teams = TeamBattleManager::GetInstance();
+    std::vector<std::pair<int, int>> fighters;
+    for (const TeamPlayerData& it : teams.duelTeamPlayerDatas)
+        fighters.emplace_back(it.uiPlayerIndex, it.teamID);
+    EXPECT_THAT(fighters, ElementsAre(std::pair(0, 0), std::pair(1, 3), std::pair(3, 1)));
 }
