@@ -15,7 +15,6 @@ const Registered<PlayerDirection> registered("PlayerDirection");
 constexpr int groundNeeded = 30;     // steps that must be left of the last touch of the ground
 constexpr int shieldHold = 10;       // steps
 constexpr float fullCharge = 0.73f;  // of a jump, when it goes off
-constexpr float crouched = -30;      // bends a computer's direction straight down
 }  // namespace
 
 void PlayerDirection::describe(Fields& f) {
@@ -213,8 +212,6 @@ void PlayerDirection::lul() {
 }
 
 void PlayerDirection::OriginalAILogic() {
-    // A shield takes longer than the time between two draws: once begun, he finishes it.
-    if (_shieldTempTime <= 0 && Devy == crouched && AbilityControl > 0) return;
     if (Level < 4) R_Ability = 15;
     if (Level < 7) R_Shield = 1;
     Random& random = the<Random>();
@@ -235,7 +232,7 @@ void PlayerDirection::OriginalAILogic() {
         Devy = random.range(-1.0f, 1.0f);
         PauseCherche = 0;
     } else if (isIt(R_Shield)) {
-        Devy = crouched;
+        Devy = -30;
     } else if (isIt(R_Jump)) {
         Devy = 30;
     } else {

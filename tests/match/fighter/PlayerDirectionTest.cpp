@@ -191,28 +191,22 @@ TEST_F(PlayerDirectionTest, AComputerWhoGetsANewLevelStillDrawsTwiceASecond) {
     int draws = 0;
     for (int i = 0; i < 110; ++i) {
         driver.PauseCherche = undrawn;
-        driver.Devy = 0;  // he would finish a shield first
         ring.steps(1);
         draws += driver.PauseCherche != undrawn;
     }
     EXPECT_EQ(draws, 4);
 }
 
-TEST_F(PlayerDirectionTest, TheComputerFinishesAShieldUnlessItStillRests) {
+TEST_F(PlayerDirectionTest, TheComputerDrawsAnewWhileHeChargesAShield) {
     driver.SetAIData(9);
-    driver.Devy = -30;
-    driver.AbilityControl = 10;
-    const auto drawsADown = [&] {
-        int downs = 0;
-        for (int i = 0; i < 100; ++i) {
-            driver.OriginalAILogic();
-            downs += driver.Devy < -1;
-        }
-        return downs;
-    };
-    EXPECT_EQ(drawsADown(), 100);
-    driver.TakeShiled();
-    EXPECT_NEAR(drawsADown(), 20, 12) << "30 of 152 draws";
+    int downs = 0;
+    for (int i = 0; i < 100; ++i) {
+        driver.Devy = -30;
+        driver.AbilityControl = 10;
+        driver.OriginalAILogic();
+        downs += driver.Devy < -1 && driver.PauseCherche > 0;
+    }
+    EXPECT_NEAR(downs, 20, 12) << "30 of 152 draws";
 }
 
 TEST(TeamLayersTest, TeamMatesShareTheLayersOfTheFirstOfThem) {
