@@ -3,6 +3,7 @@
 #include "engine/object/Layers.h"
 #include "engine/physics/Physics.h"
 #include "match/fighter/GamingPlayerManager.h"
+#include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/state/GameManager.h"
 #include "match/state/TeamBattleManager.h"
@@ -12,11 +13,12 @@ const Registered<AILogic> registered("AILogic");
 constexpr float sight = 100;      // units
 constexpr int longestDetour = 3;  // times the first one: from wall to wall
 constexpr float afloat = 10;      // seconds; only without gravity does anybody stay so long below the floor
-constexpr float betweenCalls = 0.5f;   // seconds
-constexpr float headway = 0.6f;        // units
-constexpr float patience = 2.25f;      // seconds
-constexpr float patienceInAFight = 4;  // seconds
-constexpr int backingOff = 2;          // calls
+constexpr float betweenCalls = 0.5f;                             // seconds
+constexpr float headway = 0.6f, headwayOnTheWay = 1.5f;          // units
+constexpr float reach = 4.5f;                                    // units, of a weapon in his hand
+constexpr float patience = 2.25f;                                // seconds
+constexpr float patienceInAFight = 4, patienceOnTheWay = 0.75f;  // seconds
+constexpr int backingOff = 2;                                    // calls
 
 bool isFloor(const RayHit& hit) {
     return hit && hit.object()->hasTag("sol");
@@ -80,10 +82,15 @@ void AILogic::UpdateLogic(const Object& target) {
 
 // Who hangs on the end of a ledge may see his enemy well, and still never gets there.
 bool AILogic::isHeldUp() const {
-    return the<Clock>().seconds() - _movedAt > patienceInAFight;
+    return the<Clock>().seconds() - _movedAt > (_isFar ? patienceOnTheWay : patienceInAFight);
 }
 
 bool AILogic::backsOffInDuel(const Object& target) {
+    _isFar = distance(target.position2(), object().position2()) > reach;
+    if (_playerRoot->playerDirection->PauseCherche == 0) {  // he stood there because he wanted to
+        _movedAt += betweenCalls;
+        _inPlaceSince += betweenCalls;
+    }
     _way = !isHeldUp() ? 0 : target.position().x < object().position().x ? -1 : 1;
     _triedJump = true;  // his draws have had jumps among them
     return worksHimselfFree();
@@ -94,7 +101,8 @@ bool AILogic::backsOffInDuel(const Object& target) {
 bool AILogic::worksHimselfFree() {
     const double now = the<Clock>().seconds();
     const Vec2 at = _playerRoot->corpsDeAutreStick->position();
-    if (GameManager::Instance()->IsGameReadying || distance(at, _lastPlace) > headway) {
+    if (GameManager::Instance()->IsGameReadying ||
+        distance(at, _lastPlace) > (_isFar ? headwayOnTheWay : headway)) {
         _lastPlace = at;
         _movedAt = _inPlaceSince = now;
     }

@@ -50,6 +50,7 @@ private:
 
     int _way = 0;  // of his walk; 0 while he fights
     Vec2 _lastPlace;
+    bool _isFar = false;       // in a duel, from his enemy
     double _movedAt = 0;       // in game time
     double _inPlaceSince = 0;  // with this try of his walk
     int _backsOff = 0;         // calls left

@@ -94,16 +94,24 @@ TEST_F(AILogicTest, WhoseAttackIsHeldUpWalksUntilHeHasMoved) {
     EXPECT_TRUE(eyes.IsAtk());
 }
 
-TEST_F(AILogicTest, InADuelHeBacksOffOnlyAfterSixSecondsInOnePlace) {
+TEST_F(AILogicTest, InADuelHeBacksOffAfterThreeSecondsOnTheWayAndSixInAFight) {
     const auto live = [&](int looks) {
+        did.clear();
         for (int i = 0; i < looks; ++i) {
             ring.steps(25);
             eyes.backsOffInDuel(*ring.fighter(0).tranHead);
         }
         return did;
     };
+    EXPECT_EQ(live(5), "");
+    EXPECT_EQ(live(5), ">^");
+
+    ring.fighter(1).corpsDeAutreStick->teleportGroup({-13.5f, 0});
     EXPECT_EQ(live(12), "");
     EXPECT_EQ(live(5), ">^");
+    ring.fighter(1).corpsDeAutreStick->teleportGroup({13.5f, 0});
+    ring.fighter(1).playerDirection->PauseCherche = 0;
+    EXPECT_EQ(live(20), "") << "who dawdles is not held up";
 }
 
 }  // namespace
