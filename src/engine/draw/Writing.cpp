@@ -15,6 +15,7 @@ namespace {
 
 constexpr float lineHeight = 1.25f;   // of the letters' size
 constexpr float unknownWidth = 0.6f;  // of a letter, where no face is installed
+constexpr std::string_view colorBegins = "<color=", colorEnds = "</color>";
 
 // Letters of scripts that are written without blanks: a line may break after each.
 bool standsAlone(char32_t c) {
@@ -31,6 +32,14 @@ bool closes(char32_t c) {
     return std::u32string_view(
                U"、。，．・：；？！ー）」』】》〉…々ぁぃぅぇぉっゃゅょァィゥェォッャュョ,.:;?!)")
                .find(c) != std::u32string_view::npos;
+}
+
+size_t nextMark(std::string_view text, size_t at) {
+    for (at = text.find('<', at); at != text.npos; at = text.find('<', at + 1)) {
+        const std::string_view rest = text.substr(at);
+        if (rest.starts_with(colorBegins) || rest.starts_with(colorEnds)) break;
+    }
+    return at;
 }
 
 struct Letter {
@@ -113,22 +122,21 @@ const Color* Writing::State::color(const std::string& name) {
 
 // Takes the colour marks out of the text.
 std::vector<Letter> Writing::State::read(const std::string& text) {
-    constexpr std::string_view start = "<color=", end = "</color>";
     std::vector<Letter> letters;
     std::vector<const Color*> inside;
     size_t at = 0;
     while (at < text.size()) {
-        const size_t mark = std::min(text.find(start, at), text.find(end, at));
+        const size_t mark = nextMark(text, at);
         for (const char32_t c : lettersOf(text.substr(at, mark - at)))
             letters.push_back({c, inside.empty() ? nullptr : inside.back(), 0});
         if (mark == text.npos) break;
-        if (text.compare(mark, end.size(), end) == 0) {
+        if (text.compare(mark, colorEnds.size(), colorEnds) == 0) {
             if (!inside.empty()) inside.pop_back();
-            at = mark + end.size();
+            at = mark + colorEnds.size();
             continue;
         }
         const size_t close = std::min(text.find('>', mark), text.size() - 1);
-        inside.push_back(color(text.substr(mark + start.size(), close - mark - start.size())));
+        inside.push_back(color(text.substr(mark + colorBegins.size(), close - mark - colorBegins.size())));
         at = close + 1;
     }
     return letters;

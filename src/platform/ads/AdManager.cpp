@@ -2,9 +2,11 @@
 
 #include "engine/device/Device.h"
 #include "engine/sound/Sounds.h"
+#include "engine/time/Calls.h"
 #include "platform/ads/AdConfig.h"
 #include "platform/ads/NvAdSDK.h"
 #include "platform/analytics/EventParameters.h"
+#include "platform/services/secondsBeforeRetry.h"
 #include "profile/common/KorvaLogger.h"
 
 using Common::KorvaLogger;
@@ -67,12 +69,22 @@ void AdManager::LoadAllAds() {
     phone().InitInterstitialVideoAd(AdConfig::get().AD_ID_FULL_SCREEN);
 }
 
+void AdManager::loadLater(Retry& retry, void (AdManager::*load)()) {
+    if (std::exchange(retry.waits, true)) return;
+    const auto again = [this, &retry, load] {
+        if (retry.waits) (this->*load)();
+    };
+    the<Calls>().after(secondsBeforeRetry(++retry.number), this, again, true);
+}
+
 void AdManager::LoadRewardedAd() {
+    _videoRetry.waits = false;
     report("gt_ad_requestreward", "rev");
     phone().LoadRewardVideoAd();
 }
 
 void AdManager::LoadInterstitial() {
+    _fullScreenRetry.waits = false;
     phone().LoadInterstitialVideoAd();
 }
 
@@ -96,6 +108,7 @@ bool AdManager::showRewardVideo(const std::string&) {
 }
 
 void AdManager::OnRewardedAdLoadedEvent() {
+    _videoRetry = {};
     debug("Max OnRewardedVideoAdLoaded, id:");
     report("gt_ad_sendreward", "rev");
 }
@@ -105,6 +118,7 @@ void AdManager::OnRewardedAdLoadFailedEvent(int, std::string message) {
     if (message.empty()) return;
     debug("Max OnRewardedVideoAdFailed code:, errorMsg:" + message);
     report("gt_ad_failedreward", "rev");
+    loadLater(_videoRetry, &AdManager::LoadRewardedAd);
 }
 
 // Paid out when it closes. Without a video there is nothing to pay for.
@@ -153,6 +167,7 @@ bool AdManager::shownFullScreenVideo(std::function<void(bool shown)> done, const
 }
 
 void AdManager::OnInterstitialLoadedEvent() {
+    _fullScreenRetry = {};
     debug("Max callback OnInterstitialAdLoaded AdLoad :");
     report("gt_ad_sendfullScreen", "int");
     the<Sounds>().resume();
@@ -163,7 +178,7 @@ void AdManager::OnInterstitialAdFailedToDisplayEvent(int, std::string message) {
     debug("Max callback OnInterstitialAdFailed : adUnitId: errorMsg:" + message);
     report("gt_ad_errordfullScreen", "int");
     OnInterstitialCallback(false);
-    LoadInterstitial();
+    loadLater(_fullScreenRetry, &AdManager::LoadInterstitial);
     the<Sounds>().resume();
 }
 

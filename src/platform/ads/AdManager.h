@@ -8,8 +8,8 @@ namespace Ad {
 
 // Shows adverts: `adverts()`, once the game's services have started. It asks the phone for them, and makes two events and the
 // answers to pages of what the phone tells. A video pays at most once, every page gets its answer, and the sound comes back.
-// Silence is no failure: an advert may run for minutes, and only its end must be told. What a video is worth is the business of
-// the page that offers it.
+// What can't be loaded is asked for again, later each time. Silence is no failure: an advert may run for minutes, and only its end
+// must be told. What a video is worth is the business of the page that offers it.
 class AdManager : public Adverts, public Referable {
 public:
     void init() override;
@@ -30,6 +30,13 @@ public:
     void OnInterstitialHiddenEvent();
 
 private:
+    // Of one kind of advert, until there is one.
+    struct Retry {
+        int number = 0;
+        bool waits = false;
+    };
+    void loadLater(Retry& retry, void (AdManager::*load)());
+
     void listen();
     void LoadAllAds();
     void LoadRewardedAd();
@@ -40,6 +47,7 @@ private:
 
     std::optional<InterstitialAdDisplayConditions> _displayCondition;  // nothing before `init`
     std::vector<std::function<void(bool)>> _interstitialCallbacks;     // that wait for their answer
+    Retry _videoRetry, _fullScreenRetry;
     bool _isVideoRunning = false;
     bool _isReward = false;  // the running video has paid out
     bool _isDebug = false;

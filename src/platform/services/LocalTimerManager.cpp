@@ -1,5 +1,6 @@
 #include "platform/services/LocalTimerManager.h"
 
+#include "engine/draw/Face.h"
 #include "engine/store/Preferences.h"
 #include "engine/store/Records.h"
 #include "engine/time/Calls.h"
@@ -25,9 +26,12 @@ struct NoticeConfig {
     void describe(Fields& f) { f("notice", notice); }
 };
 
+constexpr size_t longestNotice = 4000;  // letters
+
 void storeNotice(const std::string& text, bool isNew) {
     the<Preferences>().setInt("notice.new", isNew);
-    the<Preferences>().setText(LocalTimerManager::noticeKey, text);
+    the<Preferences>().setText(LocalTimerManager::noticeKey,
+                               textOf(lettersOf(text).substr(0, longestNotice)));
 }
 
 }  // namespace

@@ -30,7 +30,9 @@ void Publisher::logFailed(const char* client, const HttpAnswer& answer) {
 
 bool Publisher::isReadable(const char* client, const std::string& body) {
     const bool isRecord = Value::parse(body).isRecord();
-    note(client, body.empty() ? "JSON Empty" : "get config from remote: " + body);
+    constexpr size_t most = 300;  // bytes; anybody can answer anything
+    note(client,
+         body.empty() ? "JSON Empty" : "get config from remote: " + Value(body.substr(0, most)).write());
     if (!isRecord && !body.empty()) note(client, "JSON unreadable");
     return isRecord;
 }

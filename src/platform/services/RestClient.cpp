@@ -3,6 +3,7 @@
 #include "engine/store/Records.h"
 #include "platform/services/KorvaConfig.h"
 #include "platform/services/Publisher.h"
+#include "platform/services/secondsBeforeRetry.h"
 
 namespace {
 
@@ -49,8 +50,7 @@ void RestClient::take(const std::string& body) {
 
 Routine RestClient::Retry() {
     if (retries > mostRetries) co_return;
-    co_await seconds(0.1f * static_cast<float>(1 << retries));
-    ++retries;
+    co_await seconds(secondsBeforeRetry(retries++));
     co_await WaitFinishRetreivingInfo();
     initConfig();
 }

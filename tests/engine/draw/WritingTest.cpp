@@ -3,6 +3,8 @@
 #include "engine/draw/Writing.h"
 #include "engine/store/Language.h"
 
+#include <ctime>
+
 namespace {
 
 struct WritingTest : Shown {
@@ -100,6 +102,15 @@ TEST_F(WritingTest, MarksColorWhatTheyEnclose) {
     }
     EXPECT_EQ(seen, "rgb");
     EXPECT_EQ(writing.measure(marked, {}), writing.measure("IIIIIIIII", {}));
+}
+
+// A text from the web may have any number of them.
+TEST_F(WritingTest, MarksThatAreNeverClosedCostNoTime) {
+    std::string many;
+    for (int i = 0; i < 60'000; ++i) many += "<color=#FF0000>I";
+    const std::clock_t before = std::clock();
+    EXPECT_GT(writing.measure(many, {}).x, 0);
+    EXPECT_LT(static_cast<double>(std::clock() - before) / CLOCKS_PER_SEC, 0.5);
 }
 
 struct OtherFacesTest : WritingTest {

@@ -123,7 +123,7 @@ TEST_F(AdManagerTest, TheNextVideoIsAskedForWhenOneHasClosed) {
                 ElementsAre("gt_ad_closereward ad_type=rev", "gt_ad_requestreward ad_type=rev"));
 }
 
-TEST_F(AdManagerTest, AVideoThatCannotBeLoadedIsOnlyReported) {
+TEST_F(AdManagerTest, AVideoThatCannotBeLoadedIsOnlyReportedAtFirst) {
     start();
     adverts().showRewardVideo("rv_buff1");
     reported.take();
@@ -132,11 +132,31 @@ TEST_F(AdManagerTest, AVideoThatCannotBeLoadedIsOnlyReported) {
     EXPECT_THAT(reported.events, ElementsAre("gt_ad_failedreward ad_type=rev"));
 }
 
+TEST_F(AdManagerTest, WithoutAConnectionItAsksLessAndLessOftenAndNeverGivesUp) {
+    const auto askedFor = [this] { return std::array{phone->videosAskedFor, phone->fullScreensAskedFor}; };
+    start();
+    phone->isOffline = true;
+    tellOfVideo("f");
+    tellOfFullScreen("f");
+    wait(10);
+    EXPECT_EQ(askedFor(), (std::array{5, 5})) << "after 0.2, 0.4, 0.8, 1.6 and 3.2 seconds";
+    wait(1000);
+    const auto before = askedFor();
+    EXPECT_LT(before[0], 20);
+    phone->isOffline = false;
+    wait(110);
+    EXPECT_EQ(askedFor(), (std::array{before[0] + 1, before[1] + 1}));
+    tellOfVideo("lf");
+    wait(0.3f);
+    EXPECT_EQ(phone->videosAskedFor, before[0] + 2) << "one that came begins it anew";
+}
+
 TEST_F(AdManagerTest, EachStepOfAFullScreenAdvertIsReported) {
     start();
     wait(101);
     askForFullScreen();
     tellOfFullScreen("clf");
+    wait(0.3f);
     EXPECT_EQ(phone->fullScreensAskedFor, 2) << "after the end and after the failure";
     EXPECT_THAT(reported.events,
                 ElementsAre("br_sdk_ad_toshow ad_type=fullScreenVideo", "gt_ad_closefullScreen ad_type=int",

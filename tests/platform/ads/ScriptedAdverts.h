@@ -14,8 +14,14 @@ struct ScriptedAdverts : AdSdk {
     void initInterstitialVideoAd(const std::string&, const FullScreen& listener) override {
         fullScreen = listener;
     }
-    void loadRewardVideoAd() override { ++videosAskedFor; }
-    void loadInterstitialVideoAd() override { ++fullScreensAskedFor; }
+    void loadRewardVideoAd() override {
+        ++videosAskedFor;
+        if (isOffline) tellOfVideo('f');
+    }
+    void loadInterstitialVideoAd() override {
+        ++fullScreensAskedFor;
+        if (isOffline) tellOfFullScreen('f');
+    }
     bool isRewardVideoAdLoaded() override { return video && hasVideo; }
     bool isInterstitialLoaded() override { return fullScreen && hasFullScreen; }
 
@@ -45,6 +51,7 @@ struct ScriptedAdverts : AdSdk {
     }
 
     bool hasVideo = true, hasFullScreen = true;
+    bool isOffline = false;  // each load fails at once
     Video video;
     FullScreen fullScreen;
     int videosAskedFor = 0, fullScreensAskedFor = 0;

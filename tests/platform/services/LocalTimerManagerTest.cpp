@@ -2,6 +2,7 @@
 
 #include "common/TestApp.h"
 #include "common/WebServer.h"
+#include "engine/device/Device.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/WallClock.h"
 #include "platform/services/Publisher.h"
@@ -27,11 +28,13 @@ struct NoticeGame : TestApp {
 };
 
 TEST(LocalTimerManagerTest, WhatTheServiceSaysIsStored) {
+    const std::string longest(4000, '<');
     const struct {
         WebServer::Reply reply;
         const char* text;
         int isNew;
     } cases[] = {{{200, R"({"notice": "Tea at five", "more": 1})"}, "Tea at five", 1},
+                 {{200, R"({"notice": ")" + std::string(900'000, '<') + "\"}"}, longest.c_str(), 1},
                  {{404, "no"}, "", 0},
                  {{200, "??", WebServer::Reply::Manner::notHttp}, "", 0},
                  {{200, ""}, "old", 7},
@@ -48,6 +51,20 @@ TEST(LocalTimerManagerTest, WhatTheServiceSaysIsStored) {
         EXPECT_EQ(game.saved.getInt("notice.new"), c.isNew);
         EXPECT_EQ(game.saved.getText("timer.24h"), "2026031012:00:00");
     }
+}
+
+TEST(LocalTimerManagerTest, TheLogHasOneShortLineOfAReply) {
+    std::vector<std::string> lines;
+    TestApp app;
+    the<Device>().logging = true;
+    setLogListener([&](LogLevel, const std::string& line) { lines.push_back(line); });
+    Publisher::isReadable("NoticeClient", "{\"notice\": \"a\"}\n\x1b[2J" + std::string(5000, 'x'));
+    setLogListener({});
+    for (const std::string& line : lines) {
+        EXPECT_LT(line.size(), 500u);
+        EXPECT_EQ(line.find_first_of("\n\x1b"), line.npos) << line;
+    }
+    EXPECT_FALSE(lines.empty());
 }
 
 // No test reaches that address, so a request fails at once and clears the notice.
