@@ -7,7 +7,6 @@
 #include "match/controls/ControlModeManger.h"
 #include "screens/framework/AlertDialog.h"
 #include "screens/framework/UIHandler.h"
-#include "screens/toolbar/TopToolbarCtrl.h"
 
 #include <SDL2/SDL_events.h>
 #include <gtest/gtest.h>
@@ -72,7 +71,7 @@ TEST_F(LeavingTest, AFightWaitsForAPlayerWhoTurnsToAnotherWindow) {
     EXPECT_FALSE(clockRuns());
 }
 
-// The question stops this device's clock. Alone, the host would freeze the other one's picture, and the joiner be beaten unseen.
+// Alone, the host would freeze the other one's picture, and the joiner be beaten unseen.
 TEST(LeavingANetworkMatchTest, EscapeIsABreakForBoth) {
     for (const bool byHost : {true, false}) {
         SCOPED_TRACE(byHost ? "the host asks" : "the joiner asks");
@@ -94,10 +93,7 @@ TEST(LeavingANetworkMatchTest, EscapeIsABreakForBoth) {
         EXPECT_TRUE(games.host(stands));
         EXPECT_TRUE(games.joiner(stands));
         escape();
-        asking.run([] {
-            EXPECT_TRUE(LeavingTest::questions().empty());
-            the<World>().find("Canvas/top/safe/toolbar")->get<TopToolbarCtrl>()->OnClickContinue();
-        });
+        asking.run([] { EXPECT_TRUE(LeavingTest::questions().empty()); });
         EXPECT_TRUE(fight.untilBoth([&] { return !stands(); }, 10));
     }
 }

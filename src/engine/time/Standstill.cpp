@@ -4,6 +4,7 @@
 #include "engine/time/Clock.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace engine {
 
@@ -12,22 +13,48 @@ Standstill::Standstill() {
     App::current().at(Stage::input, [this] { follow(); });
 }
 
-void Standstill::begin(Referable& reason) {
-    const auto isIt = [&](const Ref<Referable>& known) { return known.get() == &reason; };
-    if (std::none_of(_reasons.begin(), _reasons.end(), isIt)) _reasons.push_back(&reason);
+void Standstill::begin(Referable& reason, std::function<void()> close) {
+    const auto isIt = [&](const Reason& known) { return known.of.get() == &reason; };
+    if (std::none_of(_reasons.begin(), _reasons.end(), isIt)) _reasons.push_back({&reason, std::move(close)});
     follow();
 }
 
 void Standstill::end(const Referable& reason) {
-    std::erase_if(_reasons, [&](const Ref<Referable>& it) { return it.get() == &reason; });
+    std::erase_if(_reasons, [&](const Reason& it) { return it.of.get() == &reason; });
     follow();
 }
 
 void Standstill::follow() {
-    std::erase_if(_reasons, [](const Ref<Referable>& it) { return !it; });
-    if (_reasons.empty() && !_stands) return;
-    _stands = !_reasons.empty();
-    the<Clock>().setStopped(_stands);
+    std::erase_if(_reasons, [](const Reason& it) { return !it.of; });
+    if (!_shared) {
+        if (hasReason() || _stands) set(hasReason());
+    } else if (std::exchange(_isAsked, hasReason()) != hasReason()) _shared->askFor(hasReason());
+}
+
+void Standstill::set(bool stands) {
+    _stands = stands;
+    the<Clock>().setStopped(stands);
+}
+
+// ---- shared
+
+void Standstill::share(SharedClock* clock) {
+    _shared = clock;
+    _isAsked = false;
+}
+
+// What was open here when the break was asked for may have been closed before it came; then it ends again with the next frame.
+void Standstill::stand(bool isAskedHere) {
+    _isAsked |= isAskedHere;
+    set(true);
+}
+
+void Standstill::goOn() {
+    if (!_shared || !_stands) return;
+    set(false);
+    _isAsked = false;
+    for (const Reason& reason : std::exchange(_reasons, {}))
+        if (reason.of && reason.close) reason.close();
 }
 
 }  // namespace engine

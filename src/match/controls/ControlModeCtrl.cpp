@@ -46,7 +46,7 @@ void ControlModeCtrl::enabled() {
     const auto marked = static_cast<size_t>(suggested());
     if (marked < _choices.size()) _choices[marked]->color = _markColor;
     Game::ControlModeManger::getInstance().closeViewCallback = [this] { OnComplete(); };
-    the<Standstill>().begin(*this);
+    the<Standstill>().begin(*this, [this] { OnComplete(); });
     _isClick = false;
 }
 

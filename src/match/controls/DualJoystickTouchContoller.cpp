@@ -56,7 +56,7 @@ void DualJoystickTouchContoller::frame() {
 void DualJoystickTouchContoller::SetEditorModelState(bool isEnter) {
     if (isEnter == _isEditing) return;
     _isEditing = isEnter;
-    if (isEnter) the<Standstill>().begin(*this);
+    if (isEnter) the<Standstill>().begin(*this, [this] { OnSaveButtonClick(); });
     else the<Standstill>().end(*this);
     if (_objTopBar) _objTopBar->show(!isEnter);
     if (_bg) _bg->show(isEnter);

@@ -304,7 +304,6 @@ void GameBegin::saveLevelArchive() {
 }
 
 void GameBegin::LeaveDuel() {
-    the<Clock>().setStopped(false);
     the<World>().load("Main");
 }
 

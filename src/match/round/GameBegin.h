@@ -38,10 +38,7 @@ public:
     void resumeRound();
     void closeControlModeCallback(int index);
     void ResetPlayerRigbody();  // of everybody; the heads stay frozen
-    void LeavePause() {
-        if (topToolbar) topToolbar->LeavePause();
-    }
-    void LeaveDuel();  // back to the home scene, before the duel is over
+    void LeaveDuel();           // back to the home scene, before the duel is over
 
     Ref<MapReset> objMap;  // the map that is played on
 

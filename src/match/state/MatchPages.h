@@ -20,7 +20,6 @@ public:
     virtual ~ITopToolbar() = default;
     virtual void EnterResultModel() = 0;  // between two rounds
     virtual void ExitResultModel() = 0;
-    virtual void LeavePause() = 0;  // the other player has let the match go on
 };
 
 // How far the player has come in a chapter.

@@ -66,5 +66,4 @@ void NetworkGameBegin::RpcGameReset() {
 
 void NetworkGameBegin::SetNetworkPauseMaskActive(bool active) {
     if (objNetworkPauseMask) objNetworkPauseMask->show(active);
-    if (!the<Clock>().stopped()) local().LeavePause();
 }

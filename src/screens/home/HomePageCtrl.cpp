@@ -79,7 +79,6 @@ void HomePageCtrl::describe(Fields& f) {
 }
 
 void HomePageCtrl::firstRun() {
-    the<Clock>().setStopped(false);  // whatever had stopped it ended with its scene
     shopBtn->show(the<Global>().IAP_ENABLE);
     showModes();
     reopenChapters();

@@ -51,10 +51,8 @@ bool canChooseControls() {
 
 }  // namespace
 
-SettingLayer* SettingLayer::Show(bool setTimeScale) {
-    auto* layer = UIHandler::open<SettingLayer>("Prefabs/UI/Setting Layer", UIHandler::toast());
-    if (layer) layer->setTimeScale = setTimeScale;
-    return layer;
+SettingLayer* SettingLayer::Show() {
+    return UIHandler::open<SettingLayer>("Prefabs/UI/Setting Layer", UIHandler::toast());
 }
 
 void SettingLayer::describe(Fields& f) {
@@ -152,8 +150,11 @@ void SettingLayer::toggleADS(bool isOn) {
 void SettingLayer::btnSave() {
     AdManagerExtend::ShowBanner(AdManagerExtend::BannerIndex::SettingView, false);
     if (the<Language>().current() != tmpLanguage) return askForRestart();
-    INetworkDuel* clock = the<NetworkDuels>().ownerOfClock();
-    if (setTimeScale && clock) clock->CmdResumeGame();
+    btnClose();
+}
+
+void SettingLayer::leave() {
+    refreshLanguage(tmpLanguage);
     btnClose();
 }
 

@@ -17,9 +17,7 @@ class SettingLayer : public Component {
 public:
     static constexpr int languages = 10, ways = 3;  // to steer
 
-    // Whoever opens it stops the match. In a network match closing it asks the host to go on, if `setTimeScale`; everywhere else the match
-    // goes on by itself, unless the player has paused it.
-    static SettingLayer* Show(bool setTimeScale);
+    static SettingLayer* Show();  // whoever opens it stops the match
 
     void describe(Fields& f) override;
     void created() override;
@@ -28,6 +26,7 @@ public:
     void toggleADS(bool isOn);
     void btnSave();   // the way back
     void btnClose();  // closes it in any case
+    void leave();     // closes it for him; a restart is nothing to ask now, so he keeps his language
 
 private:
     void setUpVolumes();
@@ -47,6 +46,5 @@ private:
     std::vector<Ref<Object>> _objTabPages;
     std::vector<Ref<Object>> _objBtnTabs;  // for each tab its chosen face and the tab itself
     std::vector<const Sound*> _audioclip;  // to hear how loud effects are
-    bool setTimeScale = false;
-    std::string tmpLanguage;  // when it was opened
+    std::string tmpLanguage;               // when it was opened
 };

@@ -122,32 +122,23 @@ void TopToolbarCtrl::SetGoldActive(bool active) {
 
 // ---- pause
 
-// A fight on this device waits for a player who turns to another window. The question whether to leave the game stops only this device's
-// clock, so over the network it comes with a break for both.
+// A fight on this device waits for a player who turns to another window.
 void TopToolbarCtrl::frame() {
-    if (!pauseBtn || !pauseBtn->isShown()) return;
-    const Input& input = the<Input>();
-    const bool isOnline = duelType() == DuelType::NetworkTwo;
-    if (isOnline ? input.backPressed() : input.wentAway() && the<Clock>().frame() > 0) OnClickPause();
+    if (!pauseBtn || !pauseBtn->isShown() || duelType() == DuelType::NetworkTwo) return;
+    if (the<Input>().wentAway() && the<Clock>().frame() > 0) OnClickPause();
 }
 
 void TopToolbarCtrl::OnClickPause() {
     closeControlDialog();
     showPaused(true);
-    if (INetworkDuel* network = the<NetworkDuels>().ownerOfClock()) network->CmdPauseGame();
-    else the<Standstill>().begin(*this);
+    the<Standstill>().begin(*this, [this] { showPaused(false); });
     AdManagerExtend::ShowBanner(BannerIndex::GamingPause, true);
 }
 
 void TopToolbarCtrl::OnClickContinue() {
     showPaused(false);
-    if (INetworkDuel* network = the<NetworkDuels>().ownerOfClock()) network->CmdResumeGame();
-    else the<Standstill>().end(*this);
+    the<Standstill>().end(*this);
     AdManagerExtend::ShowBanner(BannerIndex::InActive, false);
-}
-
-void TopToolbarCtrl::LeavePause() {
-    if (_objPauseVeil && _objPauseVeil->isShown()) showPaused(false);
 }
 
 void TopToolbarCtrl::showPaused(bool paused) {
@@ -169,11 +160,10 @@ void TopToolbarCtrl::btnSetting() {
 
 void TopToolbarCtrl::openSettings() {
     if (the<NetworkDuels>().isPlayerReady()) return;
-    SettingLayer* settings = SettingLayer::Show(!continueBtn || !continueBtn->isShown());
+    SettingLayer* settings = SettingLayer::Show();
     if (!settings) return;
     closeControlDialog();
-    if (INetworkDuel* clock = the<NetworkDuels>().ownerOfClock()) clock->CmdPauseGame();
-    else the<Standstill>().begin(*settings);
+    the<Standstill>().begin(*settings, [settings] { settings->leave(); });
     AdManagerExtend::ShowBanner(BannerIndex::SettingView, true);
 }
 

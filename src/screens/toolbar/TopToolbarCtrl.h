@@ -34,7 +34,6 @@ public:
 
     void EnterResultModel() override;
     void ExitResultModel() override;
-    void LeavePause() override;
 
 private:
     void showPaused(bool paused);

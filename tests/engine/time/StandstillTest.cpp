@@ -5,6 +5,12 @@
 
 namespace {
 
+// Runs the clock of a match on several devices.
+struct Host : SharedClock, Referable {
+    void askFor(bool standstill) override { asked += standstill ? "stop " : "go "; }
+    std::string asked;
+};
+
 struct StandstillTest : testing::Test {
     TestApp app;
     Standstill& standstill = the<Standstill>();
@@ -37,6 +43,38 @@ TEST_F(StandstillTest, OthersWhoSetTheClockChangeNothingMeanwhileAndAreFreeAfter
     standstill.end(pause);
     the<Clock>().setStopped(true);
     EXPECT_TRUE(stands());
+}
+
+TEST_F(StandstillTest, ASharedClockIsAskedAndWhoeverLetsItGoOnClosesAllThatWasOpen) {
+    Host host;
+    std::string closed;
+    standstill.share(&host);
+    standstill.begin(pause, [&] { closed += "pause "; });
+    standstill.begin(dialog, [&] { closed += "dialog "; });
+    EXPECT_FALSE(stands());
+    standstill.stand(true);
+    EXPECT_TRUE(stands());
+    standstill.end(dialog);
+    EXPECT_EQ(host.asked, "stop ") << "one reason is left";
+    standstill.goOn();
+    EXPECT_FALSE(stands());
+    EXPECT_EQ(closed, "pause ");
+    EXPECT_EQ(host.asked, "stop ");
+
+    standstill.begin(pause);
+    standstill.end(pause);
+    EXPECT_EQ(host.asked, "stop stop go ");
+}
+
+TEST_F(StandstillTest, ABreakWhoseReasonWasClosedOnTheWayEndsAgain) {
+    Host host;
+    standstill.share(&host);
+    standstill.stand(false);
+    standstill.begin(pause);
+    standstill.goOn();
+    standstill.stand(true);
+    app.steps(1);
+    EXPECT_EQ(host.asked, "stop go ");
 }
 
 TEST_F(StandstillTest, ASceneThatIsLeftStopsNothing) {

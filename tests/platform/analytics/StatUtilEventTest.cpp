@@ -19,9 +19,6 @@ using testing::ElementsAre;
 namespace {
 
 struct GuestDuel : INetworkDuel, Referable {
-    bool IsUseCommodTimeScale() const override { return true; }
-    void CmdPauseGame() override {}
-    void CmdResumeGame() override {}
     bool NetworkPlayerIsReady(bool) const override { return false; }
     bool isHost() const override { return false; }
     void OnRoomBackHome() override {}

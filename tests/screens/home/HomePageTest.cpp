@@ -1,6 +1,7 @@
 #include "screens/home/HomePageCtrl.h"
 
 #include "engine/store/Preferences.h"
+#include "engine/time/Standstill.h"
 #include "match/state/GameManager.h"
 #include "platform/analytics/StatUtil.h"
 #include "profile/config/ConfigsManager.h"
@@ -85,7 +86,7 @@ TEST_F(HomePageTest, DuelsForFunHaveAPageForOneAndForTwo) {
 }
 
 TEST_F(HomePageTest, TheClockRunsAtHomeWhateverHappenedBefore) {
-    the<Clock>().setStopped(true);
+    the<Standstill>().begin(Object::make("pause"));
     comeHome();
     EXPECT_FALSE(the<Clock>().stopped());
 }

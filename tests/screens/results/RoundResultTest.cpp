@@ -59,9 +59,6 @@ TEST_F(RoundResultTest, ItSaysWhoHasWon) {
 
 TEST_F(RoundResultTest, OverTheNetworkEachSeesHimselfInHisOwnColour) {
     struct Guest : Referable, INetworkDuel {
-        bool IsUseCommodTimeScale() const override { return false; }
-        void CmdPauseGame() override {}
-        void CmdResumeGame() override {}
         bool NetworkPlayerIsReady(bool) const override { return false; }
         bool isHost() const override { return false; }
         void OnRoomBackHome() override {}

@@ -3,24 +3,12 @@
 #include "engine/store/Language.h"
 #include "engine/store/Preferences.h"
 #include "match/state/GameManager.h"
-#include "match/state/INetworkDuel.h"
 #include "profile/store/UserDataManager.h"
 #include "screens/ScreenTest.h"
 
 using Duel::DuelType;
 
 namespace {
-
-struct Host : Component, INetworkDuel {
-    bool IsUseCommodTimeScale() const override { return true; }
-    void CmdPauseGame() override { asked += "pause "; }
-    void CmdResumeGame() override { asked += "resume "; }
-    bool NetworkPlayerIsReady(bool) const override { return false; }
-    bool isHost() const override { return false; }
-    void OnRoomBackHome() override {}
-    std::string asked;
-};
-const Registered<Host> registered("TestHost");
 
 struct SettingLayerTest : testing::Test, ScreenTest {
     const std::string panel = "Canvas/ToastUI/SettingLayer/panel/";
@@ -107,20 +95,6 @@ TEST_F(SettingLayerTest, TheWayOfSteeringCanOnlyBeChosenByOneHuman) {
     tap(panel + "pages/controls/right");
     EXPECT_TRUE(find(panel + "pages/controls/right")->get<Toggle>()->isOn())
         << "one of them is always chosen";
-}
-
-TEST_F(SettingLayerTest, InANetworkMatchTheHostIsAskedToWaitAndToGoOn) {
-    Object::make("GameManager").add<GameManager>().duelType = DuelType::NetworkTwo;
-    Host& host = Object::make("host").add<Host>();
-    the<NetworkDuels>().running = &host;
-    open();
-    EXPECT_FALSE(the<Clock>().stopped());
-    EXPECT_EQ(host.asked, "pause ");
-    close();
-    EXPECT_EQ(host.asked, "pause resume ");
-    SettingLayer::Show(false);  // the player has paused before
-    close();
-    EXPECT_EQ(host.asked, "pause resume ");
 }
 
 }  // namespace
