@@ -51,7 +51,8 @@ public:
     // Of this scene, not shown yet; nothing where there is none.
     virtual IRoomPage* ShowNetworkPage() = 0;
     virtual void CloseRoomList() = 0;  // somebody was let into a room
-    virtual void ShowNetworkLoseTip(Done callback) = 0;
+    // The match is over, and the text says why.
+    virtual void ShowNetworkLoseTip(const std::string& localiztionKey, Done callback) = 0;
 
     // ---- ranked play
     virtual void ShowRankSuccessView() = 0;

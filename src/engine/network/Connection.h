@@ -15,6 +15,7 @@ public:
 
     Ref<Object> player;    // what he steers now: in the room his room player, in the match his fighter
     double roundTrip = 0;  // milliseconds, smoothed; 0 until it is known, and for the host's own device
+    bool hasLeft = false;  // once it is closed: the other end has done that, and not the line between
 
     // ---- for the network
     enum class Stage { greeting, admitted, ready, closed };

@@ -147,6 +147,7 @@ void DiscoverySockets::frame() {
 
 // Interfaces come and go, so they are looked up each time.
 void DiscoverySockets::ask() {
+    ++_questions;
     _askAgain = the<Clock>().unscaledSeconds() + static_cast<double>(interval);
     MessageWriter message;
     message.bytes = headOf(handshake);

@@ -28,9 +28,10 @@ public:
     void frame() override;
     void disabled() override;
 
-    bool advertise();       // begins to answer; false when the port is taken
-    void startDiscovery();  // begins to ask; anew, when it runs already
-    void stopDiscovery();   // ends both
+    bool advertise();                             // begins to answer; false when the port is taken
+    void startDiscovery();                        // begins to ask; anew, when it runs already
+    void stopDiscovery();                         // ends both
+    int questions() const { return _questions; }  // asked so far
 
     ~DiscoverySockets() override;
 
@@ -51,6 +52,7 @@ private:
 
     int _answering = -1, _asking = -1;  // sockets
     double _askAgain = 0;               // seconds
+    int _questions = 0;
 };
 
 template <class Request, class Response> class Discovery : public DiscoverySockets {

@@ -9,6 +9,9 @@ namespace {
 
 constexpr const char* scheme = "enet";
 constexpr size_t channels = 2;
+constexpr enet_uint32 onPurpose = 1;  // said when a connection is closed; a silent one says nothing
+// From one address, or a single device could take all places. A game that has died keeps its own for a while.
+constexpr size_t mostOfOneAddress = 2;
 constexpr size_t largestPacket = 256 * 1024, mostWaiting = 1024 * 1024;
 constexpr enet_uint32 lostAfter = 5000, lostAtLast = 10000;  // milliseconds without an answer
 // It only looks when it tries once more, each time after twice as long; with more patience a slow line would be given up after twenty seconds.
@@ -21,7 +24,7 @@ public:
         // Who was closed a moment ago hears of it: first leaves what was still waiting for him, then that.
         enet_host_flush(_host);
         enet_host_flush(_host);
-        for (size_t i = 0; i < _host->peerCount; ++i) enet_peer_disconnect_now(&_host->peers[i], 0);
+        for (size_t i = 0; i < _host->peerCount; ++i) enet_peer_disconnect_now(&_host->peers[i], onPurpose);
         enet_host_destroy(_host);
     }
 
@@ -57,8 +60,10 @@ public:
                 enet_peer_timeout(event.peer, patience, lostAfter, lostAtLast);
                 enet_peer_throttle_configure(event.peer, 5000, ENET_PEER_PACKET_THROTTLE_SCALE,
                                              0);  // drops nothing itself
-            } else if (event.type == ENET_EVENT_TYPE_DISCONNECT) next.kind = Event::closed;
-            else {
+            } else if (event.type == ENET_EVENT_TYPE_DISCONNECT) {
+                next.kind = Event::closed;
+                next.isOnPurpose = event.data == onPurpose;
+            } else {
                 next.channel = event.channelID == 0 ? Channel::ordered : Channel::latest;
                 next.data.assign(reinterpret_cast<const char*>(event.packet->data), event.packet->dataLength);
                 enet_packet_destroy(event.packet);
@@ -68,7 +73,7 @@ public:
         return false;
     }
 
-    void close(int peer) override { enet_peer_disconnect_later(&_host->peers[peer], 0); }
+    void close(int peer) override { enet_peer_disconnect_later(&_host->peers[peer], onPurpose); }
 
     Uri address() const override { return {scheme, "0.0.0.0", _host->address.port, {}}; }
 
@@ -89,6 +94,7 @@ private:
         if (!_host) return false;
         _host->maximumPacketSize = largestPacket;
         _host->maximumWaitingData = mostWaiting;
+        _host->duplicatePeers = mostOfOneAddress;
         return true;
     }
 

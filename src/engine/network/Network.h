@@ -8,8 +8,8 @@ class NetworkObjects;
 class RoomManager;
 class Snapshots;
 
-// Why a joiner is no longer connected.
-enum class Lost { connection, full, wrongPassword, otherVersion, notInRoom };
+// Why a joiner is no longer connected: the line is dead, or the host has said why he may not come in, or has closed the room.
+enum class Lost { connection, full, wrongPassword, otherVersion, notInRoom, tooSoon, closed };
 
 // The match with other devices: who is connected, and what travels between them. `the<Network>()` is there at any time, also when nobody
 // plays over the network. Who begins and ends matches, and lets people in, is the `RoomManager`.

@@ -151,10 +151,12 @@ void Post::takeNext() {
     }
     const std::shared_ptr<Connection> from = of(peer);
     if (next.event.kind == Transport::Event::closed || !from) {
-        const bool isClosed = next.event.kind == Transport::Event::closed;
+        const Transport::Event event = std::move(next.event);
         _arrived.pop_front();
-        if (isClosed) lose(from ? from : std::make_shared<Connection>(peer, "nobody"));
-        return;
+        if (event.kind != Transport::Event::closed) return;
+        const auto gone = from ? from : std::make_shared<Connection>(peer, "nobody");
+        gone->hasLeft = event.isOnPurpose;
+        return lose(gone);
     }
     MessageReader packet(std::string_view(next.event.data).substr(next.read));
     const std::string message(packet.raw(packet.whole()));

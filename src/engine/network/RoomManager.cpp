@@ -39,7 +39,8 @@ bool RoomManager::begin() {
     _loading.clear();
     _scene = 0;
     _allReady = false;
-    _refused = Lost::connection;
+    _wrongAnswers = {};
+    _refused.reset();
     return true;
 }
 
@@ -89,7 +90,8 @@ void RoomManager::opened(Connection& connection) {
 
 void RoomManager::closed(Connection& connection) {
     Network& network = the<Network>();
-    if (!network.serverActive()) return lose(_refused);
+    if (!network.serverActive())
+        return lose(_refused.value_or(connection.hasLeft ? Lost::closed : Lost::connection));
     if (connection.stage == Connection::Stage::greeting) return;
     connection.stage = Connection::Stage::closed;
     countReady();
@@ -133,7 +135,13 @@ void RoomManager::takeAnswer(Connection& from, MessageReader& message) {
     if (!isInRoom) return refuse(from, Lost::notInRoom);
     if (the<Network>().connections().size() >= static_cast<size_t>(maxConnections))
         return refuse(from, Lost::full);
-    if (!admits(from.challenge, answer)) return refuse(from, Lost::wrongPassword);
+    const double now = the<Network>().transport()->seconds();
+    if (_wrongAnswers.mustWait(from.name, now)) return refuse(from, Lost::tooSoon);
+    if (!admits(from.challenge, answer)) {
+        _wrongAnswers.add(from.name, now);
+        return refuse(from, Lost::wrongPassword);
+    }
+    _wrongAnswers.forget(from.name);
     from.stage = Connection::Stage::admitted;
     MessageWriter welcome;
     welcome(networkScene)(_scene);

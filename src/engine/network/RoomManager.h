@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/network/Network.h"
 #include "engine/network/RoomPlayer.h"
+#include "engine/network/WrongAnswers.h"
 
 namespace engine {
 
@@ -23,7 +24,7 @@ public:
     void stopClient() { stop(); }  // on the host the whole match
     int version = 0;               // a joiner with another one is refused
     // Who may come in. The host asks each joiner something, whose device answers, and the host decides. Nobody else can answer for him later,
-    // as long as the question is a new one each time.
+    // as long as the question is a new one each time. After each wrong answer an address must wait longer until the next one counts.
     virtual std::string challenge() { return {}; }
     virtual std::string answerTo(const std::string& /*challenge*/) { return {}; }
     virtual bool admits(const std::string& /*challenge*/, const std::string& /*answer*/) { return true; }
@@ -90,7 +91,8 @@ private:
     bool _allReady = false;
     uint32_t _scene = 0;  // how many scenes the host has sent everybody to
     std::string _loading;
-    Lost _refused = Lost::connection;
+    WrongAnswers _wrongAnswers;
+    std::optional<Lost> _refused;  // said by the host
 };
 
 }  // namespace engine

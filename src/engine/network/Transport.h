@@ -19,6 +19,7 @@ public:
         int peer = 0;
         Channel channel = Channel::ordered;
         std::string data;
+        bool isOnPurpose = false;  // `closed` at the other end; otherwise nothing is heard any more
     };
 
     virtual ~Transport() = default;

@@ -7,9 +7,11 @@ public:
 
     virtual float ShieldCDTime() const = 0;  // seconds
     virtual float GetDirectionX() const = 0;
-    // Counts down from the last touch of the ground, in steps. Only above 30 can he charge a jump or a shield.
+    // Counts down from the last touch of the ground, in steps.
+    static constexpr int freshTouch = 100;
     virtual void SetColTime(int time) = 0;
     virtual int GetColTime() const = 0;
+    bool hasGround() const { return GetColTime() > 30; }  // lately enough to jump, or to charge a shield
     virtual void TakeJump() = 0;
     virtual void TakeShiled() = 0;
     virtual void ClearAbilityBarre() = 0;  // nothing is being charged

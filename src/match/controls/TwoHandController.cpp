@@ -6,10 +6,6 @@
 #include "profile/config/WeaponConfig.h"
 #include "profile/store/UserDataManager.h"
 
-namespace {
-constexpr int groundNeeded = 30;  // steps that must be left of the last touch of the ground
-}
-
 void TwoHandController::ReSet() {
     isTwoHand = UserDataManager::GetInstance().settingSaveData->controllerType == ControllerType::TwoHand;
     jumpCDTime = 0;
@@ -17,7 +13,7 @@ void TwoHandController::ReSet() {
 }
 
 void TwoHandController::TakeJump() {
-    if (jumpCDTime > 0 || !playerDirection || playerDirection->GetColTime() <= groundNeeded) return;
+    if (jumpCDTime > 0 || !playerDirection || !playerDirection->hasGround()) return;
     jumpCDTime = CDTime;
     playerDirection->TakeJump();
     if (twoHandUI) twoHandUI->jumpButton->SetActiveState(false);
@@ -35,7 +31,7 @@ void TwoHandController::TakeSkill() {
 
 void TwoHandController::TwoHandFixedUpdata(IPlayerDirection& driver) {
     --jumpCDTime;
-    if (twoHandUI) twoHandUI->jumpButton->SetActiveState(driver.GetColTime() > groundNeeded && jumpActive());
+    if (twoHandUI) twoHandUI->jumpButton->SetActiveState(driver.hasGround() && jumpActive());
     driver.ClearAbilityBarre();
 }
 

@@ -7,7 +7,7 @@ namespace {
 const Registered<Crouch> registered("Crouch");
 constexpr float takeOff = 3;        // units a second
 constexpr float pushesOff = 0.85f;  // of the charge
-constexpr int freshTouch = 100;     // steps
+constexpr int freshTouch = IPlayerDirection::freshTouch;
 }  // namespace
 
 void Crouch::describe(Fields& f) {

@@ -6,8 +6,8 @@
 namespace {
 const Registered<Pied> registered("Pied");
 constexpr float floorPush = 5.5f, padPush = 25;  // units a second
-constexpr int freshTouch = 100;                  // steps
-constexpr int throwing = 2;                      // steps
+constexpr int freshTouch = IPlayerDirection::freshTouch;
+constexpr int throwing = 2;  // steps
 
 bool isGround(const Object& object) {
     return object.hasTag("sol") || object.hasTag("rebond");

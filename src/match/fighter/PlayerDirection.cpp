@@ -12,7 +12,6 @@ using Duel::DuelType;
 
 namespace {
 const Registered<PlayerDirection> registered("PlayerDirection");
-constexpr int groundNeeded = 30;     // steps that must be left of the last touch of the ground
 constexpr int shieldHold = 10;       // steps
 constexpr float fullCharge = 0.73f;  // of a jump, when it goes off
 }  // namespace
@@ -115,7 +114,7 @@ bool PlayerDirection::mayUseButtons() const {
 
 void PlayerDirection::charge() {
     const bool up = direction.y > jumpDistance, down = direction.y < shieldDistance;
-    if (ColTime <= groundNeeded || (!up && !down)) return ClearAbilityBarre();
+    if (!hasGround() || (!up && !down)) return ClearAbilityBarre();
     ShowAbilityBarre(static_cast<float>(AbilityControl + 1) / (up ? 41.0f : 61.0f));
     if (++AbilityControl < jumpOrShieldTime) return;
     ClearAbilityBarre();

@@ -15,12 +15,13 @@ void NetworkPlayerDirection::wire(Wire& w) {
     w.command("TakeJump", &NetworkPlayerDirection::CmdTakeJump);
     w.command("TakeShiled", &NetworkPlayerDirection::CmdTakeShiled);
     w.synchronised(lol, &NetworkPlayerDirection::UpdateAbilityBarreColor);
-    w.synchronised(_side, &NetworkPlayerDirection::sideChanged);
+    w.synchronised(_side, &NetworkPlayerDirection::sideChanged).synchronised(_hasGround);
 }
 
 void NetworkPlayerDirection::step() {
-    if (!isServer()) return;
+    if (!isServer()) return local().SetColTime(_hasGround ? freshTouch : 0);
     const float x = local().GetDirectionX();
+    _hasGround = local().hasGround();
     lol = local().lol;
     _side = x > 0 ? 1 : x < 0 ? -1 : 0;
 }

@@ -2,8 +2,8 @@
 #include "match/fighter/PlayerDirection.h"
 #include "network/match/Twin.h"
 
-// The networked side of a fighter's driver, which runs on the host. Others see his charge and to which side he is steered. On his player's device
-// the jump and shield buttons act on this one, and it asks the host.
+// The networked side of a fighter's driver, which runs on the host. Others see his charge, to which side he is steered, and whether he has
+// ground to jump from. On his player's device the jump and shield buttons act on this one, and it asks the host.
 class NetworkPlayerDirection : public TwinOf<PlayerDirection>, public IPlayerDirection {
 public:
     void wire(Wire& w) override;
@@ -25,5 +25,7 @@ private:
 
     Synchronised<float> lol;
     Synchronised<int> _side;  // -1 left, 1 right, 0 when he is not steered
-    long _nextJump = 0;       // step
+    // Elsewhere his feet follow the host's, and touch nothing anew while he stands still.
+    Synchronised<bool> _hasGround;
+    long _nextJump = 0;  // step
 };

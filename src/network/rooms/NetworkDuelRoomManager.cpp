@@ -2,7 +2,6 @@
 
 #include "engine/assets/Resources.h"
 #include "engine/object/World.h"
-#include "engine/time/Standstill.h"
 #include "match/controls/ControlModeManger.h"
 #include "match/controls/TwoHandController.h"
 #include "match/round/AdManagerExtend.h"
@@ -86,15 +85,17 @@ void NetworkDuelRoomManager::created() {
 // ---- into the room
 
 bool NetworkDuelRoomManager::CreatePlayerRoom(const std::string& roomName, const std::string& typed) {
+    if (current()) return false;
     _password = RoomPassword(typed);
     TolvarenNetworkDiscovery& discovery = *tolVarenNetworkDiscovery;
     discovery.tolVarenRoomName = RoomRules::nameFor(roomName);
-    discovery.tolVarenServerPassword = _password.checkValue();
+    discovery.tolVarenServerPassword = _password.isLocked() ? DiscoveryResponse::locked : "";
     discovery.tolVarenCurPlayerCount = 1;
     discovery.tolVarenMaxPlayerCount = players;
-    if (!startHost()) return false;
-    if (!discovery.advertise()) logWarning("others can't find this room: the port for it is taken");
-    return true;
+    if (!discovery.advertise()) return false;  // nobody would find it
+    if (startHost()) return true;
+    discovery.stopDiscovery();
+    return false;
 }
 
 bool NetworkDuelRoomManager::JoinPlayerRoom(const Uri& uri, const std::string& typed) {
@@ -146,8 +147,8 @@ void NetworkDuelRoomManager::playersReady(bool all) {
 }
 
 void NetworkDuelRoomManager::StartGame() {
-    if (allPlayersReady()) serverChangeScene(gameplayScene);
-    else screens().ShowNotices("Wifi/Tips/Unready");
+    if (allPlayersReady()) return serverChangeScene(gameplayScene);
+    screens().ShowNotices(roomSlots().size() < players ? "Wifi/Waiting" : "Wifi/Tips/Unready");
 }
 
 // ---- the match
@@ -156,12 +157,17 @@ bool NetworkDuelRoomManager::IsUseCommodTimeScale() const {
     return the<World>().scene() == gameplayScene;
 }
 
-void NetworkDuelRoomManager::CmdPauseGame() {
-    if (selfRoomPlayer) selfRoomPlayer->command(&NetworkDuelRoomPlayer::CmdPauseGame);
+void NetworkDuelRoomManager::askFor(bool standstill) {
+    if (!selfRoomPlayer) return;
+    if (standstill) selfRoomPlayer->command(&NetworkDuelRoomPlayer::CmdPauseGame);
+    else selfRoomPlayer->command(&NetworkDuelRoomPlayer::CmdResumeGame);
 }
 
-void NetworkDuelRoomManager::CmdResumeGame() {
-    if (selfRoomPlayer) selfRoomPlayer->command(&NetworkDuelRoomPlayer::CmdResumeGame);
+void NetworkDuelRoomManager::setStandstill(bool stands, bool isAskedHere) {
+    Standstill& clock = the<Standstill>();
+    if (stands) clock.stand(isAskedHere);
+    else clock.goOn();
+    if (INetworkGameBegin* scene = match()) scene->SetNetworkPauseMaskActive(stands && !clock.hasReason());
 }
 
 void NetworkDuelRoomManager::playerMade(RoomPlayer& player, Object& fighter) {
@@ -171,11 +177,12 @@ void NetworkDuelRoomManager::playerMade(RoomPlayer& player, Object& fighter) {
 void NetworkDuelRoomManager::clientFinishedScene() {
     if (!IsUseCommodTimeScale()) return comeBackToRoom();
     GameManager::Instance()->startDuel();
+    the<Standstill>().share(this);
     isGaming = true;
 }
 
 void NetworkDuelRoomManager::forgetMatch() {
-    _isInit = false;
+    _isInit = _isAlone = false;
     _isfirstGame = true;
     playerRoots.clear();
 }
@@ -188,8 +195,21 @@ bool NetworkDuelRoomManager::isComplete() const {
 void NetworkDuelRoomManager::frame() {
     if (!the<Network>().serverActive() || !IsUseCommodTimeScale() || !isInMatch()) return;
     std::erase(playerRoots, nullptr);
-    if (roomSlots().size() < players) serverChangeScene(roomScene);
+    if (roomSlots().size() < players) endAlone();
     else if (!_isInit && isComplete()) InitScene();
+}
+
+// Before he stands in an empty room he is told why.
+void NetworkDuelRoomManager::endAlone() {
+    if (!std::exchange(_isAlone, true)) tellLost(_hasLeft, [this] { serverChangeScene(roomScene); });
+}
+
+void NetworkDuelRoomManager::connectionClosed(Connection& connection) {
+    _hasLeft = connection.hasLeft;
+}
+
+void NetworkDuelRoomManager::tellLost(bool hasLeft, std::function<void()> goOn) {
+    screens().ShowNetworkLoseTip(hasLeft ? "Wifi/Tips/Left" : "Wifi/Tips/Lost", std::move(goOn));
 }
 
 void NetworkDuelRoomManager::InitScene() {
@@ -220,11 +240,16 @@ void NetworkDuelRoomManager::InitRandomData() {
                          _duel.duelMapId);
 }
 
+void NetworkDuelRoomManager::endSharedClock() {
+    setStandstill(false, false);
+    the<Standstill>().share(nullptr);
+}
+
 // ---- back into the room
 
 void NetworkDuelRoomManager::comeBackToRoom() {
     forgetMatch();
-    the<Standstill>().end(*this);
+    endSharedClock();
     enterRoom();
     if (networkPattern) networkPattern->SetNetworkIsServer(the<Network>().serverActive());
     selfRoomPlayer->announce();
@@ -234,7 +259,7 @@ void NetworkDuelRoomManager::comeBackToRoom() {
 }
 
 void NetworkDuelRoomManager::roomPlayerLeft(RoomPlayer& player) {
-    the<Standstill>().end(*this);
+    setStandstill(false, false);
     roomPlayerEntered(player);
     if (!isInMatch()) {
         if (networkPattern) networkPattern->ResetPlayer2Data();
@@ -260,12 +285,13 @@ void NetworkDuelRoomManager::OnRoomBackHome() {
 
 void NetworkDuelRoomManager::clientLost(Lost why) {
     if (!the<Network>().clientActive()) return joinFailed(why);
-    screens().ShowNetworkLoseTip([this] { showAdvert([this] { leaveMatch(); }); });
+    endSharedClock();
+    tellLost(why == Lost::closed, [this] { showAdvert([this] { leaveMatch(); }); });
     analytics().OnEventPkClose("pk_wifi_backtomain", 1);
 }
 
 void NetworkDuelRoomManager::clientStopped() {
-    the<Standstill>().end(*this);
+    endSharedClock();
     the<NetworkDuels>().running = nullptr;
     if (networkPattern) networkPattern->Close();
     object().hide();

@@ -2,6 +2,7 @@
 #include "engine/prelude.h"
 
 #include "engine/network/RoomManager.h"
+#include "engine/time/Standstill.h"
 #include "match/state/INetworkDuel.h"
 #include "network/rooms/RoomPassword.h"
 #include "profile/progression/NetworkDuelData.h"
@@ -16,7 +17,7 @@ class TolvarenNetworkDiscovery;
 // It lives from the first time that somebody wants to play over the network to the end of the game, and is hidden while there is no room. The
 // host sets up each round: he draws what was left to chance, tells it to the other device, and starts the round on both. Whoever leaves takes
 // nobody along: the host goes back to his room, the joiner home.
-class NetworkDuelRoomManager : public RoomManager, public INetworkDuel {
+class NetworkDuelRoomManager : public RoomManager, public INetworkDuel, public SharedClock {
 public:
     // Enters network mode; nothing happens on the screen.
     static void ActiveNewrokComponent();
@@ -26,7 +27,7 @@ public:
 
     // ---- the room
     bool CreatePlayerRoom(const std::string& roomName,
-                          const std::string& password);  // false when it can't be
+                          const std::string& password);  // false when a port for it is taken
     // False when it can't even be tried; otherwise the room's page opens, or `joinFailed` comes.
     bool JoinPlayerRoom(const Uri& uri, const std::string& password);
     Event<Lost> joinFailed;
@@ -38,10 +39,10 @@ public:
 
     // ---- the match
     void ResetScene() { _isInit = false; }  // the next round can be set up
-    bool IsUseCommodTimeScale() const override;
-    void CmdPauseGame() override;
-    void CmdResumeGame() override;
-    bool isGaming = false;       // both are in the scene of the match
+    bool IsUseCommodTimeScale() const;      // the match's scene is there, and its clock the host's
+    void askFor(bool standstill) override;
+    void setStandstill(bool stands, bool isAskedHere);  // the host has decided
+    bool isGaming = false;                              // both are in the scene of the match
     bool showLevelPass = false;  // the home page may offer the season pass when it opens next
     std::vector<Ref<INetworkFighter>> playerRoots;  // fighters come and go by themselves
 
@@ -60,6 +61,7 @@ public:
     void serverStopped() override { forgetMatch(); }
     void clientStarted() override;
     void clientLost(Lost why) override;
+    void connectionClosed(Connection& connection) override;
     void clientStopped() override;
     void roomPlayerEntered(RoomPlayer& player) override;
     void roomPlayerLeft(RoomPlayer& player) override;
@@ -69,6 +71,9 @@ public:
 
 private:
     void forgetMatch();
+    void endAlone();
+    static void tellLost(bool hasLeft, std::function<void()> goOn);
+    void endSharedClock();
     void enterRoom();
     void comeBackToRoom();
     bool isInMatch() const { return networkScene == gameplayScene; }  // or on the way there
@@ -83,4 +88,6 @@ private:
     Duel::NetworkDuelData _duel;
     bool _isInit = false;      // the present round is set up
     bool _isfirstGame = true;  // the next one is the first of the match
+    bool _isAlone = false;     // the other one is gone from the match, and the host has been told
+    bool _hasLeft = false;     // by himself, whoever went last
 };

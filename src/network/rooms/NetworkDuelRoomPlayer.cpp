@@ -2,10 +2,8 @@
 
 #include "engine/network/Network.h"
 #include "engine/store/Language.h"
-#include "engine/time/Standstill.h"
 #include "match/state/GameManager.h"
 #include "match/state/GameSettingHelper.h"
-#include "network/rooms/INetworkMatch.h"
 #include "network/rooms/IRoomPage.h"
 #include "network/rooms/NetworkDuelGameManager.h"
 #include "network/rooms/NetworkDuelRoomManager.h"
@@ -214,10 +212,6 @@ void NetworkDuelRoomPlayer::CmdResumeGame() {
 }
 
 void NetworkDuelRoomPlayer::RpcSetTimeScale(float timeScale) {
-    const bool stopped = timeScale == 0;
-    if (!inMatch() || (!stopped && timeScale != 1)) return;
-    if (stopped) the<Standstill>().begin(*NetworkDuelRoomManager::instance());
-    else the<Standstill>().end(*NetworkDuelRoomManager::instance());
-    if (INetworkGameBegin* match = NetworkDuelRoomManager::match())
-        match->SetNetworkPauseMaskActive(stopped && !isOwnedHere());
+    if (inMatch() && (timeScale == 0 || timeScale == 1))
+        NetworkDuelRoomManager::instance()->setStandstill(timeScale == 0, isOwnedHere());
 }

@@ -46,12 +46,8 @@ std::string proof(const std::string& secret, const std::string& of) {
     return asText(made);
 }
 
-std::string checkValueOf(const std::string& secret, const std::string& salt) {
-    return salt + between + proof(secret, "check");
-}
-
-std::string saltIn(const std::string& text) {
-    return text.substr(0, text.find(between));
+std::string saltIn(const std::string& challenge) {
+    return challenge.substr(0, challenge.find(between));
 }
 
 bool same(const std::string& a, const std::string& b) {
@@ -64,12 +60,6 @@ RoomPassword::RoomPassword(const std::string& password) {
     if (password.empty()) return;
     _salt = chance();
     _secret = secretOf(password, _salt);
-    _checkValue = checkValueOf(_secret, _salt);
-}
-
-bool RoomPassword::fits(const std::string& typed, const std::string& checkValue) {
-    const std::string salt = saltIn(checkValue);
-    return checkValue.empty() || same(checkValueOf(secretOf(typed, salt), salt), checkValue);
 }
 
 std::string RoomPassword::challenge() const {

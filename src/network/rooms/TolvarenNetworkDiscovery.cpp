@@ -36,5 +36,6 @@ void TolvarenNetworkDiscovery::found(const DiscoveryResponse& response, const En
     DiscoveryResponse room = response;
     room.uri = address->text();
     room.roomName = RoomRules::nameFor(response.roomName);
+    room.question = questions();
     OnServerFound(room);
 }

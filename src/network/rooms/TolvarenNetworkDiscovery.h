@@ -20,7 +20,7 @@ public:
     Event<DiscoveryResponse> OnServerFound;
 
     // The own room.
-    std::string tolVarenServerPassword;  // its check value; empty when it is open
+    std::string tolVarenServerPassword;  // what others hear of it; empty when it is open
     std::string tolVarenRoomName;
     int tolVarenMaxPlayerCount = 2, tolVarenCurPlayerCount = 0;
 

@@ -125,6 +125,6 @@ void GameScreens::CloseRoomList() {
     NetworkRoomJoinView::TryHideUI();
 }
 
-void GameScreens::ShowNetworkLoseTip(Done callback) {
-    UIHandler::ShowNetworkLoseTip(std::move(callback));
+void GameScreens::ShowNetworkLoseTip(const std::string& localiztionKey, Done callback) {
+    UIHandler::ShowNetworkLoseTip(localiztionKey, std::move(callback));
 }

@@ -30,5 +30,5 @@ public:
     void ShowVersionUpdateDialog() override;
     IRoomPage* ShowNetworkPage() override;
     void CloseRoomList() override;
-    void ShowNetworkLoseTip(Done callback) override;
+    void ShowNetworkLoseTip(const std::string& localiztionKey, Done callback) override;
 };

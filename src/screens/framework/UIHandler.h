@@ -51,8 +51,8 @@ public:
     static void ShowNetworkTypeSelectView();
     static void ShowNetworkRoomSettingView();
     static void ShowNetworkRoomJoinView();
-    static void ShowNetworkRoomPassworkView(const std::string& password, const std::string& uri);
-    static void ShowNetworkLoseTip(std::function<void()> callback);
+    static void ShowNetworkRoomPassworkView(const std::string& uri);
+    static void ShowNetworkLoseTip(const std::string& localiztionKey, std::function<void()> callback);
 
     // The list of what was just granted.
     static void OpenLevelPassRewardView(const std::vector<int>& types, const std::vector<int>& ids,

@@ -27,12 +27,12 @@ void UIHandler::ShowNetworkRoomJoinView() {
     make("Prefabs/UI/Network/NetworkRoomJoinView", toast());
 }
 
-void UIHandler::ShowNetworkRoomPassworkView(const std::string& password, const std::string& uri) {
+void UIHandler::ShowNetworkRoomPassworkView(const std::string& uri) {
     if (auto* dialog = open<NetworkRoomPasswordView>("Prefabs/UI/Network/NetworkRoomPasswordView", toast()))
-        dialog->OnShow(password, uri);
+        dialog->OnShow(uri);
 }
 
-void UIHandler::ShowNetworkLoseTip(std::function<void()> callback) {
+void UIHandler::ShowNetworkLoseTip(const std::string& localiztionKey, std::function<void()> callback) {
     if (auto* tip = open<NetworkLoseTip>("Prefabs/UI/Network/NetworkLoseTip", toast()))
-        tip->CloseCallBack = std::move(callback);
+        tip->OnShow(localiztionKey, std::move(callback));
 }

@@ -40,7 +40,8 @@ void NetworkPatternPageCtrl::describe(Fields& f) {
     f("_leftWeaponAndSkin", _leftWeaponAndSkin)("_rightWeaponAndSkin", _rightWeaponAndSkin);
     f("_objPlayerTwo", _objPlayerTwo)("_objNoPlayer2", _objNoPlayer2)("_objPlayer2Ready", _objPlayer2Ready);
     f("_objStartButton", _objStartButton)("_objGrayStartButton", _objGrayStartButton);
-    f("_txtStartButton", _txtStartButton)("mapPickerCtrl", mapPickerCtrl);
+    f("_txtStartButton", _txtStartButton)("_txtGrayStartButton", _txtGrayStartButton);
+    f("mapPickerCtrl", mapPickerCtrl);
     f("player1ShowCtrl", player1ShowCtrl)("player2ShowCtrl", player2ShowCtrl);
     f("weaponAndSkinPack", weaponAndSkinPack)("networkUIGameSettingButtons", networkUIGameSettingButtons);
     f.operation("go", &NetworkPatternPageCtrl::go);
@@ -64,8 +65,7 @@ void NetworkPatternPageCtrl::SetNetworkIsServer(bool server) {
     isServer = server;
     _leftWeaponAndSkin->show(server);
     _rightWeaponAndSkin->show(!server);
-    _objPlayerTwo->show(!server);
-    _objNoPlayer2->show(server);
+    showSecondPlayer(!server);
     _objStartButton->show(!server);
     _objGrayStartButton->show(server);
     mapPickerCtrl->SetNetworkClickState(server);
@@ -102,10 +102,7 @@ void NetworkPatternPageCtrl::InitPlayerUIData(const NetworkPlayerData& player) {
     duelData().suitOf(side) = player.suit();
     duelData().playerName[side] = player.playerName;
     preview(side).SetNetworkName(player.playerName);
-    if (side == 1) {
-        _objPlayerTwo->show();
-        _objNoPlayer2->hide();
-    }
+    if (side == 1) showSecondPlayer(true);
     preview(side).show(player.suit(), player.weaponIndex);
 }
 
@@ -114,9 +111,14 @@ PlayerShowCtrl& NetworkPatternPageCtrl::preview(int player) const {
 }
 
 void NetworkPatternPageCtrl::ResetPlayer2Data() {
-    _objPlayerTwo->hide();
+    showSecondPlayer(false);
     _objPlayer2Ready->hide();
-    _objNoPlayer2->show();
+}
+
+void NetworkPatternPageCtrl::showSecondPlayer(bool isThere) {
+    _objPlayerTwo->show(isThere);
+    _objNoPlayer2->show(!isThere);
+    _txtGrayStartButton->setKey(isThere ? "Wifi/Tips/Unready" : "GuideSkip/Start");
 }
 
 // ---- what the host tells

@@ -50,13 +50,14 @@ private:
     void chooseMap(int mapId);
     void chooseColor(int colorIndex);
     PlayerShowCtrl& preview(int player) const;
+    void showSecondPlayer(bool isThere);
     void showReady(bool isReady);
     Duel::NetworkDuelData& duelData() const;
 
     Ref<Object> _leftWeaponAndSkin, _rightWeaponAndSkin;  // the tabs of each side
     Ref<Object> _objPlayerTwo, _objNoPlayer2, _objPlayer2Ready;
     Ref<Object> _objStartButton, _objGrayStartButton;
-    Ref<Text> _txtStartButton;
+    Ref<Text> _txtStartButton, _txtGrayStartButton;  // the gray one tells the host what he waits for
     Ref<MapPickerCtrl> mapPickerCtrl;
     Ref<PlayerShowCtrl> player1ShowCtrl, player2ShowCtrl;
     Ref<Pack::WeaponAndSkinPack> weaponAndSkinPack;

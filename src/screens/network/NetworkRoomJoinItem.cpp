@@ -22,20 +22,20 @@ void NetworkRoomJoinItem::SetRoomData(const DiscoveryResponse& response) {
     const bool isFull = response.curPlayerCount >= response.maxPlayerCount;
     _txtRoomName->set(response.roomName);
     _txtRoomPeople->set(formatText("{0}/{1}", response.curPlayerCount, response.maxPlayerCount));
-    _objLock->show(!response.serverPassword.empty());
+    _objLock->show(response.isLocked());
     _objJoinButton->show(!isFull);
     _objGrayJoinButton->show(isFull);
 }
 
 void NetworkRoomJoinItem::OnJoinButtonClick() {
     if (cacheResponse.netwrokVersion != ConfigsManager::getInstance().GetSystemConfig().NetworkVersion)
-        return screens().ShowNotices("WLANver/mismatch");
+        return tellWhyNot(Lost::otherVersion);
     if (!isOnLocalNetwork()) tellUnconnected();
-    if (cacheResponse.serverPassword.empty()) return joinRoom(cacheResponse.uri, "");
-    UIHandler::ShowNetworkRoomPassworkView(cacheResponse.serverPassword, cacheResponse.uri);
+    if (cacheResponse.isLocked()) UIHandler::ShowNetworkRoomPassworkView(cacheResponse.uri);
+    else joinRoom(cacheResponse.uri, "");
 }
 
 void NetworkRoomJoinItem::OnGrayJoinButtonClick() {
-    screens().ShowNotices("Wifi/Tips/Joinfail");
+    tellWhyNot(Lost::full);
     analytics().OnEventPkClose("pk_joinwindow_close", 2);
 }

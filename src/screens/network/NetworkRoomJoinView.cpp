@@ -5,6 +5,7 @@
 #include "network/rooms/TolvarenNetworkDiscovery.h"
 #include "screens/framework/Effect.h"
 #include "screens/framework/UIHandler.h"
+#include "screens/network/NetworkRoomPasswordView.h"
 #include "screens/network/joining.h"
 
 namespace {
@@ -12,6 +13,8 @@ namespace {
 const Registered<NetworkRoomJoinView> registered("NetworkRoomJoinView");
 
 constexpr size_t mostRooms = 50;  // somebody may answer under many names
+constexpr int mostMissed =
+    3;  // questions without an answer; then the room is gone, or there is a reason why none is found
 
 struct OpenList {
     Ref<NetworkRoomJoinView> cacheNetworkRoomJoinView;
@@ -25,7 +28,7 @@ TolvarenNetworkDiscovery& discovery() {
 
 void NetworkRoomJoinView::describe(Fields& f) {
     f("_transContent", _transContent)("_transRefreshButton", _transRefreshButton);
-    f("_objSearching", _objSearching)("_itemTemplate", _itemTemplate);
+    f("_objSearching", _objSearching)("_txtSearching", _txtSearching)("_itemTemplate", _itemTemplate);
     f.operation("OnRefreshButtonClick", &NetworkRoomJoinView::OnRefreshButtonClick);
     f.operation("OnCloseButtonClick", &NetworkRoomJoinView::OnCloseButtonClick);
 }
@@ -43,10 +46,35 @@ void NetworkRoomJoinView::OnRefreshButtonClick() {
     UI::Common::Effect::rebound(_transRefreshButton, [this] { refresh(); });
 }
 
+// The list stays as it was until the first answer, or the next question.
 void NetworkRoomJoinView::refresh() {
     if (!isOnLocalNetwork()) tellUnconnected();
     discoveredServers.clear();
+    _askedBefore = discovery().questions();
     discovery().startDiscovery();
+    _asked = discovery().questions();
+}
+
+void NetworkRoomJoinView::frame() {
+    const int before = std::exchange(_asked, discovery().questions());
+    if (before != _asked) dropSilent();
+    showState();
+}
+
+void NetworkRoomJoinView::dropSilent() {
+    std::vector<int64_t> silent;
+    for (const auto& [serverId, room] : discoveredServers)
+        if (_asked - room.question > mostMissed) silent.push_back(serverId);
+    for (const int64_t serverId : silent) discoveredServers.erase(serverId);
+    OnInitItem();
+}
+
+void NetworkRoomJoinView::showState() {
+    const bool isJoining = RoomManager::current(), isLong = _asked - _askedBefore > mostMissed;
+    const bool isEmpty = _networkJoinItems.empty() || !_networkJoinItems[0]->object().isShown();
+    _transContent->show(!isJoining);
+    _objSearching->show(isJoining || isEmpty);
+    _txtSearching->setKey(isJoining ? "Wifi/Joining" : isLong ? "Wifi/NothingFound" : "Wifi/Searching");
 }
 
 void NetworkRoomJoinView::OnDiscoveredServer(const DiscoveryResponse& info) {
@@ -64,11 +92,10 @@ void NetworkRoomJoinView::OnInitItem() {
         _networkJoinItems[row++]->object().show();
     }
     for (; row < _networkJoinItems.size(); ++row) _networkJoinItems[row]->object().hide();
-    _objSearching->show(discoveredServers.empty());
 }
 
 void NetworkRoomJoinView::OnJoinFailed(Lost why) {
-    screens().ShowNotices(why == Lost::otherVersion ? "WLANver/mismatch" : "Wifi/Tips/Joinfail");
+    tellWhyNot(why);
     refresh();
 }
 
@@ -76,6 +103,8 @@ void NetworkRoomJoinView::OnJoinFailed(Lost why) {
 
 void NetworkRoomJoinView::close() {
     discovery().stopDiscovery();
+    for (const auto* question : UIHandler::toast()->allBelow<NetworkRoomPasswordView>(Hidden::include))
+        question->object().destroy();
     object().destroy();
 }
 

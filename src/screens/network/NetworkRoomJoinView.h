@@ -3,6 +3,7 @@
 
 #include "engine/base/Dictionary.h"
 #include "engine/network/Network.h"
+#include "engine/widgets/Text.h"
 #include "network/rooms/DiscoveryResponse.h"
 #include "screens/network/NetworkRoomJoinItem.h"
 
@@ -15,6 +16,7 @@ public:
 
     void describe(Fields& f) override;
     void firstRun() override;
+    void frame() override;
     void OnRefreshButtonClick();
     void OnCloseButtonClick();
 
@@ -22,11 +24,15 @@ private:
     void refresh();
     void OnDiscoveredServer(const DiscoveryResponse& info);
     void OnInitItem();
+    void dropSilent();
+    void showState();
     void OnJoinFailed(Lost why);
     void close();
 
     Ref<Object> _transContent, _transRefreshButton, _objSearching;
+    Ref<Text> _txtSearching;  // what is going on while there is no list
     Ref<NetworkRoomJoinItem> _itemTemplate;
     Dictionary<int64_t, DiscoveryResponse> discoveredServers;
     std::vector<Ref<NetworkRoomJoinItem>> _networkJoinItems;
+    int _asked = 0, _askedBefore = 0;  // questions: so far, and before this search
 };

@@ -1,7 +1,7 @@
 #include "screens/network/NetworkRoomPasswordView.h"
 
 #include "neighbours/Neighbours.h"
-#include "network/rooms/RoomPassword.h"
+#include "network/rooms/NetworkDuelRoomManager.h"
 #include "screens/network/joining.h"
 
 namespace {
@@ -14,17 +14,20 @@ void NetworkRoomPasswordView::describe(Fields& f) {
     f.operation("OnCloseButtonClick", &NetworkRoomPasswordView::OnCloseButtonClick);
 }
 
-void NetworkRoomPasswordView::OnShow(const std::string& checkValue, const std::string& targetUri) {
-    password = checkValue;
+void NetworkRoomPasswordView::OnShow(const std::string& targetUri) {
     uri = targetUri;
+    NetworkDuelRoomManager::instance()->joinFailed.add(this, &NetworkRoomPasswordView::OnJoinFailed);
     _inputPassword->edit();
 }
 
 void NetworkRoomPasswordView::OnEnterButtonClick() {
-    if (RoomPassword::fits(_inputPassword->text(), password)) {
-        joinRoom(uri, _inputPassword->text());
-        return object().destroy();
-    }
-    screens().ShowNotices("Wifi/Tips/Joinfail");
+    object().hide();
+    joinRoom(uri, _inputPassword->text());
+}
+
+void NetworkRoomPasswordView::OnJoinFailed(Lost why) {
+    if (why != Lost::wrongPassword && why != Lost::tooSoon) return object().destroy();
+    object().show();
+    _inputPassword->edit();
     analytics().OnEventPkClose("pk_joinwindow_close", 3);
 }

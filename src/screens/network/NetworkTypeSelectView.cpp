@@ -2,7 +2,6 @@
 
 #include "neighbours/Neighbours.h"
 #include "network/rooms/NetworkDuelRoomManager.h"
-#include "profile/common/MaskWordManager.h"
 #include "screens/framework/UIHandler.h"
 #include "screens/network/joining.h"
 
@@ -11,8 +10,6 @@ const Registered<NetworkTypeSelectView> registered("NetworkTypeSelectView");
 }
 
 void NetworkTypeSelectView::describe(Fields& f) {
-    RoomForm::describe(f);
-    f.operation("OnRoomNameChange", &NetworkTypeSelectView::OnRoomNameChange);
     f.operation("OnHostButtonClick", &NetworkTypeSelectView::OnHostButtonClick);
     f.operation("OnJoinButtonClick", &NetworkTypeSelectView::OnJoinButtonClick);
     f.operation("OnCloseButtonClick", &NetworkTypeSelectView::OnCloseButtonClick);
@@ -21,11 +18,6 @@ void NetworkTypeSelectView::describe(Fields& f) {
 void NetworkTypeSelectView::firstRun() {
     _online = isOnLocalNetwork();
     analytics().OnEventTypeSelectShow("pk_hostorjoin_show");
-    RoomForm::firstRun();
-}
-
-void NetworkTypeSelectView::OnRoomNameChange(const std::string& name) {
-    _inputRoomName->setText(MaskWordManager::Instance().MaskWord(name));
 }
 
 void NetworkTypeSelectView::OnHostButtonClick() {

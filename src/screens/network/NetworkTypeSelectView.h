@@ -1,13 +1,12 @@
 #pragma once
-#include "screens/network/RoomForm.h"
+#include "engine/prelude.h"
 
 // The way into a duel between two devices: open a room here, or look for one nearby.
-class NetworkTypeSelectView : public RoomForm {
+class NetworkTypeSelectView : public Component {
 public:
     void describe(Fields& f) override;
     void firstRun() override;
 
-    void OnRoomNameChange(const std::string& name);
     void OnHostButtonClick();
     void OnJoinButtonClick();
     void OnCloseButtonClick();

@@ -1,4 +1,6 @@
 #pragma once
+#include "engine/network/Network.h"
+
 #include <string>
 
 // What the views on the way into a room share.
@@ -8,3 +10,4 @@ bool isOnLocalNetwork();
 void tellUnconnected();
 
 void joinRoom(const std::string& uri, const std::string& password);
+void tellWhyNot(engine::Lost why);  // he was let in

@@ -2,6 +2,7 @@
 #include "common/network/BadLine.h"
 #include "engine/network/TestMatch.h"
 
+#include <enet/enet.h>
 #include <netinet/in.h>
 #include <random>
 #include <sys/socket.h>
@@ -58,6 +59,7 @@ TEST_F(EnetTest, TwoDevicesMeet) {
     games.host([] { TestManager::get().stopHost(); });
     EXPECT_TRUE(soon(games.joinerThread(), [] { return !the<Network>().clientActive(); }));
     EXPECT_THAT(games.joiner([] { return TestManager::get().heard; }), testing::Contains("lost"));
+    EXPECT_EQ(games.joiner([] { return TestManager::get().lost; }), Lost::closed);
 }
 
 TEST_F(EnetTest, WhoIsRefusedHearsWhy) {
@@ -91,6 +93,40 @@ TEST_F(EnetTest, ABadLineOnlyTakesLonger) {
     EXPECT_TRUE(soon(games.joinerThread(), [=] { return fighter(1).heard.size() == wanted; }));
     all.insert(all.begin(), "started 1");
     EXPECT_EQ(heardOnJoiner(1), all);
+}
+
+// A guesser would find a short password in minutes, so even the right one doesn't count at once.
+TEST_F(EnetTest, AfterAWrongPasswordTheNextOneMustWait) {
+    host();
+    games.host([] { TestManager::get().password = "duck"; });
+    const auto tryIt = [&](const char* password) {
+        games.joiner([=] { TestManager::get().password = password, TestManager::get().heard.clear(); });
+        joinHere();
+        EXPECT_TRUE(soon(games.joinerThread(), [] { return !TestManager::get().heard.empty(); }));
+        return games.joiner([] { return TestManager::get().lost; });
+    };
+    EXPECT_EQ(tryIt("goose"), Lost::wrongPassword);
+    EXPECT_EQ(tryIt("duck"), Lost::tooSoon);
+    sleep(1);
+    tryIt("duck");
+    EXPECT_TRUE(games.joiner([] { return the<Network>().clientActive(); }));
+}
+
+TEST_F(EnetTest, OneDeviceCannotTakeAllPlaces) {
+    host();
+    ENetAddress from{}, to{};
+    enet_address_set_host_ip(&from, "127.0.0.2");
+    enet_address_set_host_ip(&to, "127.0.0.1");
+    to.port = static_cast<enet_uint16>(port);
+    ENetHost* silent = enet_host_create(&from, 20, 2, 0, 0);
+    for (int i = 0; i < 20; ++i) enet_host_connect(silent, &to, 2, 0);
+    for (int i = 0; i < 50; ++i) {
+        enet_host_service(silent, nullptr, 1);
+        games.frames(1, 0.001f);
+    }
+    joinHere();
+    EXPECT_TRUE(soon(games.joinerThread(), [] { return the<Network>().clientActive(); }));
+    enet_host_destroy(silent);
 }
 
 // Anybody on the network can send anything to the port of a match: noise, and what looks like the transport's own.

@@ -89,7 +89,15 @@ TEST_F(RoomManagerTest, TheJoinerHearsWhenTheHostIsGone) {
     EXPECT_THAT(games.host(take), ElementsAre("server stopped", "client stopped"));
     games.frames(5);
     EXPECT_THAT(games.joiner(take), ElementsAre("lost", "client stopped"));
+    EXPECT_EQ(games.joiner([] { return TestManager::get().lost; }), Lost::closed);
     EXPECT_FALSE(games.joiner([] { return the<Network>().clientActive(); }));
+}
+
+TEST_F(RoomManagerTest, ADeadLineIsNotTakenForAHostWhoHasLeft) {
+    fight();
+    games.line.cut();
+    games.frames(600);
+    EXPECT_EQ(games.joiner([] { return TestManager::get().lost; }), Lost::connection);
 }
 
 TEST_F(RoomManagerTest, WhoIsNotLetInHearsWhy) {

@@ -125,6 +125,19 @@ TEST(NetworkFightTest, OnAGoodLineTheJoinersFighterAnswersHardlyLaterThanTheHost
     EXPECT_LE(joiner, host + 2);
 }
 
+// His feet follow the host's, so they touch nothing anew.
+TEST(NetworkFightTest, AJoinerWhoStandsStillCanStillJump) {
+    Fight fight({.line = {.delay = 0.01}});
+    const auto height = [] { return Fight::fighter(1).corpsDeAutreStick->position().y; };
+    for (int jump = 0; jump < 3; ++jump) {
+        fight.games.frames(1000);
+        const float from = fight.games.host(height);
+        fight.games.joiner([] { TwoHandController::GetInstance().TakeJump(); });
+        fight.games.frames(15);
+        EXPECT_GT(fight.games.host(height), from + 1);
+    }
+}
+
 TEST(NetworkFightTest, TheJoinersButtonsActOnTheHost) {
     Fight fight({.line = {.delay = 0.01}});
     const auto height = [] { return Fight::fighter(1).corpsDeAutreStick->position().y; };
@@ -274,8 +287,10 @@ TEST(NetworkFightTest, TheGroundIsForgottenAlikeOnBothDevicesAlsoWhileHeIsDizzy)
     });
     fight.games.frames(20);
     fight.games.both([] { Fight::fighter(1).playerDirection->SetColTime(100); });
-    fight.games.frames(40);
-    fight.games.both([] { EXPECT_EQ(Fight::fighter(1).playerDirection->GetColTime(), 60); });
+    for (const bool hasGround : {true, false}) {
+        fight.games.frames(40);
+        fight.games.both([=] { EXPECT_EQ(Fight::fighter(1).playerDirection->hasGround(), hasGround); });
+    }
 }
 
 TEST(NetworkFightTest, AKeptBowBeginsTheRoundWithAWholeCoolDown) {
@@ -487,6 +502,8 @@ TEST(NetworkFightTest, EitherPlayerEndsAPause) {
         EXPECT_TRUE(the<Clock>().stopped());
         EXPECT_TRUE(seesPause());
     });
+    fight.games.host([&] { press("OnClickPause"); });
+    fight.games.frames(10);
     fight.games.host([&] { press("OnClickContinue"); });
     fight.games.frames(10);
     fight.games.both([&] {

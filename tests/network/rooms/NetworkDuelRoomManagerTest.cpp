@@ -8,6 +8,10 @@
 #include "profile/progression/NetworkDuelData.h"
 #include "profile/store/UserDataManager.h"
 
+#include <netinet/in.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
 using testing::Contains;
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -59,6 +63,8 @@ TEST_F(NetworkDuelRoomManagerTest, WhoIsNotLetInStaysOutsideAndHearsWhy) {
     join();
     EXPECT_EQ(lost(), static_cast<int>(Lost::connection)) << "there is no room yet";
     open("Toast 7");
+    EXPECT_EQ(games.host([] { return room().tolVarenNetworkDiscovery->tolVarenServerPassword; }), "locked")
+        << "nobody can try out words on what he hears";
     for (const char* wrong : {"", "toast 7"}) {
         join(wrong);
         EXPECT_EQ(lost(), static_cast<int>(Lost::wrongPassword));
@@ -165,6 +171,29 @@ TEST_F(NetworkDuelRoomManagerTest, TheHostIsBackInHisRoomWheneverTheJoinerGoes) 
     EXPECT_THAT(games.joinerThread().log, IsEmpty());
 }
 
+std::string whyAlone() {
+    const Unanswered::Call* told = the<Unanswered>().last("ShowNetworkLoseTip");
+    return told ? told->details.front().asText() : "nobody is told";
+}
+
+TEST_F(NetworkDuelRoomManagerTest, WhoIsAloneInAMatchIsToldWhy) {
+    open();
+    join();
+    startMatch();
+    games.joiner([] { room().OnRoomBackHome(); });
+    games.frames(20);
+    EXPECT_EQ(games.host(whyAlone), "Wifi/Tips/Left");
+    EXPECT_EQ(games.host(scene), "Main");
+
+    games.joiner([] { NetworkDuelRoomManager::ActiveNewrokComponent(); });
+    join();
+    startMatch();
+    games.line.cut();
+    games.frames(600);
+    EXPECT_EQ(games.host(whyAlone), "Wifi/Tips/Lost");
+    EXPECT_EQ(games.joiner(whyAlone), "Wifi/Tips/Lost");
+}
+
 TEST_F(NetworkDuelRoomManagerTest, TheJoinerIsToldWhenTheHostIsGone) {
     for (const bool inMatch : {false, true}) {
         open();
@@ -174,6 +203,7 @@ TEST_F(NetworkDuelRoomManagerTest, TheJoinerIsToldWhenTheHostIsGone) {
         games.frames(5);
         games.joiner([] {
             EXPECT_EQ(the<Unanswered>().count("ShowNetworkLoseTip"), 1u);
+            EXPECT_EQ(whyAlone(), "Wifi/Tips/Left");
             the<Unanswered>().calls.clear();
             EXPECT_FALSE(the<Network>().clientActive());
             EXPECT_FALSE(room().object().isShown());
@@ -191,16 +221,16 @@ TEST_F(NetworkDuelRoomManagerTest, APauseStopsBothAndEndsWithTheMatch) {
     EXPECT_FALSE(games.host(stands)) << "nobody stops somebody's home page";
 
     startMatch();
-    games.joiner([] { room().CmdPauseGame(); });
+    games.joiner([] { the<Standstill>().begin(match()); });
     games.frames(4);
     EXPECT_TRUE(games.host(stands) && games.joiner(stands));
     EXPECT_TRUE(games.host([] { return match().isMasked; }));
     EXPECT_FALSE(games.joiner([] { return match().isMasked; })) << "who paused has the pause page";
-    games.host([] { room().CmdResumeGame(); });
+    games.host([] { room().askFor(false); });
     games.frames(4);
     EXPECT_FALSE(games.host(stands) || games.joiner(stands) || games.host([] { return match().isMasked; }));
 
-    games.host([] { room().CmdPauseGame(); });
+    games.host([] { the<Standstill>().begin(match()); });
     games.frames(4);
     games.joiner([] { room().OnRoomBackHome(); });
     EXPECT_FALSE(games.joiner(stands));
@@ -211,6 +241,21 @@ TEST_F(NetworkDuelRoomManagerTest, APauseStopsBothAndEndsWithTheMatch) {
 TEST_F(NetworkDuelRoomManagerTest, OnlyOneRoomCanBeOpenedAtATime) {
     open();
     games.host([] { EXPECT_FALSE(room().CreatePlayerRoom("Cellar", "")); });
+    EXPECT_EQ(games.host([] { return room().tolVarenNetworkDiscovery->tolVarenRoomName; }), "Kitchen");
+}
+
+TEST_F(NetworkDuelRoomManagerTest, ARoomThatNobodyCouldFindIsNotOpened) {
+    const int other = socket(AF_INET, SOCK_DGRAM, 0);
+    sockaddr_in here{};
+    here.sin_family = AF_INET;
+    here.sin_port = htons(static_cast<uint16_t>(TolvarenNetworkDiscovery::otherPort.value()));
+    ASSERT_EQ(bind(other, reinterpret_cast<sockaddr*>(&here), sizeof here), 0);
+    games.host([] {
+        EXPECT_FALSE(room().CreatePlayerRoom("Cellar", ""));
+        EXPECT_FALSE(RoomManager::current());
+    });
+    close(other);
+    open();
 }
 
 }  // namespace

@@ -20,6 +20,10 @@ struct NotedScreens : UnansweredScreens {
         const Object* here = the<World>().find("page");
         return here ? here->get<NotedPage>() : nullptr;
     }
+    void ShowNetworkLoseTip(const std::string& key, Done callback) override {
+        UnansweredScreens::ShowNetworkLoseTip(key, {});
+        if (the<Network>().serverActive()) callback();  // he reads quickly
+    }
 };
 
 void put(const std::filesystem::path& file, const char* content) {

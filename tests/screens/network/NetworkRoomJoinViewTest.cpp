@@ -25,8 +25,9 @@ struct NetworkRoomJoinViewTest : testing::Test, ScreenTest {
     }
     static void answer(int64_t server, const std::string& name, int players = 1, int newerBy = 0) {
         const int version = ConfigsManager::getInstance().GetSystemConfig().NetworkVersion + newerBy;
-        NetworkDuelRoomManager::instance()->tolVarenNetworkDiscovery->OnServerFound(
-            {"enet://192.168.0.7:7777", server, "", name, 2, players, version});
+        TolvarenNetworkDiscovery& found = *NetworkDuelRoomManager::instance()->tolVarenNetworkDiscovery;
+        found.OnServerFound(
+            {"enet://192.168.0.7:7777", server, "", name, 2, players, version, found.questions()});
     }
     static std::vector<std::string> rows() {
         std::vector<std::string> shown;
@@ -56,6 +57,32 @@ TEST_F(NetworkRoomJoinViewTest, EachRoomHasOneRowThatFollowsIt) {
     EXPECT_LT(rows().size(), 100u);
 }
 
+// Rooms are asked for every three seconds.
+TEST_F(NetworkRoomJoinViewTest, ARoomThatNoLongerAnswersGoes) {
+    const std::string words = "Canvas/ToastUI/NetworkRoomJoinView/safe/board/searching/words";
+    answer(7, "Kitchen");
+    answer(8, "Cellar");
+    seconds(9.5f);
+    EXPECT_THAT(rows(), ElementsAre("Kitchen 1/2", "Cellar 1/2"));
+    answer(8, "Cellar");
+    seconds(3);
+    EXPECT_THAT(rows(), ElementsAre("Cellar 1/2"));
+
+    tap("Canvas/ToastUI/NetworkRoomJoinView/safe/refresh");
+    EXPECT_THAT(rows(), ElementsAre("Cellar 1/2")) << "it had no time to answer";
+    seconds(3);
+    EXPECT_THAT(rows(), IsEmpty());
+    EXPECT_EQ(find(words)->get<Text>()->shown(), the<Language>().text("Wifi/Searching"));
+    seconds(6);
+    EXPECT_EQ(find(words)->get<Text>()->shown(), the<Language>().text("Wifi/NothingFound"));
+}
+
+TEST_F(NetworkRoomJoinViewTest, ALongNameStaysInItsPlace) {
+    answer(7, std::string(40, 'W'));
+    EXPECT_TRUE(
+        find("Canvas/ToastUI/NetworkRoomJoinView/safe/board/list/content/room/name")->get<Text>()->fits());
+}
+
 TEST_F(NetworkRoomJoinViewTest, FullRoomsAndOtherVersionsSayWhyNobodyComesIn) {
     answer(1, "Newer", 1, 1);
     tap("Canvas/ToastUI/NetworkRoomJoinView/safe/board/list/content/room/join");
@@ -63,7 +90,7 @@ TEST_F(NetworkRoomJoinViewTest, FullRoomsAndOtherVersionsSayWhyNobodyComesIn) {
     seconds(2);
     answer(1, "Full", 2);
     tap("Canvas/ToastUI/NetworkRoomJoinView/safe/board/list/content/room/full");
-    EXPECT_EQ(notice(), the<Language>().text("Wifi/Tips/Joinfail"));
+    EXPECT_EQ(notice(), the<Language>().text("Wifi/Tips/Full"));
     EXPECT_EQ(RoomManager::current(), nullptr);
 }
 

@@ -48,8 +48,9 @@ struct RoomPagesTest : testing::Test {
         game.run([&] { ScreenTest::find(path)->get<TextField>()->setText(text); });
     }
     void open(const std::string& password = {}) {
-        write(host, toast + "NetworkTypeSelectView/safe/open/password", password);
         tap(host, toast + "NetworkTypeSelectView/safe/open/create");
+        write(host, toast + "NetworkRoomSettingView/safe/form/password", password);
+        tap(host, toast + "NetworkRoomSettingView/safe/form/create");
     }
     void join() {
         tap(joiner, toast + "NetworkTypeSelectView/safe/join/search");
@@ -169,6 +170,31 @@ TEST_F(RoomPagesTest, EitherPlayerEndsABreakForBoth) {
     });
 }
 
+// Else his picture would stand still while he is beaten.
+TEST_F(RoomPagesTest, WhenABreakEndsAllThatWasOpenedFromItCloses) {
+    open();
+    join();
+    tap(joiner, page + "start/go");
+    tap(host, page + "start/go");
+    games.frames(30);
+    const std::string top = "Canvas/top/";
+    const std::pair<std::string, std::string> pages[] = {
+        {top + "paused/panel/editor/edit", "Canvas/controls/editor"},
+        {top + "safe/toolbar/setting", toast + "SettingLayer"},
+        {top + "safe/toolbar/home", toast + "AlertDialog"}};
+    for (const auto& [button, opened] : pages) {
+        tap(joiner, top + "safe/toolbar/pause");
+        tap(joiner, button);
+        EXPECT_TRUE(games.joiner([&] { return sees(opened); })) << opened;
+        tap(host, top + "safe/toolbar/pause");
+        tap(host, top + "paused/panel/continue");
+        games.both([&] {
+            EXPECT_FALSE(sees(opened) || sees(top + "paused") || the<Clock>().stopped()) << opened;
+            EXPECT_TRUE(sees(top + "safe/toolbar/pause")) << opened;
+        });
+    }
+}
+
 TEST_F(RoomPagesTest, HomeLeavesTheRoomAndTheOtherOneIsTold) {
     open();
     join();
@@ -195,7 +221,7 @@ TEST_F(RoomPagesTest, HomeLeavesTheRoomAndTheOtherOneIsTold) {
 
 TEST_F(RoomPagesTest, TheFormStaysWhenNoRoomCanBeOpened) {
     open();
-    tap(joiner, toast + "NetworkTypeSelectView/safe/open/form");
+    tap(joiner, toast + "NetworkTypeSelectView/safe/open/create");
     const std::string form = toast + "NetworkRoomSettingView";
     tap(joiner, form + "/safe/form/create");  // the port is the other room's on this line
     joiner.run([&] {

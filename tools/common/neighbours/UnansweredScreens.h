@@ -51,7 +51,7 @@ public:
         return nullptr;
     }
     void CloseRoomList() override { note("CloseRoomList"); }
-    void ShowNetworkLoseTip(Done) override { note("ShowNetworkLoseTip"); }
+    void ShowNetworkLoseTip(const std::string& key, Done) override { note("ShowNetworkLoseTip", {key}); }
     void ShowRankSuccessView() override { note("ShowRankSuccessView"); }
     void ShowRankFailView() override { note("ShowRankFailView"); }
     void EndResultPage() override { note("EndResultPage"); }

@@ -107,7 +107,10 @@ void Duellist::enterGame() {
 void Duellist::enterRoom() {
     _thumbs.tap(home + "left/two", 20);
     _thumbs.tap(toast + "TwoPlayerSelectView/panel/choices/network");
-    if (_settings.isHost) return _thumbs.tap(toast + "NetworkTypeSelectView/safe/open/create");
+    if (_settings.isHost) {
+        _thumbs.tap(toast + "NetworkTypeSelectView/safe/open/create");
+        return _thumbs.tap(toast + "NetworkRoomSettingView/safe/form/create");
+    }
     _thumbs.tap(toast + "NetworkTypeSelectView/safe/join/search");
     _thumbs.tap(toast + "NetworkRoomJoinView/safe/board/list/content/room/join", 30);
 }

@@ -91,6 +91,12 @@ NetworkFight::NetworkFight(const Settings& settings)
 }
 
 void NetworkFight::join() {
+    // Whom the last joiner has left alone in the match goes back into his room.
+    const bool isAlone = games.host([] { return the<World>().scene() == "NetworkDuel"; });
+    if (isAlone) {
+        games.host([] { rooms().OnRoomBackHome(); });
+        games.frames(10);
+    }
     games.joiner([&] {
         NetworkDuelRoomManager::ActiveNewrokComponent();
         rooms().JoinPlayerRoom(*Uri::parse("simulated://host:7777"), "");

@@ -87,7 +87,7 @@ public:
     void close(int peer) override {
         const std::lock_guard lock(_line._mutex);
         const std::shared_ptr<Way> way = std::exchange(_peers[static_cast<size_t>(peer)], nullptr);
-        if (way) _line.put(*way, {Event::closed, 0, Channel::ordered, {}}, now());
+        if (way) _line.put(*way, {Event::closed, 0, Channel::ordered, {}, true}, now());
     }
 
     Uri address() const override { return {"simulated", "host", _port, {}}; }
