@@ -51,7 +51,7 @@ bool SeeThrough::hidesSomebody(const Object& picture) const {
     };
     return std::any_of(
         _fighters->playerRoots.begin(), _fighters->playerRoots.end(), [&](const auto& fighter) {
-            return fighter->object().isShown() &&
+            return fighter && fighter->object().isShown() &&  // over the network he may have left
                    (isHidden(*fighter->tranHead) || isHidden(fighter->corpsDeAutreStick->object()) ||
                     isHidden(*fighter->tranLeftPied));
         });
