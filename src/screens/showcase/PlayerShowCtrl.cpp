@@ -118,7 +118,8 @@ void PlayerShowCtrl::inputNameEnd() {
     if (playerType == PlayerType::Player1) settings->name = name;
     if (playerType == PlayerType::Player2) settings->playerName2 = name;
     settings.save();
-    if (OnNameChanged) OnNameChanged(name);
+    if (name.empty()) showName();  // he has the usual one again
+    else if (OnNameChanged) OnNameChanged(name);
 }
 
 void PlayerShowCtrl::SetNetworkName(const std::string& name) {

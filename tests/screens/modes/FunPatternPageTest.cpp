@@ -1,6 +1,8 @@
 #include "screens/modes/FunPatternPageCtrl.h"
 
 #include "../ScreenTest.h"
+#include "common/players/Thumbs.h"
+#include "engine/widgets/TextField.h"
 #include "match/controls/ControlModeCtrl.h"
 #include "match/state/GameManager.h"
 #include "neighbours/Neighbours.h"
@@ -177,6 +179,20 @@ TEST_F(FunPatternPageTest, AnOpenBoardDoesNotCoverTheFighterWhomItIsFor) {
     game.tap(on("pack/boards/left/content/close"));
     game.seconds(1);
     EXPECT_EQ(fighter.position().x, home);
+}
+
+TEST_F(FunPatternPageTest, WhoTypesNothingButBlanksSeesHisUsualNameAgain) {
+    open(DuelType::Two);
+    Thumbs thumbs{*game.app};
+    const std::string field = on("safe/right/place/name");
+    for (const auto& [typed, name] : {std::pair("Ann", "Ann"), {"     ", "Player 2"}}) {
+        thumbs.write(field, typed);
+        the<Input>().press("Return");
+        the<Input>().release("Return");
+        game.seconds(0.1f);
+        EXPECT_EQ(ScreenTest::find(field)->get<TextField>()->text(), name);
+        EXPECT_EQ(settings().playerName2, name);
+    }
 }
 
 TEST_F(FunPatternPageTest, TheDuelIsFoughtWithWhatIsSeen) {
