@@ -85,6 +85,19 @@ TEST_F(RoomPagesTest, ALockedRoomIsFoundAndOpensToWhoKnowsThePassword) {
     host.run([] { EXPECT_TRUE(!sees(page + "nobody") && sees(page + "right")); });
 }
 
+TEST_F(RoomPagesTest, EnterAfterThePasswordOpensTheRoom) {
+    tap(host, toast + "NetworkTypeSelectView/safe/open/create");
+    tap(host, toast + "NetworkRoomSettingView/safe/form/password");
+    host.run([] {
+        the<Input>().type("Toast 7");
+        the<Input>().press("Return");
+    });
+    games.frames(20);
+    EXPECT_TRUE(games.host([] { return sees(page + "nobody"); }));
+    join();
+    EXPECT_TRUE(games.joiner([] { return sees(toast + "NetworkRoomPasswordView"); }));
+}
+
 TEST_F(RoomPagesTest, WithoutANetworkBothAreToldSoAndGoOn) {
     games.both([] { the<Device>().reachability = Reachability::none; });
     open();
