@@ -63,6 +63,22 @@ TEST_F(ProfileScreensTest, ANewcomerWhoGivesNoNameKeepsHis) {
     }
 }
 
+TEST_F(ProfileScreensTest, EnterPressesTheButtonBesideTheField) {
+    UIHandler::ShowPlayerNameView();
+    seconds(0.5f);
+    thumbs.write(mid + "PlayerNameView/panel/name", "Bo");
+    the<Input>().press("Return");
+    seconds(0.3f);
+    EXPECT_FALSE(sees(mid + "PlayerNameView"));
+    EXPECT_EQ(profile.settingSaveData->name, "Bo");
+    open();
+    const int gold = profile.gold;
+    thumbs.write(me + "code", "LASTBISCUIT");
+    the<Input>().press("Return");
+    seconds(0.5f);
+    EXPECT_EQ(profile.gold, gold + 300);
+}
+
 TEST_F(ProfileScreensTest, OnlyTheFaceOfAnOwnedSuitBecomesThePlayersAndOnlyWhenSaved) {
     Skin::SkinManager& suits = Skin::SkinManager::getInstance();
     suits.unlockNewSkin(7);
