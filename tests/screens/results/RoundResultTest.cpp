@@ -1,5 +1,7 @@
 #include "common/neighbours/UnansweredAdverts.h"
 #include "engine/device/Device.h"
+#include "engine/draw/Camera.h"
+#include "engine/sound/Sounds.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/WallClock.h"
 #include "engine/widgets/WidgetCanvas.h"
@@ -55,6 +57,28 @@ TEST_F(RoundResultTest, ItSaysWhoHasWon) {
         EXPECT_TRUE(untilGo()) << it.title;
     }
     EXPECT_THAT(log, IsEmpty());
+}
+
+TEST_F(RoundResultTest, TheFightIsSoftWhileThePageLiesOverIt) {
+    Mix& mix = the<Sounds>().useTape();
+    // Of something that happens in its middle, when all else has faded away.
+    const auto loudness = [&] {
+        std::vector<float> samples(10 * Mix::rate);
+        mix.addTo(samples);
+        the<Sounds>().play(resources().get<Sound>("Audio/Effect/accordion"),
+                           Camera::ofScene()->view().center());
+        samples.assign(Mix::rate / 2, 0);
+        mix.addTo(samples);
+        return *std::ranges::max_element(samples);
+    };
+    start(DuelType::Two);
+    const float before = loudness();
+    knockOut(0);
+    seconds(1.5f);
+    EXPECT_NEAR(loudness() / before, 0.33f, 0.02f);
+    goOn();
+    EXPECT_TRUE(untilGo());
+    EXPECT_NEAR(loudness() / before, 1, 0.02f);
 }
 
 TEST_F(RoundResultTest, OverTheNetworkEachSeesHimselfInHisOwnColour) {
