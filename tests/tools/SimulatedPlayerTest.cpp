@@ -2,6 +2,7 @@
 
 #include "common/TestApp.h"
 #include "profile/economy/WeaponManager.h"
+#include "profile/progression/ChapterManager.h"
 #include "profile/progression/PlayerGradeManager.h"
 #include "profile/ranked/RankManager.h"
 
@@ -35,6 +36,24 @@ TEST(SimulatedPlayerTest, TheGameOpensWithinDays) {
             << "ranked play is open to its owner";
         EXPECT_EQ(game.log, std::vector<std::string>());
     }
+}
+
+// Who buys the cheapest thing again and again still lacks what a chapter gives.
+TEST(SimulatedPlayerTest, AChaptersWeaponIsNewToWhoPassesIt) {
+    int passed = 0, owned = 0;
+    for (uint64_t seed = 1; seed <= 20; ++seed) {
+        const TestApp game(seed);
+        SimulatedPlayer player({});
+        Level::ChapterManager& chapters = Level::ChapterManager::getInstance();
+        chapters.onChapterUnlocked.add(nullptr, [&](int chapter) {
+            ++passed;
+            owned +=
+                !Weapon::WeaponManager::getInstance().isLocked(chapters.getChapter(chapter).rewardWeapon);
+        });
+        for (int day = 1; day <= 30; ++day) player.playDay();
+    }
+    EXPECT_GT(passed, 60);
+    EXPECT_LE(owned, passed / 10);
 }
 
 }  // namespace
