@@ -129,6 +129,7 @@ void print() {
     printNews("keeps some gold for quiet days", play({.isThrifty = true}));
     printNews("wins six of ten", play({.wins = 6}));
     printNews("watches three videos a day", play({.videos = 3}));
+    printNews("fights 20 rounds a day", play({.rounds = 20}));
 }
 
 }  // namespace
