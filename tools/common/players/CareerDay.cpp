@@ -130,8 +130,18 @@ void CareerDay::playInTeams() {
 
 void CareerDay::playChapter() {
     if (!grade().IsUnLockLevelMode()) return;
+    const auto* left = campaign().getLevelArchive();
+    const bool isLeft = left, isLost = left && left->isLost,
+               isWon = left && left->level > campaign().getChapter(left->chapterId).num;
     go(home + "right/level");
-    if (campaign().getLevelArchive()) _later.resumeChapter();
+    if (isLeft) _thumbs.wait(1);  // the page on which he has closed the game
+    if (isWon) {
+        if (isThere(toast + "ChapterRewardDialog")) _later.takeChapterReward(oneIn(2));
+        _later.leavePassedChapter();
+        return go(chapters + "toolbar/home");
+    }
+    if (isLost) _later.getUpForVideo();
+    else if (isLeft) _later.resumeChapter();
     else {
         // Sometimes the last one again, which must not pay its reward again.
         const int next = campaign().getCurrentChapter().id, wanted = next > 1 && oneIn(6) ? next - 1 : next;
@@ -172,6 +182,10 @@ void CareerDay::playSeries() {
     show(fmt::format("tier {}", (Rank::RankManager::getInstance().getCurrRank() + 4) / 5));
     if (oneIn(3) && isThere(ranked + "safe/middle/helps/glory/offer")) _later.getHelp();
     _later.startSeries();
+    if (oneIn(4)) {  // one fight is enough today
+        playRound(oneIn(2));
+        return leaveMatch();
+    }
     _later.playSeries([this] { playRound(oneIn(6)); });
     _later.leaveSeries();
     _later.takeDivisionRewards();
