@@ -17,12 +17,20 @@ constexpr float spin = 500;  // degrees a second
 void JugglingStick::describe(Fields& f) {
     TimedSkill::describe(f);
     f("_fireInterval", _fireInterval)("_skillFireInterval", _skillFireInterval);
-    f("_throwSpeed", _throwSpeed)("_bulletPre", _bulletPre);
+    f("_throwSpeed", _throwSpeed)("_bulletPre", _bulletPre)("_apart", _apart);
 }
 
 void JugglingStick::step() {
     TimedSkill::step();
-    if (decides() && _playerRoot) UpdateFire();
+    if (!decides() || !_playerRoot) return;
+    UpdateFire();
+    if (_isUsingSkill) holdApart();
+}
+
+// Or nobody would see that there are two.
+void JugglingStick::holdApart() {
+    const Vec2 back(isLeft() ? 1.0f : -1.0f, 0.6f);
+    _playerRoot->tranHandRight->get<Body>()->addForce(back * _apart);
 }
 
 void JugglingStick::UpdateFire() {

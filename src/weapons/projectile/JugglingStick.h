@@ -18,9 +18,11 @@ protected:
 
 private:
     void UpdateFire();
+    void holdApart();
 
     float _fireInterval = 0.5f, _skillFireInterval = 0.2f;  // seconds
     float _throwSpeed = 9;                                  // units a second
+    float _apart = 0;                                       // newton that hold the second one behind him
     Ref<Object> _bulletPre;
 
     BulletPool<JugglingStickBullet> _bullets;

@@ -1,5 +1,6 @@
 #include "weapons/transforming/Dryer.h"
 
+#include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/setSolid.h"
 
@@ -14,12 +15,13 @@ const OnlineWeapon<Dryer> online("NetworkDryer",
 void Dryer::describe(Fields& f) {
     DrawnSkill::describe(f);
     f("_velocity", _velocity)("_angularVelocity", _angularVelocity);
-    f("_skills", _skills)("_dryerObj", _dryerObj)("_throwDryer", _throwDryer);
+    f("_skills", _skills)("_dryerObj", _dryerObj)("_throwDryer", _throwDryer)("_cable", _cable);
 }
 
 void Dryer::OnInit(GamingPlayerManager* manager, int playerIndex) {
     DrawnSkill::OnInit(manager, playerIndex);
     putInScene(_throwDryer->object());
+    _cable->stretch(*_playerRoot->tranHandLeft, _throwDryer->object());
     _throwDryer->ended.add(this, [this](Vec2) {
         if (_isUsingSkill) EndSkill();
     });

@@ -1,5 +1,6 @@
 #pragma once
 #include "weapons/parts/DrawnSkill.h"
+#include "weapons/parts/Rope.h"
 #include "weapons/parts/ThrownBullet.h"
 
 namespace Game {
@@ -24,6 +25,7 @@ private:
     std::vector<Ref<Object>> _skills;              // the winds; the last skill has none
     Ref<Object> _dryerObj;                         // its picture
     Ref<ThrownBullet> _throwDryer;
+    Ref<Rope> _cable;  // from his hand to that one
 };
 
 }  // namespace Game

@@ -24,7 +24,8 @@ void Rocket::describe(Fields& f) {
     TimedSkill::describe(f);
     f("_speed", _speed)("_turn", _turn)("_dizzyTime", _dizzyTime);
     f("_sp", _sp)("_rocket", _rocket)("_hull", _hull);
-    f("_pilot", _pilot)("_pilotHat", _pilotHat)("_explosion", _explosion)("_explosionClip", _explosionClip);
+    f("_pilot", _pilot)("_pilotHat", _pilotHat)("_explosion", _explosion)("_soot", _soot.original)(
+        "_explosionClip", _explosionClip);
     f.operation("PlayEffect", &Rocket::PlayEffect);
 }
 
@@ -69,6 +70,7 @@ void Rocket::Explode() {
 }
 
 void Rocket::ExitPalsy() {
+    _soot.takeBack();
     if (decides()) _playerRoot->abnormalState->ExitAbnormalState(AbnormalType::Dizzy);
 }
 
@@ -104,6 +106,7 @@ void Rocket::SetSkillActive(bool active) {
 }
 
 void Rocket::PlayEffect(Vec2 place) {
+    _soot.give(*_playerRoot->tranHead->find("face"));
     showAnew(*_explosion, place);
     the<Sounds>().play(_explosionClip, place);
 }

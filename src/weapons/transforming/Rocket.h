@@ -1,4 +1,5 @@
 #pragma once
+#include "weapons/effect/Keepsakes.h"
 #include "weapons/parts/Ride.h"
 #include "weapons/parts/TimedSkill.h"
 
@@ -37,6 +38,7 @@ private:
     Ref<Object> _hull;     // its picture, never upside down
     Ref<Sprite> _pilot, _pilotHat;
     Ref<Object> _explosion;
+    Keepsakes _soot;  // on his face, unless it has hit somebody
     const Sound* _explosionClip = nullptr;
 
     Ride _ride;

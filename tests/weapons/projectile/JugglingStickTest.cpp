@@ -41,4 +41,20 @@ TEST_F(JugglingStickTest, TheSecondPanIsThereDuringTheSkillOnly) {
     EXPECT_FALSE(second.isShown());
 }
 
+TEST_F(JugglingStickTest, BothPansAreSeenWhicheverWayHeLooks) {
+    const auto middleOf = [](const Object& pan) { return pan.toWorld(Vec2(1.15f, 0)).x; };
+    for (const float side : {1.0f, -1.0f}) {
+        duel.give(76);
+        duel.untilReady();
+        duel.useSkill({0.25f * side, 0});
+        duel.ring.steps(50);
+        float apart = 0;
+        for (int step = 0; step < 100; ++step) {
+            duel.ring.steps(1);
+            apart += std::abs(middleOf(duel.weapon()) - middleOf(second)) / 100;
+        }
+        EXPECT_GT(apart, 0.8f) << side;  // a pan is hardly wider
+    }
+}
+
 }  // namespace

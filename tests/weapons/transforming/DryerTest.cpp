@@ -1,3 +1,4 @@
+#include "engine/draw/Line.h"
 #include "engine/physics/Collider.h"
 #include "weapons/effect/NearDuel.h"
 
@@ -28,6 +29,10 @@ TEST_F(DryerTest, ThrownItLeavesHisHandEmptyUntilItHasHit) {
     aimAndUse(2, 6);
     EXPECT_FALSE(isSolid());
     EXPECT_NEAR(part("DryerThrow").get<Body>()->velocity().x, 15, 0.5f);
+    duel.ring.steps(5);
+    const Line& cable = *part("DryerThrow/cable").get<Line>();
+    EXPECT_LT(distance(Vec2(cable.start), duel.ring.fighter().tranHandLeft->position2()), 0.5f);
+    EXPECT_LT(distance(Vec2(cable.end), part("DryerThrow").position2()), 0.5f);
     ASSERT_LT(duel.stepsUntil([&] { return isSolid(); }, 40), 40);
     EXPECT_GT(lost(), 0);
     EXPECT_NEAR(duel.stepsUntil([&] { return duel.shows("ready"); }), 200, 2);

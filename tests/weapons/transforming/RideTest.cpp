@@ -37,6 +37,22 @@ TEST_F(RideTest, TheFireworkTakesHimAlongAndBurstsAtAWall) {
     EXPECT_LT(place().x, duel.ring.settings().halfWidth);
 }
 
+TEST_F(RideTest, HisFaceIsBlackUntilTheFireworkHasHitSomebody) {
+    const auto isBlack = [&] { return own.tranHead->find("face/sooty") != nullptr; };
+    use(80, {0.25f, 0});
+    ASSERT_LT(duel.stepsUntil([&] { return isThere(); }), 210);
+    EXPECT_TRUE(isBlack());
+    duel.ring.steps(400);
+    foe.object().show();
+    duel.bringFoe(-6);
+    duel.useSkill({-0.25f, 0});
+    ASSERT_FALSE(isThere());
+    ASSERT_LT(duel.stepsUntil([&] { return isThere(); }), 210);
+    duel.ring.steps(3);
+    EXPECT_LT(duel.health(1), 1);
+    EXPECT_FALSE(isBlack());
+}
+
 TEST_F(RideTest, TheFireworkIsSteered) {
     use(80, {0.25f, 0.1f});
     duel.ring.stick().pushed = {-0.2f, 0.15f};
