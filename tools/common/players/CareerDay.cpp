@@ -184,10 +184,11 @@ void CareerDay::playSeries() {
     _later.startSeries();
     if (oneIn(4)) {  // one fight is enough today
         playRound(oneIn(2));
-        return leaveMatch();
+        leaveMatch();
+    } else {
+        _later.playSeries([this] { playRound(oneIn(6)); });
+        _later.leaveSeries();
     }
-    _later.playSeries([this] { playRound(oneIn(6)); });
-    _later.leaveSeries();
     _later.takeDivisionRewards();
 }
 
