@@ -63,11 +63,11 @@ void takeEvents(App& app, bool& inBackground) {
     }
 }
 
-bool isWhole(const std::string& assets) {
+bool isWhole() {
     const std::string fault = faultOfInstallation();
     if (fault.empty()) return true;
     const std::string text =
-        fmt::format("\"{}/{}\" is missing or damaged. Please install the game again.", assets, fault);
+        fmt::format("\"assets/{}\" is missing or damaged. Please install the game again.", fault);
     logError("{}", text);
     SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title, text.c_str(), nullptr);
     return false;
@@ -77,8 +77,8 @@ bool isWhole(const std::string& assets) {
 int run(SDL_Window* window) {
     AppSettings settings = settingsOfPlayer(folder);
     settings.assets = assetsOfProgram();
-    App app(settings);
-    if (!isWhole(settings.assets)) return 1;
+    App app(std::move(settings));
+    if (!isWhole()) return 1;
     the<Painter>().useWindow(window);
     SDL_SetWindowMinimumSize(window, leastWidth,
                              leastHeight);  // only now: choosing a canvas may make it anew

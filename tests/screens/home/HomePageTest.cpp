@@ -1,5 +1,6 @@
 #include "screens/home/HomePageCtrl.h"
 
+#include "common/faultsOfScene.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/Standstill.h"
 #include "match/state/GameManager.h"
@@ -132,6 +133,7 @@ TEST(UnsavedGameTest, IsToldAtHomeOnce) {
         the<World>().load("Main");
         game.seconds(0.5f);
         EXPECT_EQ(game.sees(notice), isFirst);
+        EXPECT_THAT(faultsOfScene(), testing::IsEmpty());
         if (isFirst) game.tap(notice + "/panel/answers/yes");
     }
 }
