@@ -13,6 +13,10 @@ std::string faultWith(const std::vector<TestApp::File>& files) {
 TEST(InstallationTest, ItsFirstFaultIsNamed) {
     EXPECT_EQ(faultWith({}), "Scenes/Start.json");
     EXPECT_EQ(faultWith({{"Settings/style.json", ""}}), "Settings/style.json");
+    std::vector<TestApp::File> scenes;
+    for (const char* scene : {"Start", "Guide", "Main", "duel"})
+        scenes.push_back({fmt::format("Scenes/{}.json", scene), R"({"name": "scene"})"});
+    EXPECT_EQ(faultWith(scenes), "Clips");
     const TestApp real;
     EXPECT_EQ(faultOfInstallation(), "");
 }
