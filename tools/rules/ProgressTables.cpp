@@ -58,6 +58,9 @@ const AssetRule rewards("Configs/RewardConfig.tsv", [](const AssetFile& file) {
     CheckedTable(file).expect(0 < gold.easyAIGold && gold.easyAIGold < gold.nomalAIGold &&
                                   gold.nomalAIGold < gold.hardAIGold,
                               "harder opponents bring more gold, and all of them some");
+    CheckedTable(file).expect(
+        gold.fallenForOneDuel >= 3,
+        "a team battle, in which three may fall by themselves, pays no more than a duel");
 });
 
 const AssetRule grades("Configs/GradeConfig.tsv", [](const AssetFile& file) {

@@ -11,7 +11,6 @@ namespace Gold {
 namespace {
 constexpr int comfort = 1;  // for a lost one
 constexpr int forNetworkDuel = 3;
-}  // namespace
 
 int goldForComputer(int aiLevel) {
     const RewardConfig& rewards = ConfigsManager::getInstance().GetRewardConfig();
@@ -21,6 +20,13 @@ int goldForComputer(int aiLevel) {
         case Game::AILevel::Hard: break;
     }
     return rewards.hardAIGold;
+}
+
+}  // namespace
+
+int goldForFallen(int aiLevel) {
+    const int share = ConfigsManager::getInstance().GetRewardConfig().fallenForOneDuel;
+    return goldForComputer(aiLevel) / std::max(share, 1);
 }
 
 int goldForRound(Duel::DuelType type, int aiLevel, bool isWon) {

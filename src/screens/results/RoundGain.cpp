@@ -27,7 +27,7 @@ RoundGain ofTeams() {
         const auto& left = teams.surviveTeamPlayer;
         const bool stands = std::find(left.begin(), left.end(), static_cast<int>(i)) != left.end();
         if (fighter.isHuman() || stands) continue;
-        gain.gold += Gold::goldForComputer(fighter.aiLevel);
+        gain.gold += Gold::goldForFallen(fighter.aiLevel);
         ++beaten;
     }
     if (!isHumanHere) return {};

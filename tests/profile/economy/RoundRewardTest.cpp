@@ -9,8 +9,8 @@ using Duel::DuelType;
 struct RoundRewardTest : EconomyTest {};
 
 TEST_F(RoundRewardTest, ItGoesByModeAndOpponent) {
-    startWith({table("RewardConfig",
-                     "field|value\neasyAIGold|20\nnomalAIGold|32\nhardAIGold|50\ntwoPlayerBattleGold|8\n"),
+    startWith({table("RewardConfig", "field|value\neasyAIGold|20\nnomalAIGold|32\nhardAIGold|"
+                                     "50\nfallenForOneDuel|3\ntwoPlayerBattleGold|8\n"),
                table("DivisionConfig", "id|min|max|rewardGold\n0|0|0|1\n1|0|25|24\n2|25|50|28\n")});
     const struct {
         DuelType type;
@@ -25,6 +25,8 @@ TEST_F(RoundRewardTest, ItGoesByModeAndOpponent) {
     for (const auto& c : cases)
         EXPECT_EQ(Gold::goldForRound(c.type, c.aiLevel, c.isWon), c.gold)
             << static_cast<int>(c.type) << " at level " << c.aiLevel;
+    for (const auto& [aiLevel, gold] : {std::pair{3, 6}, {4, 10}, {7, 16}})
+        EXPECT_EQ(Gold::goldForFallen(aiLevel), gold) << aiLevel;
 }
 
 }  // namespace

@@ -214,7 +214,7 @@ TEST_F(RoundResultTest, WhatAComputerIsWorth) {
 
 TEST_F(RoundResultTest, TeamsArePaidForEachComputerThatIsOut) {
     using Who = TeamBattlePlayerType;
-    const int hard = ConfigsManager::getInstance().GetRewardConfig().hardAIGold;
+    constexpr int hard = 16;
     TeamBattleManager& teams = TeamBattleManager::GetInstance();
     match().duelType = DuelType::TeamBattle;
     const auto gain = [&](Who first, std::vector<int> standing) {

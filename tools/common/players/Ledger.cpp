@@ -67,7 +67,7 @@ int goldForTeamBattle() {
     int gold = 0, place = 0;
     for (const TeamPlayerData& fighter : teams.duelTeamPlayerDatas)
         if (!contains(teams.surviveTeamPlayer, place++) && fighter.isActive && !fighter.isHuman())
-            gold += goldForBeating(fighter.aiLevel);
+            gold += goldForBeating(fighter.aiLevel) / tables().GetRewardConfig().fallenForOneDuel;
     return std::max(gold, forLosing);
 }
 

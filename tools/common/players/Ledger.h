@@ -46,6 +46,6 @@ private:
     int _revives = 1, _goldSpins = 0, _spins = 0;
     int _trophies = 0, _experience = 0;
     int _division = 0, _points = 0;  // before the round ended that is being booked
-    int _mostExperience = 0;  // that may have come since the last audit
+    int _mostExperience = 0;         // that may have come since the last audit
     bool _isDue = false, _wasRoundOver = false, _hasWatched = false, _hasBonus = false;
 };

@@ -98,6 +98,7 @@ bool SimulatedPlayer::wins() {
 void SimulatedPlayer::fight() {
     if (_isInSeries) return fightRanked();
     if (fightForTask()) return;
+    if (_day % 3 == 0 && grade().IsUnLockTeamMode()) return fightInTeams();
     if (grade().IsUnLockLevelMode()) return fightInChapter();
     const bool isWon = wins();
     earn(Gold::goldForRound(Duel::DuelType::One, 1, isWon), isWon);
@@ -113,6 +114,14 @@ bool SimulatedPlayer::fightForTask() {
     earn(Gold::goldForRound(task->modle, level, isWon), isWon);
     if (isWon) daily.CheckTaskFinish(task->modle, level, task->weapon);
     return true;
+}
+
+// Alone against three normal computers. When he doesn't win, two of them have fallen all the same.
+void SimulatedPlayer::fightInTeams() {
+    constexpr int normal = 5;
+    const int fallen = wins() ? 3 : 2;
+    gold().addGold(fallen * Gold::goldForFallen(normal));
+    grade().OnUpgrade(fallen * grade().GetAddExp(true));
 }
 
 // Gets up again once in a run, if that leaves him with something.
