@@ -79,7 +79,10 @@ Career::~Career() {
 }
 
 template <class Kind> Kind Career::evening() {
-    const auto show = [this](const std::string& page) { _around.page(_lastPage = page); };
+    const auto show = [this](const std::string& page) {
+        _around.page(_lastPage = page);
+        if (_mayClose && _closedOn.insert(page).second) throw Closed();
+    };
     return Kind(Thumbs(*_app, [this] { frame(); }), show, _goals.roundLimit);
 }
 
@@ -114,6 +117,7 @@ void Career::reachGoals() {
 void Career::leaveRunning() {
     for (int i = 0; i < _goals.daysRunning; ++i) {
         playDay();
+        run(&CareerDay::playAlone);  // he comes home to a new page, without the lists that others have opened
         memory.push_back({bytesInUse(), count(the<World>().roots())});
     }
 }

@@ -4,11 +4,12 @@
 
 #include <filesystem>
 #include <optional>
+#include <set>
 
 class CareerDay;
 
 // One player's whole way, by touches alone: the first evening, then day after day by the wall clock until he has reached his goals, with a duel
-// over the network among them. He closes the game on most nights, and now and then in the middle of something; over the last days he leaves
+// over the network among them. He closes the game on most nights, once on every page that he meets, and now and then in the middle of something; over the last days he leaves
 // it running, which shows whether its memory stays level. A `Ledger` keeps his accounts. Nothing is given to him but rounds, by the referee.
 class Career {
 public:
@@ -66,5 +67,6 @@ private:
     bool _mayClose = false;
     int _movements = 0, _framesToClose = -1;
     std::string _lastPage, _standing;
+    std::set<std::string> _closedOn;  // pages
     std::vector<std::string> _troubles;
 };

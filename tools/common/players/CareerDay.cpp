@@ -100,6 +100,7 @@ void CareerDay::playAlone() {
     };
     for (int round = 0; round < roundsAlone; ++round) {
         playRound(oneIn(8));
+        if (oneIn(4)) break;  // home from the result
         leaveResult();
         if (isDone()) break;
     }
