@@ -2,6 +2,8 @@
 
 #include "match/arena/SceneObjectPool.h"
 
+#include <algorithm>
+
 namespace {
 const Registered<MapObjectCreater> registered("MapObjectCreater");
 }
@@ -9,7 +11,7 @@ const Registered<MapObjectCreater> registered("MapObjectCreater");
 void MapObjectCreater::step() {
     if (!decides()) return;
     _tempTime += Clock::step;
-    if (_tempTime <= _createTime) return;
+    if (_tempTime <= _createTime || std::ranges::count_if(_objectList, &Object::isShown) >= _most) return;
     _tempTime = 0;
     CreateObject();
 }

@@ -178,6 +178,35 @@ TEST(ArenaShowsTest, TheHosesBlowWhoeverStandsThereOntoTheShelves) {
     }
 }
 
+TEST(ArenaShowsTest, TheNightLightsPushPeopleAwayFromBelowTheMobile) {
+    for (const float x : {-3.0f, -1.5f, 1.5f, 3.0f}) {
+        Ride cot(22);
+        cot.steps(390);  // it has come down
+        cot.putAt({x, cot.place().y});
+        cot.steps(150);
+        EXPECT_GT(std::abs(cot.place().x), 5) << "from " << x;
+    }
+}
+
+TEST(ArenaShowsTest, TheLampPushesWhoeverStandsInItsWay) {
+    for (const float x : {-1.0f, 0.0f, 1.0f}) {
+        Ride desk(4);
+        desk.putAt({x, desk.place().y});
+        float farthest = 0;
+        for (int i = 0; i < 300; ++i) {
+            desk.steps(1);
+            farthest = std::max(farthest, std::abs(desk.place().x - x));
+        }
+        EXPECT_GT(farthest, 0.5f) << "from " << x;
+    }
+}
+
+TEST(ArenaShowsTest, TheTapWaitsWhenTenSpongesLieAbout) {
+    Show sink(13);
+    for (int seconds = 0; seconds < 90; ++seconds) sink.wait(1);
+    EXPECT_EQ(sink.shownBelow("tap"), 10);
+}
+
 TEST(ArenaShowsTest, TheWheelLiftsToWithinOneJumpOfTheUpperRail) {
     Ride run(29);
     run.steps(85);
