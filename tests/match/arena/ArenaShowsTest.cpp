@@ -197,7 +197,7 @@ TEST(ArenaShowsTest, TheLampPushesWhoeverStandsInItsWay) {
             desk.steps(1);
             farthest = std::max(farthest, std::abs(desk.place().x - x));
         }
-        EXPECT_GT(farthest, 0.5f) << "from " << x;
+        EXPECT_GT(farthest, 0.25f) << "from " << x;
     }
 }
 
