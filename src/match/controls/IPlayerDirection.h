@@ -12,6 +12,7 @@ public:
     virtual void SetColTime(int time) = 0;
     virtual int GetColTime() const = 0;
     bool hasGround() const { return GetColTime() > 30; }  // lately enough to jump, or to charge a shield
+    virtual bool IsDizzy() const = 0;                     // he can do neither of the two
     virtual void TakeJump() = 0;
     virtual void TakeShiled() = 0;
     virtual void ClearAbilityBarre() = 0;  // nothing is being charged

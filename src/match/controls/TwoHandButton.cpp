@@ -29,6 +29,7 @@ void TwoHandButton::created() {
 }
 
 void TwoHandButton::frame() {
+    showState();
     if (_rest <= 0) return;
     SetCDProgress(restLeft() / _rest);
     if (isCooling()) return;
@@ -42,7 +43,7 @@ void TwoHandButton::SetActiveState(bool active) {
 }
 
 void TwoHandButton::showState() {
-    if (_icon) _icon->color = activeState ? _normalColor : _grayColor;
+    if (_icon) _icon->color = IsActiveState() ? _normalColor : _grayColor;
 }
 
 void TwoHandButton::SetCDTimer(float seconds) {
@@ -60,7 +61,7 @@ void TwoHandButton::SetCDProgress(float part) {
 }
 
 void TwoHandButton::OnClick() {
-    if (!activeState || _isEditorModel) return;
+    if (!IsActiveState() || _isEditorModel) return;
     if (!isCooling()) act();
 }
 
@@ -121,8 +122,16 @@ void JumpButton::act() {
     TwoHandController::GetInstance().TakeJump();
 }
 
+bool JumpButton::isHindered() const {
+    return TwoHandController::GetInstance().isDizzy();
+}
+
 void ShieldButton::act() {
     TwoHandController::GetInstance().TakeShield();
+}
+
+bool ShieldButton::isHindered() const {
+    return TwoHandController::GetInstance().isDizzy();
 }
 
 void ShieldButton::SetCDTimer(float seconds) {

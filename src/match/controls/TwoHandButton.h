@@ -14,7 +14,7 @@ public:
     void frame() override;
 
     void SetActiveState(bool active);
-    bool IsActiveState() const { return activeState; }
+    bool IsActiveState() const { return activeState && !isHindered(); }
     virtual void SetCDTimer(float seconds);  // 0 ends it
     bool isCooling() const { return _rest > 0 && restLeft() > 0; }
     void SetCDProgress(float part);  // how much of the veil shows
@@ -35,6 +35,7 @@ protected:
     TwoHandButton(const char* key, const char* reportedAs) : _key(key), _reportedAs(reportedAs) {}
     virtual void act() = 0;
     virtual void cooled() {}
+    virtual bool isHindered() const { return false; }  // grey for a reason of the fighter's own
 
     Ref<Image> _icon;
 
@@ -71,6 +72,7 @@ public:
 
 protected:
     void act() override;
+    bool isHindered() const override;
 };
 
 class ShieldButton : public TwoHandButton {
@@ -81,4 +83,5 @@ public:
 protected:
     void act() override;
     void cooled() override { SetActiveState(true); }
+    bool isHindered() const override;
 };

@@ -13,14 +13,14 @@ void TwoHandController::ReSet() {
 }
 
 void TwoHandController::TakeJump() {
-    if (jumpCDTime > 0 || !playerDirection || !playerDirection->hasGround()) return;
+    if (jumpCDTime > 0 || !playerDirection || !playerDirection->hasGround() || isDizzy()) return;
     jumpCDTime = CDTime;
     playerDirection->TakeJump();
     if (twoHandUI) twoHandUI->jumpButton->SetActiveState(false);
 }
 
 void TwoHandController::TakeShield() {
-    if (!playerDirection) return;
+    if (!playerDirection || isDizzy()) return;
     playerDirection->TakeShiled();
     if (twoHandUI) twoHandUI->shieldButton->SetCDTimer(playerDirection->ShieldCDTime());
 }

@@ -18,10 +18,12 @@ public:
     void load() { ReSet(); }
     void ReSet();  // the player has chosen another way of steering
 
-    void TakeJump();  // needs the ground, and the last jump to be long enough ago
+    // Neither works while he is dizzy. A jump needs the ground, and the last one to be long enough ago.
+    void TakeJump();
     void TakeShield();
     void TakeSkill();
     bool jumpActive() const { return jumpCDTime <= 0; }
+    bool isDizzy() const { return playerDirection && playerDirection->IsDizzy(); }
     // The driver's step in the two-hand scheme: the stick charges nothing.
     void TwoHandFixedUpdata(IPlayerDirection& driver);
 

@@ -41,6 +41,7 @@ public:
     float GetDirectionX() const override { return direction.x; }
     void SetColTime(int time) override { ColTime = time; }
     int GetColTime() const override { return ColTime; }
+    bool IsDizzy() const override { return isDizzy; }
     void TakeJump() override { jump({0, 1}); }  // straight up
     virtual void TakeJump(Vec2 dir) { jump(dir); }
     void TakeShiled() override;

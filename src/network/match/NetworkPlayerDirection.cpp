@@ -29,7 +29,7 @@ void NetworkPlayerDirection::step() {
 // The player's own device has looked at the button's rest and at the ground; here a jump must only be possible at all.
 void NetworkPlayerDirection::CmdTakeJump() {
     const long now = the<Clock>().steps();
-    if (now < _nextJump - heldBack || local().GetColTime() <= 0) return;
+    if (now < _nextJump - heldBack || local().GetColTime() <= 0 || IsDizzy()) return;
     _nextJump = std::max(now, _nextJump) + TwoHandController::CDTime;
     local().TakeJump();
 }

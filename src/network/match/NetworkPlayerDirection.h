@@ -13,13 +13,16 @@ public:
     float GetDirectionX() const override { return local().GetDirectionX(); }
     void SetColTime(int time) override { local().SetColTime(time); }
     int GetColTime() const override { return local().GetColTime(); }
+    bool IsDizzy() const override { return local().IsDizzy(); }
     void TakeJump() override { command(&NetworkPlayerDirection::CmdTakeJump); }
     void TakeShiled() override { command(&NetworkPlayerDirection::CmdTakeShiled); }
     void ClearAbilityBarre() override { local().ClearAbilityBarre(); }
 
 private:
     void CmdTakeJump();
-    void CmdTakeShiled() { local().TakeShiled(); }
+    void CmdTakeShiled() {
+        if (!IsDizzy()) local().TakeShiled();
+    }
     void UpdateAbilityBarreColor();
     void sideChanged();
 

@@ -254,10 +254,12 @@ struct Driver : Component, IPlayerDirection {
     float GetDirectionX() const override { return 0; }
     void SetColTime(int time) override { ground = time; }
     int GetColTime() const override { return ground; }
+    bool IsDizzy() const override { return dizzy; }
     void TakeJump() override { ++jumps; }
     void TakeShiled() override { ++shields; }
     void ClearAbilityBarre() override {}
     int ground = 100, jumps = 0, shields = 0;
+    bool dizzy = false;
 };
 const Registered<Driver> driverClass("TestDriver");
 
@@ -306,6 +308,22 @@ TEST_F(TwoHandTest, AJumpNeedsTheGroundAndAPause) {
     driver.ground = 31;
     hands.TakeJump();
     EXPECT_EQ(driver.jumps, 2);
+}
+
+TEST_F(TwoHandTest, WhoIsDizzyHasGreyButtonsForJumpAndShield) {
+    const auto colour = [&](const char* button) {
+        return controls->find(std::string("buttons/") + button + "/icon")->get<Image>()->color;
+    };
+    for (const char* button : {"jump", "shield"}) {
+        const Color usual = colour(button);
+        driver.dizzy = true;
+        tap(button);
+        EXPECT_NE(colour(button), usual) << button;
+        EXPECT_EQ(driver.jumps + driver.shields, 0) << button;
+        driver.dizzy = false;
+        frame();
+        EXPECT_EQ(colour(button), usual) << button;
+    }
 }
 
 TEST_F(TwoHandTest, TheShieldButtonRestsAsLongAsTheShield) {
