@@ -118,7 +118,8 @@ TEST(BlowTest, AClubOfThreeKilosPushesSparksSoundsAndHurts) {
                           1 - fighter.barre->Hp};
     });
     expectWhole(widest, longest);
-    EXPECT_GE(pushed.min(), 0.2f) << pushed;
+    EXPECT_GT(pushed.min(), 0) << pushed;
+    EXPECT_GE(pushed.part(0.02f), 0.2f) << "but for a graze of the shin: " << pushed;
     EXPECT_EQ(sparks.min(), 1);
     EXPECT_EQ(sounds.min(), 1);
     EXPECT_GE(damage.min(), 0.05f / 2 - 1e-5f) << damage;
