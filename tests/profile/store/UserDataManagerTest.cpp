@@ -243,4 +243,13 @@ TEST_F(UserDataManagerTest, AChapterRunGoesOnOnlyWhenThereIsOne) {
     EXPECT_TRUE(wish.IsResumeArchive());
 }
 
+TEST_F(UserDataManagerTest, NobodyStartsWithDebts) {
+    stored().setInt("USER_GOLD_KEY", -40);
+    startAgain();
+    EXPECT_EQ(profile().gold, 0);
+    stored().setInt("USER_GOLD_KEY", -40);
+    profile().Refresh();  // from another device
+    EXPECT_EQ(profile().gold, 0);
+}
+
 }  // namespace
