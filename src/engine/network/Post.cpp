@@ -10,7 +10,7 @@ namespace {
 constexpr size_t largestPacket = 32 * 1024;
 constexpr double packetsApart = 0.012;  // seconds; a fast screen would otherwise send many tiny ones
 constexpr double pingsApart = 0.5, pongIsLost = 3;
-constexpr double patience = 5;
+constexpr double patience = 5, loadingTime = 30;  // seconds, for an answer and until he is there
 constexpr int mostComplaints = 10;
 }  // namespace
 
@@ -112,15 +112,18 @@ void Post::lose(const std::shared_ptr<Connection>& connection) {
     connection->stage = Connection::Stage::closed;
 }
 
-// Who connects and then says nothing would keep a place from others.
+// Who connects and then says nothing would keep a place from others; so would who is let in and never comes.
 void Post::dropSilent() {
     if (!_transport) return;
     const double now = _transport->seconds();
-    for (const auto& c : std::vector(_connections))
-        if (c->stage == Connection::Stage::greeting && now - c->since > patience && _transport) {
+    for (const auto& c : std::vector(_connections)) {
+        const bool isComing = c->stage == Connection::Stage::admitted && !c->player && !c->isHere();
+        const double most = c->stage == Connection::Stage::greeting ? patience : isComing ? loadingTime : 1e9;
+        if (now - c->since > most && _transport) {
             _transport->close(c->peer);
             lose(c);
         }
+    }
 }
 
 void Post::receive() {

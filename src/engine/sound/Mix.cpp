@@ -67,7 +67,7 @@ void Mix::goOn(const void* source) {
 
 void Mix::hold() {
     const std::lock_guard alone(_busy);
-    for (Playing& voice : _voices) voice.isHeld |= voice.source != nullptr;
+    for (Playing& voice : _voices) voice.isHeld |= voice.source && voice.ofScene;
 }
 
 void Mix::release() {

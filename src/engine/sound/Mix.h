@@ -28,7 +28,7 @@ public:
     void play(const Recording& recording, const Voice& voice);
     void stop(const void* source);  // all its voices, softly
     void goOn(const void* source);  // unless they have faded already
-    // Voices that belong to a source stand still, and then go on from there. New ones are heard meanwhile.
+    // What lasts in the scene stands still, and then goes on from there. New voices are heard meanwhile, until it is called again.
     void hold();
     void release();
     void setVolume(float volume);

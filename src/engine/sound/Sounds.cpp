@@ -58,8 +58,9 @@ bool Sounds::useDevice() {
 
 void Sounds::frame() {
     if (!_mix) return;
-    if (const bool stands = the<Clock>().stopped(); stands != std::exchange(_stands, stands))
-        stands ? _mix->hold() : _mix->release();
+    // Anew in each frame: one page may follow another within it, and what began in between would hum on.
+    if (the<Clock>().stopped()) _mix->hold();
+    else _mix->release();
     if (!_mixer) return;
     _mixer->frame();
     if (_unread.empty()) return;

@@ -97,13 +97,14 @@ private:
     void readAhead();
     void applyVolumes();
 
+    std::unordered_map<std::string, Recording>
+        _recordings;  // by file; the device reads them until it is closed
     std::optional<Mix> _mix;
     std::unique_ptr<Mixer> _mixer;
-    std::unordered_map<std::string, Recording> _recordings;  // by file
     std::vector<std::string> _unread;
     const Sound* _music = nullptr;
     Group _effects, _tunes;
-    bool _paused = false, _stands = false;
+    bool _paused = false;
     std::unordered_map<const Sound*, Known> _known;
     std::map<std::string, Kind> _kinds;
     std::deque<Played> _played;

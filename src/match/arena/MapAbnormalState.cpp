@@ -2,10 +2,10 @@
 
 #include "engine/draw/Particles.h"
 #include "engine/physics/Collider.h"
+#include "engine/sound/Sounds.h"
 #include "match/fighter/BodyPart.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
-#include "profile/common/AudioManager.h"
 
 namespace {
 const Registered<MapAbnormalState> registered("MapAbnormalState");
@@ -29,5 +29,5 @@ void MapAbnormalState::triggerEnter(Collider& other) {
 void MapAbnormalState::PlayEffect(Vec2 at) {
     _effect->object().setPosition(Vec2(at.x, object().position().y));
     _effect->play();
-    if (_effectAudioClip) Audio::AudioManager::Instance().PlayAudioEffect(_effectAudioClip);
+    the<Sounds>().play(_effectAudioClip, at);
 }

@@ -1,9 +1,9 @@
 #include "match/arena/MapBomb.h"
 
 #include "engine/physics/Body.h"
+#include "engine/sound/Sounds.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
-#include "profile/common/AudioManager.h"
 
 #include <algorithm>
 #include <cmath>
@@ -58,7 +58,7 @@ void MapBomb::burst() {
     _collider->setTrigger(true);
     _collider->setBoxSize(_colliderBombRadio);
     _effect->play();
-    Audio::AudioManager::Instance().PlayAudioEffect(_audioClip);
+    the<Sounds>().play(_audioClip, object().position2());
 }
 
 void MapBomb::showSeconds(float left) {

@@ -3,9 +3,9 @@
 #include "engine/draw/Particles.h"
 #include "engine/object/Layers.h"
 #include "engine/physics/Collider.h"
+#include "engine/sound/Sounds.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/weapons/WeaponHit.h"
-#include "profile/common/AudioManager.h"
 
 namespace {
 
@@ -43,5 +43,5 @@ void MapPortal::triggerEnter(Collider& other) {
 
 void MapPortal::PlayPassage() {
     for (const MapPortal* door : {this, AutrePortal.get()}) door->_effect->play();
-    Audio::AudioManager::Instance().PlayAudioEffect(PowerAbility1);
+    the<Sounds>().play(PowerAbility1, object().position2());
 }

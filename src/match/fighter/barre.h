@@ -20,7 +20,7 @@ public:
     void TakeDamage(float damage);
     void TakeHealing(float heal);
     void SetHp(float hp);  // what the host has told; the last blow of a round is seen, too
-    bool isSeen() const;  // it, or the score over it
+    bool isSeen() const;   // it, or the score over it
     void SetPercentageDamage(float percentage) { _percentageDamage = percentage; }
 
     float Hp = 1;  // 1 is full

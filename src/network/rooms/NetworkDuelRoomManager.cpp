@@ -219,6 +219,7 @@ void NetworkDuelRoomManager::InitScene() {
               [](const auto& a, const auto& b) { return a->playerIndex() < b->playerIndex(); });
     if (!std::exchange(_isfirstGame, false)) return match()->startNextRound();
     match()->startMatch(playerRoots);
+    if (the<Standstill>().hasReason()) askFor(true);  // the joiner was not there yet to hear of it
 }
 
 void NetworkDuelRoomManager::InitRandomData() {
@@ -253,15 +254,17 @@ void NetworkDuelRoomManager::comeBackToRoom() {
     enterRoom();
     if (networkPattern) networkPattern->SetNetworkIsServer(the<Network>().serverActive());
     selfRoomPlayer->announce();
+    roomPlayerEntered(*selfRoomPlayer);  // who left during the match is no longer counted
     if (the<Network>().serverActive()) selfRoomPlayer->setReady(true);
     else analytics().OnEventPkClose("pk_wifi_backtoroom", 1);
     networkScene.clear();
 }
 
+// During a match the room stays full for others: they could not join it.
 void NetworkDuelRoomManager::roomPlayerLeft(RoomPlayer& player) {
     setStandstill(false, false);
-    roomPlayerEntered(player);
     if (!isInMatch()) {
+        roomPlayerEntered(player);
         if (networkPattern) networkPattern->ResetPlayer2Data();
     } else if (the<Network>().serverActive()) analytics().OnEventPkClose("pk_wifi_backtoroom", 2);
 }

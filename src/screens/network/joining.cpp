@@ -29,5 +29,5 @@ void joinRoom(const std::string& uri, const std::string& password) {
     if (RoomManager::current()) return;  // on the way already
     const std::optional<Uri> address = Uri::parse(uri);
     if (!address || !NetworkDuelRoomManager::instance()->JoinPlayerRoom(*address, password))
-        tellWhyNot(Lost::connection);
+        NetworkDuelRoomManager::instance()->joinFailed(Lost::connection);
 }

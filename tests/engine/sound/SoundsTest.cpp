@@ -195,6 +195,16 @@ TEST_F(MixTest, SourcesStandStillWithTheClockAndClicksAreHeard) {
     EXPECT_GT(loudness(10), 0);
 }
 
+TEST_F(MixTest, WhatBeginsBetweenTwoPausesStandsStillToo) {
+    the<Clock>().setStopped(true);
+    loudness(5);
+    the<Clock>().setStopped(false);
+    source("record_loop", true).play();
+    the<Clock>().setStopped(true);
+    loudness(10);
+    EXPECT_EQ(loudness(50), 0);
+}
+
 TEST_F(MixTest, AThirdOfTheFightIsHeardBehindAPage) {
     const auto fight = [&] {
         loudness(100);
