@@ -1,4 +1,6 @@
 #pragma once
+#include <SDL2/SDL_thread.h>
+
 #include <algorithm>
 #include <atomic>
 #include <thread>
@@ -11,5 +13,6 @@ template <class Task> void onAllCores(size_t count, Task task) {
     for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i)
         threads.emplace_back([&] {
             for (size_t number; (number = next++) < count;) task(number);
+            SDL_TLSCleanup();  // which it does itself only for threads of its own
         });
 }
