@@ -9,12 +9,27 @@ namespace Game {
 namespace {
 constexpr float deepest = 20, above = 0.2f;  // units
 constexpr float hipsOverSoles = 1.55f, hipsToCrown = 1.95f;
+constexpr float fromTheEdge = 3, widestMap = 40, highestFlight = 40;
+
+// Floor or wall, and neither a saucer nor a swing.
+bool isFirmBelow(Vec2 place) {
+    const RayHit hit = the<Physics>().ray(place, {0, -1}, highestFlight, the<Layers>().mask("map"));
+    return hit && !hit.collider->body() && (hit.object()->hasTag("sol") || hit.object()->hasTag("mur"));
+}
 }  // namespace
 
 Vec2 groundBelow(Vec2 place) {
     const RayHit hit =
         the<Physics>().ray(place + Vec2(0, above), {0, -1}, deepest, the<Layers>().mask("map"));
     return hit ? hit.point : place;
+}
+
+Vec2 overGround(Vec2 place, Vec2 velocity) {
+    if (velocity.x == 0) return velocity;
+    const float side = velocity.x < 0 ? -1.0f : 1.0f;
+    for (float ahead = fromTheEdge; ahead < widestMap; ++ahead)
+        if (isFirmBelow(place + Vec2(side * ahead, 0))) return velocity;
+    return {0, velocity.y};
 }
 
 Vec2 roomToStand(Vec2 hips) {

@@ -8,4 +8,8 @@ engine::Vec2 groundBelow(engine::Vec2 place);
 // The nearest place for a fighter's hips at which his head is below the ceiling and, even more, his legs are above the floor.
 engine::Vec2 roomToStand(engine::Vec2 hips);
 
+// What is left of a velocity that would carry somebody past the last ground that stands still: nothing to the side. Gaps between two grounds don't
+// count, nor does the way into a wall. On maps without walls no skill throws its own bearer into the depths.
+engine::Vec2 overGround(engine::Vec2 place, engine::Vec2 velocity);
+
 }  // namespace Game

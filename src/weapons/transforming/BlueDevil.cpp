@@ -6,6 +6,7 @@
 #include "match/fighter/PlayerRoot.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Ground.h"
 
 namespace Game {
 
@@ -45,7 +46,7 @@ void BlueDevil::OnSkillStart() {
 
 void BlueDevil::OnSkillStep() {
     if (!_dash.isOn()) return;
-    _dash.fly(_moveDir * _speed);
+    _dash.fly(overGround(_playerRoot->corpsDeAutreStick->position(), _moveDir * _speed));
     holdAhead();
 }
 

@@ -60,7 +60,8 @@ void Surfboard::OnSkillStep() {
         wanted = {0, std::clamp(missing / Clock::step, 0.0f, 2 * _seaWaveMoveOffestY / rise)};
     }
     // It never turns aside: what holds him up holds it up.
-    const bool isFree = alongWalls(*_playerRoot, wanted) == wanted && !isLeftBehind();
+    const bool isFree = alongWalls(*_playerRoot, wanted) == wanted && !isLeftBehind() &&
+                        overGround(_seaWave->position(), wanted) == wanted;
     _seaWave->setVelocity(isFree ? wanted : Vec2());
 }
 
