@@ -32,6 +32,13 @@ Vec2 overGround(Vec2 place, Vec2 velocity) {
     return {0, velocity.y};
 }
 
+Vec2 roomToLie(Vec2 place, float width) {
+    for (const float side : {-1.0f, 1.0f})
+        if (const RayHit wall = the<Physics>().ray(place, {side, 0}, width / 2, the<Layers>().mask("map")))
+            place.x = wall.point.x - side * width / 2;
+    return groundBelow(place);
+}
+
 Vec2 roomToStand(Vec2 hips) {
     const uint32_t map = the<Layers>().mask("map");
     if (const RayHit ceiling = the<Physics>().ray(hips, {0, 1}, hipsToCrown, map))

@@ -4,6 +4,7 @@
 #include "match/fighter/PlayerRoot.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Ground.h"
 #include "weapons/projectile/VomenEffect.h"
 
 namespace Game {
@@ -14,6 +15,7 @@ const OnlineWeapon<NuclearFuelCask> online("NetworkNuclearFuelCask",
                                            {{"SetSkillActive", "RPCSetSkillActive"},
                                             {"SetReadyEffectActive", "RPCSetReadyEffectActive"},
                                             {"SetSkillCD", "RPCSetSkillCD"}});
+constexpr float puddleWidth = 1.7f;  // units
 }  // namespace
 
 void NuclearFuelCask::describe(Fields& f) {
@@ -66,7 +68,8 @@ void NuclearFuelCask::GrowDaisy(int fighter) {
     if (const PlayerRoot* wet = fighterAt(fighter)) _daisies.give(*wet->tranHead);
 }
 
-void NuclearFuelCask::CreateVenomEffect(Vec2 place) {
+void NuclearFuelCask::CreateVenomEffect(Vec2 drop) {
+    const Vec2 place = roomToLie(drop, puddleWidth);
     const auto isNear = [&](const DelayedStrike& puddle) {
         return distance(puddle.object().position2(), place) < _apart;
     };

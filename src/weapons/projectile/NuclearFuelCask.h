@@ -25,7 +25,7 @@ private:
     void Drop();
     void VomenEnemy(Object& touched);
     void GrowDaisy(int fighter);
-    void CreateVenomEffect(Vec2 place);
+    void CreateVenomEffect(Vec2 drop);
 
     float _bigHeadTime = 2;             // seconds
     float _effectDamage = 0.001f;       // parts of a full health bar

@@ -10,6 +10,6 @@ const Online<WallFailCollision> online("NetworkWallFailCollision");
 
 void WallFailCollision::collisionEnter(const Collision& c) {
     const bool isMap = c.otherObject().layer() == the<Layers>().number("map");
-    if (isFlying() && decides() && isMap && !c.points.empty()) landed(c.points.front());
+    if (isFlying() && decides() && isMap) landed(object().position2());
     ThrownBullet::collisionEnter(c);
 }

@@ -2,6 +2,7 @@
 
 #include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Ground.h"
 #include "weapons/parts/LeavesWith.h"
 #include "weapons/parts/shove.h"
 
@@ -10,6 +11,7 @@ namespace Game {
 namespace {
 const Registered<Shovel> registered("Shovel");
 const OnlineWeapon<Shovel> online("NetworkShovel");
+constexpr float nearFloor = 4.5f;  // units, as high as he reaches; the wave of sand stands on it
 }  // namespace
 
 void Shovel::describe(Fields& f) {
@@ -30,7 +32,8 @@ void Shovel::OnSkillStart() {
 
 void Shovel::SetSkillActive(bool active) {
     if (active) {
-        _skillEffect->setPosition(_firePoint->position());
+        const Vec2 tip = _firePoint->position2(), floor = groundBelow(tip);
+        _skillEffect->setPosition(tip.y - floor.y < nearFloor ? floor : tip);
         _skillEffect->setRotation({});
         _skillEffect->setLocalScale({_isLeft ? -1.0f : 1.0f, 1, 1});
     }

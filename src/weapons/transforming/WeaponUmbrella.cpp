@@ -19,10 +19,11 @@ const OnlineWeapon<WeaponUmbrella> online("NetworkUmbrella",
                                            {"SetReadyEffectActive", "RpcSetRendererCover"},
                                            {"SetSkillInActiveState", "RpcSetSkillActiveState"},
                                            {"SetSkillCD", "RpcSetSkillCDTimer"}});
-constexpr float upright = 90;       // degrees
-constexpr float lean = 80;          // degrees, for a stick that is one unit long
-constexpr float quickestTurn = 20;  // degrees a step
-const Color unpainted(1, 1, 1, 0);  // shows the umbrella's own cloth
+constexpr float upright = 90;           // degrees
+constexpr float lean = 80;              // degrees, for a stick that is one unit long
+constexpr float quickestTurn = 20;      // degrees a step
+constexpr float pictureOverFloor = 12;  // units, when the two are near each other
+const Color unpainted(1, 1, 1, 0);      // shows the umbrella's own cloth
 }  // namespace
 
 void WeaponUmbrellaData::describe(Fields& f) {
@@ -70,9 +71,16 @@ void WeaponUmbrella::OnSkillStep() {
     const bool rested = _openFor >= _waitTime;
     _openFor += Clock::step;
     if (!rested && _openFor >= _waitTime) announce(&WeaponUmbrella::SetReadyEffectActive, true);
-    drive(*_rigidbody, _fireDir * _coverSpeed);
+    Vec2 glide = _fireDir * _coverSpeed;
+    if (_rigidbody->position().y > highestGlide()) glide.y = std::min(glide.y, 0.0f);
+    drive(*_rigidbody, glide);
     const float missing = wrappedDegrees(upright - lean * _fireDir.x - _rigidbody->rotation());
     _rigidbody->turnBy(std::clamp(missing, -quickestTurn, quickestTurn));
+}
+
+// Above that he would leave the picture, and in the end the arena.
+float WeaponUmbrella::highestGlide() const {
+    return _playerRoot->object().position().y + _playerRoot->standing().y + pictureOverFloor;
 }
 
 void WeaponUmbrella::OnUsedAgain() {

@@ -32,6 +32,28 @@ TEST(NuclearFuelCaskTest, PuddlesLieApartAndMakeHeadsGrow) {
     EXPECT_TRUE(WeaponDuel::sentOut<Game::DelayedStrike>().empty()) << "all dry up with the skill";
 }
 
+TEST(NuclearFuelCaskTest, WhatHitsAWallOrACeilingLiesOnTheFloorBeforeIt) {
+    for (const Vec2 aim : {Vec2(0.25f, 0), Vec2(0.15f, 0.2f)}) {
+        WeaponDuel duel(79);
+        duel.bringFoe(-10);
+        const float wall = duel.place(0) + 3;
+        duel.ring.addBox("mur", {wall + 2, 5}, {4, 10});
+        duel.ring.addBox("sol", {wall - 4, 6.5f}, {8, 1});
+        duel.untilReady();
+        duel.useSkill(aim);
+        size_t seen = 0;
+        for (int i = 0; i < 150; ++i) {
+            duel.ring.steps(1);
+            for (const auto* puddle : WeaponDuel::sentOut<Game::DelayedStrike>()) {
+                ++seen;
+                EXPECT_NEAR(puddle->object().position2().y, 0, 0.1f);
+                EXPECT_LT(puddle->object().position2().x, wall - 0.8f);
+            }
+        }
+        EXPECT_GT(seen, 0u);
+    }
+}
+
 TEST(NuclearFuelCaskTest, WhoStaysUnderItIsStungOnceAndSwellsAgain) {
     WeaponDuel duel(79);
     const Object& head = *duel.ring.fighter(1).tranHead;

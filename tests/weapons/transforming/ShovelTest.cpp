@@ -30,6 +30,15 @@ TEST_F(ShovelTest, LeavesSandBehindForASecond) {
     EXPECT_FALSE(sand().isShown());
 }
 
+TEST_F(ShovelTest, TheSandStandsOnTheFloorWhereverTheShovelPoints) {
+    for (const Vec2 aim : {Vec2(0.25f, 0), Vec2(-0.25f, 0), Vec2(0.22f, 0.1f), Vec2(0.15f, -0.2f)}) {
+        use(aim);
+        ASSERT_TRUE(sand().isShown());
+        EXPECT_NEAR(sand().position2().y, 0, 0.05f) << aim.x << ", " << aim.y;
+        duel.ring.steps(300);
+    }
+}
+
 // His arm goes round while he walks, so the shovel may point anywhere.
 TEST_F(ShovelTest, ShovesAlongItselfToTheSideThatHeFaces) {
     for (const float side : {1.0f, -1.0f})

@@ -32,6 +32,26 @@ TEST_F(WeaponUmbrellaTest, OpenItCarriesHimUntilHeClosesIt) {
     EXPECT_LT(height(), before + 0.5f) << "he is down again";
 }
 
+TEST_F(WeaponUmbrellaTest, ItCarriesHimAsFastAsHeWalksAndNeverOutOfThePicture) {
+    duel.untilReady();
+    use({0.25f, 0});
+    duel.ring.steps(25);
+    const float from = duel.place(0);
+    duel.ring.steps(100);
+    EXPECT_GT(duel.place(0) - from, 8) << "16 units take him 4 seconds on foot";
+    duel.ring.steps(60);
+    use({0, 0.25f});
+    duel.ring.steps(200);
+    use({0, 0.25f});
+    float top = 0;
+    for (int i = 0; i < 1000; ++i) {
+        duel.ring.steps(1);
+        top = std::max(top, height());
+    }
+    EXPECT_GT(top, 8);
+    EXPECT_LT(top, 14) << "the picture's upper edge";
+}
+
 TEST_F(WeaponUmbrellaTest, HisColourLiesOverItsOwnClothWhileItIsReady) {
     const auto cloth = [&](const char* path) { return duel.weapon().find(path)->get<Sprite>()->color; };
     duel.weapons[1]->SetWeaponColor({0, 0, 1, 1}, 0);
