@@ -117,7 +117,7 @@ TEST_F(PreferencesTest, AFolderThatGoesWhileTheGameRunsComesBackWithEverything) 
         TestApp app = start();
         the<Preferences>().setInt("before", 1);
         app.steps(1);
-        files::remove_all(folder / "player");
+        files::rename(folder / "player", folder / "gone");  // at once, whatever the game is writing there
         the<Preferences>().setInt("after", 2);
         app.steps(1);
         EXPECT_TRUE(the<Preferences>().isSaving());
