@@ -14,8 +14,16 @@ Standstill::Standstill() {
 }
 
 void Standstill::begin(Referable& reason, std::function<void()> close) {
-    const auto isIt = [&](const Reason& known) { return known.of.get() == &reason; };
-    if (std::none_of(_reasons.begin(), _reasons.end(), isIt)) _reasons.push_back({&reason, std::move(close)});
+    add({&reason, std::move(close)});
+}
+
+void Standstill::join(Referable& reason, std::function<void()> close) {
+    add({&reason, std::move(close), !_stands});
+}
+
+void Standstill::add(Reason reason) {
+    const auto isIt = [&](const Reason& known) { return known.of.get() == reason.of.get(); };
+    if (std::none_of(_reasons.begin(), _reasons.end(), isIt)) _reasons.push_back(std::move(reason));
     follow();
 }
 
@@ -28,7 +36,10 @@ void Standstill::follow() {
     std::erase_if(_reasons, [](const Reason& it) { return !it.of; });
     if (!_shared) {
         if (hasReason() || _stands) set(hasReason());
-    } else if (std::exchange(_isAsked, hasReason()) != hasReason()) _shared->askFor(hasReason());
+        return;
+    }
+    const bool asks = std::any_of(_reasons.begin(), _reasons.end(), [](const Reason& it) { return it.asks; });
+    if (std::exchange(_isAsked, asks) != asks) _shared->askFor(asks);
 }
 
 void Standstill::set(bool stands) {

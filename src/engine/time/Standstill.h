@@ -24,6 +24,8 @@ public:
     Standstill();
     // A second time changes nothing. Where the clock is shared somebody else can let it go on; `close` then ends what was the reason here.
     void begin(Referable& reason, std::function<void()> close = {});
+    // The same for what may open during somebody else's break, and then leaves it to him.
+    void join(Referable& reason, std::function<void()> close = {});
     void end(const Referable& reason);
 
     // ---- where the clock is shared: until it is gone, or nothing is given
@@ -36,7 +38,9 @@ private:
     struct Reason {
         Ref<Referable> of;
         std::function<void()> close;
+        bool asks = true;  // the shared clock
     };
+    void add(Reason reason);
     void follow();
     void set(bool stands);
 

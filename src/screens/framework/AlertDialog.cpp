@@ -37,7 +37,7 @@ void AlertDialog::describe(Fields& f) {
 }
 
 void AlertDialog::enabled() {
-    the<Standstill>().begin(*this, [this] { object().destroy(); });
+    the<Standstill>().join(*this, [this] { object().destroy(); });
 }
 
 void AlertDialog::init(const std::string& title, const std::string& detail, const std::string& yes,

@@ -77,6 +77,25 @@ TEST_F(StandstillTest, ABreakWhoseReasonWasClosedOnTheWayEndsAgain) {
     EXPECT_EQ(host.asked, "stop go ");
 }
 
+TEST_F(StandstillTest, WhatOnlyJoinsABreakNeitherAsksForItNorEndsIt) {
+    Host host;
+    std::string closed;
+    standstill.share(&host);
+    standstill.stand(false);
+    standstill.join(dialog);
+    standstill.end(dialog);
+    EXPECT_EQ(host.asked, "");
+    standstill.join(dialog, [&] { closed += "dialog "; });
+    standstill.goOn();
+    EXPECT_EQ(closed, "dialog ") << "it is no reason by itself";
+    EXPECT_FALSE(stands());
+
+    standstill.join(dialog);
+    standstill.stand(true);
+    standstill.end(dialog);
+    EXPECT_EQ(host.asked, "stop go ") << "the break was its own";
+}
+
 TEST_F(StandstillTest, ASceneThatIsLeftStopsNothing) {
     standstill.begin(pause);
     the<World>().load("Main");

@@ -3,6 +3,9 @@
 #include "engine/network/RoomManager.h"
 #include "engine/store/Preferences.h"
 #include "engine/widgets/TextField.h"
+#include "match/fighter/GamingPlayerManager.h"
+#include "match/fighter/PlayerRoot.h"
+#include "match/fighter/barre.h"
 #include "match/state/GameManager.h"
 #include "match/state/GameSettingHelper.h"
 #include "profile/common/MaskWordManager.h"
@@ -16,7 +19,12 @@ using testing::HasSubstr;
 
 namespace {
 
-const std::string toast = "Canvas/ToastUI/", page = "Canvas/NetworkPatternPage/safe/";
+const std::string toast = "Canvas/ToastUI/", page = "Canvas/NetworkPatternPage/safe/", top = "Canvas/top/";
+
+void chooseNetwork() {
+    instantiate(resources().prefab("Prefabs/UI/Network/NetworkTypeSelectView"),
+                ScreenTest::find("Canvas/ToastUI"));
+}
 
 // Two devices on one network, each with the whole game, whose players only touch and look.
 struct RoomPagesTest : testing::Test {
@@ -28,8 +36,7 @@ struct RoomPagesTest : testing::Test {
             Object::make("GameManager").add<GameManager>();
             the<World>().load("Main");
             App::current().step();
-            instantiate(resources().prefab("Prefabs/UI/Network/NetworkTypeSelectView"),
-                        ScreenTest::find("Canvas/ToastUI"));
+            chooseNetwork();
         });
         games.frames(30);
     }
@@ -56,6 +63,13 @@ struct RoomPagesTest : testing::Test {
         tap(joiner, toast + "NetworkTypeSelectView/safe/join/search");
         ASSERT_TRUE(games.until(joiner, [] { return sees(row); }));
         tap(joiner, row + "/join");
+    }
+    void startMatch() {
+        open();
+        join();
+        tap(joiner, page + "start/go");
+        tap(host, page + "start/go");
+        games.frames(30);
     }
     static inline const std::string row = toast + "NetworkRoomJoinView/safe/board/list/content/room";
 
@@ -166,12 +180,8 @@ TEST_F(RoomPagesTest, WhatIsChosenIsSeenThereAndKeptHere) {
 }
 
 TEST_F(RoomPagesTest, EitherPlayerEndsABreakForBoth) {
-    open();
-    join();
-    tap(joiner, page + "start/go");
-    tap(host, page + "start/go");
-    games.frames(30);
-    const std::string top = "Canvas/top/", mask = "Canvas/Center/pause mask";
+    startMatch();
+    const std::string mask = "Canvas/Center/pause mask";
     tap(joiner, top + "safe/toolbar/pause");
     EXPECT_TRUE(games.joiner([&] { return sees(top + "paused/panel") && !sees(mask); }));
     EXPECT_TRUE(games.host([&] { return sees(mask) && the<Clock>().stopped(); }));
@@ -185,12 +195,7 @@ TEST_F(RoomPagesTest, EitherPlayerEndsABreakForBoth) {
 
 // Else his picture would stand still while he is beaten.
 TEST_F(RoomPagesTest, WhenABreakEndsAllThatWasOpenedFromItCloses) {
-    open();
-    join();
-    tap(joiner, page + "start/go");
-    tap(host, page + "start/go");
-    games.frames(30);
-    const std::string top = "Canvas/top/";
+    startMatch();
     const std::pair<std::string, std::string> pages[] = {
         {top + "paused/panel/editor/edit", "Canvas/controls/editor"},
         {top + "safe/toolbar/setting", toast + "SettingLayer"},
@@ -208,6 +213,41 @@ TEST_F(RoomPagesTest, WhenABreakEndsAllThatWasOpenedFromItCloses) {
     }
 }
 
+TEST_F(RoomPagesTest, WhoStaysAfterAllEndsNobodysBreak) {
+    startMatch();
+    const auto stands = [] { return the<Clock>().stopped(); };
+    ASSERT_TRUE(games.until(host, [] { return !GameManager::Instance()->IsGameReadying; }));
+    host.run([] {
+        ScreenTest::find("Game MANAGER")->get<GamingPlayerManager>()->playerRoots[1]->barre->TakeDamage(10);
+    });
+    games.frames(100);  // between two rounds the way home is open to both
+    tap(joiner, top + "safe/toolbar/setting");
+    tap(host, top + "safe/toolbar/home");
+    tap(host, toast + "AlertDialog/panel/answers/yes");
+    EXPECT_TRUE(games.joiner([] { return sees(toast + "SettingLayer"); }));
+    EXPECT_TRUE(games.host(stands) && games.joiner(stands));
+    tap(joiner, toast + "SettingLayer/panel/close");
+    EXPECT_FALSE(games.host(stands) || games.joiner(stands));
+}
+
+// Others could not join the match, so they see a full room.
+TEST_F(RoomPagesTest, ARoomIsFullUntilWhoWasLeftInItsMatchIsBack) {
+    startMatch();
+    tap(joiner, top + "safe/toolbar/pause");
+    tap(joiner, top + "safe/toolbar/home");
+    tap(joiner, toast + "AlertDialog/panel/answers/no");
+    ASSERT_TRUE(games.until(joiner, [] { return the<World>().scene() == "Main"; }));
+    games.frames(30);
+    joiner.run(chooseNetwork);
+    tap(joiner, toast + "NetworkTypeSelectView/safe/join/search");
+    ASSERT_TRUE(games.until(joiner, [] { return sees(row); }));
+    EXPECT_EQ(games.joiner([] { return text(row + "/people"); }), "2/2");
+    tap(host, toast + "NetworkLoseTip/panel/go");
+    EXPECT_TRUE(games.until(joiner, [] { return text(row + "/people") == "1/2"; }));
+    tap(joiner, row + "/join");
+    games.both([] { EXPECT_TRUE(sees(page + "left") && sees(page + "right")); });
+}
+
 TEST_F(RoomPagesTest, HomeLeavesTheRoomAndTheOtherOneIsTold) {
     open();
     join();
@@ -220,10 +260,7 @@ TEST_F(RoomPagesTest, HomeLeavesTheRoomAndTheOtherOneIsTold) {
     };
     leave(joiner);
     EXPECT_TRUE(games.host([] { return sees(page + "nobody") && !sees(page + "right"); }));
-    joiner.run([] {
-        instantiate(resources().prefab("Prefabs/UI/Network/NetworkTypeSelectView"),
-                    ScreenTest::find("Canvas/ToastUI"));
-    });
+    joiner.run(chooseNetwork);
     games.frames(30);
     join();
     leave(host);
