@@ -128,23 +128,68 @@ TEST_F(RoomManagerTest, WhoIsNotLetInHearsWhy) {
     EXPECT_FALSE(games.host([] { return TestManager::get().startHost(); })) << "one match at a time";
 }
 
+// Somebody on the line whose game says only what the test says.
+struct Stranger {
+    explicit Stranger(RoomManagerTest& test) : games(test.games), line(games.line.end()) {
+        games.joiner([&] { line->connect(*Uri::parse("simulated://host:7777")); });
+    }
+    ~Stranger() {
+        games.joiner([&] { line.reset(); });
+    }
+    void answer() {
+        MessageWriter answer, packet;
+        answer(0)(std::string());
+        packet.whole(answer.bytes.size() + 1);
+        packet.byte(static_cast<uint8_t>(MessageKind::answer));
+        games.joiner([&] { line->send(0, Channel::ordered, packet.bytes + answer.bytes); });
+    }
+    // His device answers, as each does as long as it is there.
+    void wait(int seconds) {
+        for (int i = 0; i < seconds; ++i) {
+            games.joiner([&] {
+                line->send(0, Channel::latest, std::string{static_cast<char>(MessageKind::pong), 0});
+            });
+            games.frames(50);
+        }
+    }
+    bool isSentAway() {
+        return games.joiner([&] {
+            for (Transport::Event event; line->receive(event);)
+                isClosed |= event.kind == Transport::Event::closed;
+            return isClosed;
+        });
+    }
+    TwoGames& games;
+    std::unique_ptr<Transport> line;
+    bool isClosed = false;
+};
+
 TEST_F(RoomManagerTest, WhoConnectsAndSaysNothingIsSentAway) {
     host();
-    std::unique_ptr<Transport> silent = games.line.end();
-    const auto heardLast = [&] {
-        Transport::Event event;
-        while (silent->receive(event)) {
-        }
-        return event.kind;
-    };
-    games.joiner([&] { silent->connect(*Uri::parse("simulated://host:7777")); });
+    Stranger silent(*this);
     games.frames(200);
-    EXPECT_EQ(games.joiner(heardLast), Transport::Event::message);
+    EXPECT_FALSE(silent.isSentAway());
     games.frames(100);
-    EXPECT_EQ(games.joiner(heardLast), Transport::Event::closed);
+    EXPECT_TRUE(silent.isSentAway());
     EXPECT_THAT(games.host(take), testing::Not(testing::Contains(HasSubstr("closed"))))
         << "nobody noticed him";
-    games.joiner([&] { silent.reset(); });
+}
+
+TEST_F(RoomManagerTest, WhoIsLetInAndNeverComesLosesHisPlaceAfterHalfAMinute) {
+    host();
+    Stranger late(*this);
+    games.frames(3);
+    late.answer();
+    late.wait(29);
+    EXPECT_FALSE(late.isSentAway()) << "he may still load";
+    join();
+    EXPECT_EQ(games.joiner([] { return TestManager::get().lost; }), Lost::full);
+    late.wait(2);
+    EXPECT_TRUE(late.isSentAway());
+    join();
+    games.frames(40 * 50);
+    EXPECT_EQ(games.host([] { return TestManager::get().roomSlots().size(); }), 2u)
+        << "who has come may stay";
 }
 
 // He calls before he knows that the host has gone on, and the host answers before he has loaded.

@@ -238,6 +238,27 @@ TEST_F(NetworkDuelRoomManagerTest, APauseStopsBothAndEndsWithTheMatch) {
     EXPECT_FALSE(games.host(stands));
 }
 
+TEST_F(NetworkDuelRoomManagerTest, WhoStillLoadsHearsOfTheBreakWhenHeIsThere) {
+    const auto stands = [] { return the<Clock>().stopped(); };
+    open();
+    join();
+    games.joiner([] { self().setReady(true); });
+    games.frames(4);
+    games.line.set({.delay = 0.5});
+    games.host([] { room().StartGame(); });
+    games.frames(5);
+    games.host([] { the<Standstill>().begin(match()); });
+    games.frames(5);
+    EXPECT_TRUE(games.host(stands));
+    EXPECT_EQ(games.joiner(scene), "Main");
+    ASSERT_TRUE(games.until(games.joinerThread(), [] { return scene() == "NetworkDuel"; }));
+    EXPECT_TRUE(games.until(games.joinerThread(), stands, 100));
+    EXPECT_TRUE(games.joiner([] { return match().isMasked; })) << "he sees why nothing moves";
+    games.host([] { the<Standstill>().end(match()); });
+    games.frames(60);
+    EXPECT_FALSE(games.host(stands) || games.joiner(stands));
+}
+
 TEST_F(NetworkDuelRoomManagerTest, OnlyOneRoomCanBeOpenedAtATime) {
     open();
     games.host([] { EXPECT_FALSE(room().CreatePlayerRoom("Cellar", "")); });
