@@ -4,7 +4,6 @@
 #include "engine/object/World.h"
 #include "match/controls/ControlModeManger.h"
 #include "match/controls/TwoHandController.h"
-#include "match/round/AdManagerExtend.h"
 #include "match/state/GameManager.h"
 #include "neighbours/Neighbours.h"
 #include "network/rooms/INetworkMatch.h"
@@ -12,20 +11,15 @@
 #include "network/rooms/NetworkDuelGameManager.h"
 #include "network/rooms/NetworkDuelRoomPlayer.h"
 #include "network/rooms/RoomRules.h"
-#include "network/rooms/RoundDraw.h"
 #include "network/rooms/TolvarenNetworkDiscovery.h"
+#include "network/rooms/wayHome.h"
 #include "profile/config/ConfigsManager.h"
 #include "profile/config/SystemConfig.h"
-#include "profile/economy/LevelPassManager.h"
 #include "profile/store/UserDataManager.h"
-
-#include <algorithm>
 
 namespace {
 
 const Registered<NetworkDuelRoomManager> registered("NetworkDuelRoomManager");
-
-constexpr size_t players = 2;
 
 struct Rooms {
     Ref<NetworkDuelRoomManager> manager;
@@ -39,10 +33,6 @@ void preferButtons() {
     profile.settingSaveData->isLeftCtrl = true;
     profile.SaveSettingSaveData();
     TwoHandController::GetInstance().ReSet();
-}
-
-void showAdvert(std::function<void()> goOn) {
-    Ad::AdManagerExtend::showBetweenPages("int_main_show", "main_show", std::move(goOn));
 }
 
 }  // namespace
@@ -124,7 +114,7 @@ void NetworkDuelRoomManager::clientStarted() {
 
 // From outside, or back from a match.
 void NetworkDuelRoomManager::enterRoom() {
-    isGaming = localReady = false;
+    localReady = false;
     _duel = {};
     GameManager::Instance()->duelType = Duel::DuelType::NetworkTwo;
     GameManager::Instance()->duelData = &_duel;
@@ -137,7 +127,7 @@ void NetworkDuelRoomManager::roomPlayerEntered(RoomPlayer&) {
 
 bool NetworkDuelRoomManager::NetworkPlayerIsReady(bool showTips) const {
     const bool isReady = GameManager::Instance()->duelType == Duel::DuelType::NetworkTwo && selfRoomPlayer &&
-                         !the<Network>().serverActive() && !isGaming && localReady;
+                         !the<Network>().serverActive() && !isGaming() && localReady;
     if (isReady && showTips) screens().ShowNotices("Wifi/Tips/Ready");
     return isReady;
 }
@@ -153,21 +143,8 @@ void NetworkDuelRoomManager::StartGame() {
 
 // ---- the match
 
-bool NetworkDuelRoomManager::IsUseCommodTimeScale() const {
+bool NetworkDuelRoomManager::isGaming() const {
     return the<World>().scene() == gameplayScene;
-}
-
-void NetworkDuelRoomManager::askFor(bool standstill) {
-    if (!selfRoomPlayer) return;
-    if (standstill) selfRoomPlayer->command(&NetworkDuelRoomPlayer::CmdPauseGame);
-    else selfRoomPlayer->command(&NetworkDuelRoomPlayer::CmdResumeGame);
-}
-
-void NetworkDuelRoomManager::setStandstill(bool stands, bool isAskedHere) {
-    Standstill& clock = the<Standstill>();
-    if (stands) clock.stand(isAskedHere);
-    else clock.goOn();
-    if (INetworkGameBegin* scene = match()) scene->SetNetworkPauseMaskActive(stands && !clock.hasReason());
 }
 
 void NetworkDuelRoomManager::playerMade(RoomPlayer& player, Object& fighter) {
@@ -175,82 +152,34 @@ void NetworkDuelRoomManager::playerMade(RoomPlayer& player, Object& fighter) {
 }
 
 void NetworkDuelRoomManager::clientFinishedScene() {
-    if (!IsUseCommodTimeScale()) return comeBackToRoom();
+    if (!isGaming()) return comeBackToRoom();
     GameManager::Instance()->startDuel();
-    the<Standstill>().share(this);
-    isGaming = true;
-}
-
-void NetworkDuelRoomManager::forgetMatch() {
-    _isInit = _isAlone = false;
-    _isfirstGame = true;
-    playerRoots.clear();
-}
-
-// Both devices and their fighters are there.
-bool NetworkDuelRoomManager::isComplete() const {
-    return roomSlots().size() == players && playerRoots.size() == players;
+    clock.begin();
 }
 
 void NetworkDuelRoomManager::frame() {
-    if (!the<Network>().serverActive() || !IsUseCommodTimeScale() || !isInMatch()) return;
-    std::erase(playerRoots, nullptr);
-    if (roomSlots().size() < players) endAlone();
-    else if (!_isInit && isComplete()) InitScene();
-}
-
-// Before he stands in an empty room he is told why.
-void NetworkDuelRoomManager::endAlone() {
-    if (!std::exchange(_isAlone, true)) tellLost(_hasLeft, [this] { serverChangeScene(roomScene); });
+    if (the<Network>().serverActive() && isGaming() && isInMatch()) _match.frame();
 }
 
 void NetworkDuelRoomManager::connectionClosed(Connection& connection) {
     _hasLeft = connection.hasLeft;
 }
 
-void NetworkDuelRoomManager::tellLost(bool hasLeft, std::function<void()> goOn) {
-    screens().ShowNetworkLoseTip(hasLeft ? "Wifi/Tips/Left" : "Wifi/Tips/Lost", std::move(goOn));
+// Before he stands in an empty room he is told why.
+void NetworkDuelRoomManager::endAlone() {
+    tellLost(_hasLeft, [this] { serverChangeScene(roomScene); });
 }
 
-void NetworkDuelRoomManager::InitScene() {
-    _isInit = true;
-    InitRandomData();
-    std::sort(playerRoots.begin(), playerRoots.end(),
-              [](const auto& a, const auto& b) { return a->playerIndex() < b->playerIndex(); });
-    if (!std::exchange(_isfirstGame, false)) return match()->startNextRound();
-    match()->startMatch(playerRoots);
-    if (the<Standstill>().hasReason()) askFor(true);  // the joiner was not there yet to hear of it
-}
-
-void NetworkDuelRoomManager::InitRandomData() {
-    const auto player = [this](size_t i) {
-        return dynamic_cast<NetworkDuelRoomPlayer&>(*roomSlots()[i]).data();
-    };
-    const int lastMap = _duel.duelMapId;
-    _duel.map = selfRoomPlayer->mapIndex;
-    drawRound(_duel, player(0), player(1));
-
-    const NetworkDuelRoomPlayer::Weapons weapons{_duel.player1DuelWeaponID, _duel.player2DuelWeaponID};
-    const Suit &first = _duel.player1DuelSuit, &second = _duel.player2DuelSuit;
-    NetworkDuelGameManager& templates = NetworkDuelGameManager::GetInstance();
-    templates.RegisterMap(lastMap, _duel.duelMapId);
-    templates.RegisterWeapon({weapons.begin(), weapons.end()});
-    selfRoomPlayer->call(&NetworkDuelRoomPlayer::RpcDuelRandomData, weapons,
-                         {first.avatarIndex, first.dressIndex, first.skinIndex, second.avatarIndex,
-                          second.dressIndex, second.skinIndex},
-                         _duel.duelMapId);
-}
-
-void NetworkDuelRoomManager::endSharedClock() {
-    setStandstill(false, false);
-    the<Standstill>().share(nullptr);
+void NetworkDuelRoomManager::forgetMatch() {
+    _match.begin();
+    playerRoots.clear();
 }
 
 // ---- back into the room
 
 void NetworkDuelRoomManager::comeBackToRoom() {
     forgetMatch();
-    endSharedClock();
+    clock.end();
     enterRoom();
     if (networkPattern) networkPattern->SetNetworkIsServer(the<Network>().serverActive());
     selfRoomPlayer->announce();
@@ -262,7 +191,7 @@ void NetworkDuelRoomManager::comeBackToRoom() {
 
 // During a match the room stays full for others: they could not join it.
 void NetworkDuelRoomManager::roomPlayerLeft(RoomPlayer& player) {
-    setStandstill(false, false);
+    MatchClock::setStandstill(false, false);
     if (!isInMatch()) {
         roomPlayerEntered(player);
         if (networkPattern) networkPattern->ResetPlayer2Data();
@@ -274,7 +203,7 @@ void NetworkDuelRoomManager::roomPlayerLeft(RoomPlayer& player) {
 void NetworkDuelRoomManager::OnRoomBackHome() {
     if (!the<Network>().serverActive()) {
         stopClient();
-        showAdvert([this] { leaveMatch(); });
+        showAdvertOnTheWayHome([this] { goHome(); });
         return analytics().OnEventPkClose("pk_wifi_backtomain", 2);
     }
     if (isInMatch()) {
@@ -282,34 +211,26 @@ void NetworkDuelRoomManager::OnRoomBackHome() {
         return analytics().OnEventPkClose("pk_wifi_backtoroom", 1);
     }
     stopHost();
-    showAdvert([this] { ShowLevelPass(); });
+    showAdvertOnTheWayHome(ShowLevelPass);
     analytics().OnEventPkClose("pk_wifi_backtomain", 3);
 }
 
 void NetworkDuelRoomManager::clientLost(Lost why) {
     if (!the<Network>().clientActive()) return joinFailed(why);
-    endSharedClock();
-    tellLost(why == Lost::closed, [this] { showAdvert([this] { leaveMatch(); }); });
+    clock.end();
+    tellLost(why == Lost::closed, [this] { showAdvertOnTheWayHome([this] { goHome(); }); });
     analytics().OnEventPkClose("pk_wifi_backtomain", 1);
 }
 
 void NetworkDuelRoomManager::clientStopped() {
-    endSharedClock();
+    clock.end();
     the<NetworkDuels>().running = nullptr;
     if (networkPattern) networkPattern->Close();
     object().hide();
 }
 
-void NetworkDuelRoomManager::leaveMatch() {
+void NetworkDuelRoomManager::goHome() {
     if (!isInMatch()) return ShowLevelPass();
     showLevelPass = true;
     the<World>().load(roomScene);
-}
-
-void NetworkDuelRoomManager::ShowLevelPass() {
-    LevelPassManager& pass = LevelPassManager::GetInstance();
-    if (!pass.isActive || !pass.CanReceive() || !pass.autoShow) return;
-    pass.autoShow = false;
-    screens().OpenLevelPassView(0, 0, [] { screens().ShowVersionUpdateDialog(); });
-    analytics().OnLevelPassShowEvent("pass_show", "4", 0, 0, 0);
 }

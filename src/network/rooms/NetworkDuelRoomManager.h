@@ -2,8 +2,9 @@
 #include "engine/prelude.h"
 
 #include "engine/network/RoomManager.h"
-#include "engine/time/Standstill.h"
 #include "match/state/INetworkDuel.h"
+#include "network/rooms/HostedMatch.h"
+#include "network/rooms/MatchClock.h"
 #include "network/rooms/RoomPassword.h"
 #include "profile/progression/NetworkDuelData.h"
 
@@ -14,11 +15,12 @@ class NetworkDuelRoomPlayer;
 class TolvarenNetworkDiscovery;
 
 // Brings two players together: the host opens a room, the other one joins it, both choose on the room's page, and then they fight round after round.
-// It lives from the first time that somebody wants to play over the network to the end of the game, and is hidden while there is no room. The
-// host sets up each round: he draws what was left to chance, tells it to the other device, and starts the round on both. Whoever leaves takes
-// nobody along: the host goes back to his room, the joiner home.
-class NetworkDuelRoomManager : public RoomManager, public INetworkDuel, public SharedClock {
+// It lives from the first time that somebody wants to play over the network to the end of the game, and is hidden while there is no room.
+// Whoever leaves takes nobody along: the host goes back to his room, the joiner home.
+class NetworkDuelRoomManager : public RoomManager, public INetworkDuel {
 public:
+    static constexpr size_t players = 2;
+
     // Enters network mode; nothing happens on the screen.
     static void ActiveNewrokComponent();
     static NetworkDuelRoomManager* instance();  // nothing before that
@@ -38,13 +40,13 @@ public:
     bool localReady = false;  // the joiner's own wish
 
     // ---- the match
-    void ResetScene() { _isInit = false; }  // the next round can be set up
-    bool IsUseCommodTimeScale() const;      // the match's scene is there, and its clock the host's
-    void askFor(bool standstill) override;
-    void setStandstill(bool stands, bool isAskedHere);  // the host has decided
-    bool isGaming = false;                              // both are in the scene of the match
+    bool isGaming() const;                                    // its scene is there
+    bool IsUseCommodTimeScale() const { return isGaming(); }  // and the clock is the host's
+    void ResetScene() { _match.ResetScene(); }
+    void endAlone();  // the host, when the other one is gone
+    std::vector<Ref<INetworkFighter>> playerRoots;
+    MatchClock clock;
     bool showLevelPass = false;  // the home page may offer the season pass when it opens next
-    std::vector<Ref<INetworkFighter>> playerRoots;  // fighters come and go by themselves
 
     Ref<IRoomPage> networkPattern;
     Ref<NetworkDuelRoomPlayer> selfRoomPlayer;
@@ -71,23 +73,14 @@ public:
 
 private:
     void forgetMatch();
-    void endAlone();
-    static void tellLost(bool hasLeft, std::function<void()> goOn);
-    void endSharedClock();
     void enterRoom();
     void comeBackToRoom();
     bool isInMatch() const { return networkScene == gameplayScene; }  // or on the way there
-    bool isComplete() const;
-    void InitScene();
-    void InitRandomData();
-    void ShowLevelPass();
-    void leaveMatch();
+    void goHome();
 
     RoomPassword _password;      // of the own room
     std::string _typedPassword;  // for that of the other one
     Duel::NetworkDuelData _duel;
-    bool _isInit = false;      // the present round is set up
-    bool _isfirstGame = true;  // the next one is the first of the match
-    bool _isAlone = false;     // the other one is gone from the match, and the host has been told
-    bool _hasLeft = false;     // by himself, whoever went last
+    HostedMatch _match{*this, _duel};
+    bool _hasLeft = false;  // by himself, whoever went last
 };

@@ -213,5 +213,5 @@ void NetworkDuelRoomPlayer::CmdResumeGame() {
 
 void NetworkDuelRoomPlayer::RpcSetTimeScale(float timeScale) {
     if (inMatch() && (timeScale == 0 || timeScale == 1))
-        NetworkDuelRoomManager::instance()->setStandstill(timeScale == 0, isOwnedHere());
+        MatchClock::setStandstill(timeScale == 0, isOwnedHere());
 }

@@ -82,7 +82,7 @@ struct HostileMatchTest : testing::Test {
     }
     static void goOn(Fight& fight) {
         fight.games.host([] {
-            rooms().askFor(false);
+            rooms().clock.askFor(false);
             if (the<World>().scene() == "NetworkDuel" && Fight::match().IsGameEnd)
                 GameEndCtrl::of(Fight::players())->RestGame();
         });

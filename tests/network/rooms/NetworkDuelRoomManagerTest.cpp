@@ -104,7 +104,7 @@ TEST_F(NetworkDuelRoomManagerTest, AMatchNeedsTwoWhoAreReadyAndPlaysRoundAfterRo
     startMatch();
     games.both([] {
         EXPECT_EQ(scene(), "NetworkDuel");
-        EXPECT_TRUE(room().isGaming);
+        EXPECT_TRUE(room().isGaming());
     });
     EXPECT_EQ(games.host([] { return match().heard; }), "first01 ");
     EXPECT_EQ(games.joiner([] { return match().heard; }), "") << "the host tells him";
@@ -135,7 +135,7 @@ TEST_F(NetworkDuelRoomManagerTest, TheHostLeadsBothBackAndTheyCanPlayAgain) {
         games.frames(12);
         games.both([] {
             EXPECT_EQ(scene(), "Main");
-            EXPECT_FALSE(room().isGaming);
+            EXPECT_FALSE(room().isGaming());
             EXPECT_EQ(page().players[1].skinIndex, 4);
             EXPECT_NE(page().players[1].playerName, "") << "who has no name gets one each time";
         });
@@ -226,7 +226,7 @@ TEST_F(NetworkDuelRoomManagerTest, APauseStopsBothAndEndsWithTheMatch) {
     EXPECT_TRUE(games.host(stands) && games.joiner(stands));
     EXPECT_TRUE(games.host([] { return match().isMasked; }));
     EXPECT_FALSE(games.joiner([] { return match().isMasked; })) << "who paused has the pause page";
-    games.host([] { room().askFor(false); });
+    games.host([] { room().clock.askFor(false); });
     games.frames(4);
     EXPECT_FALSE(games.host(stands) || games.joiner(stands) || games.host([] { return match().isMasked; }));
 
