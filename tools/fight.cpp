@@ -11,12 +11,13 @@
 namespace {
 
 constexpr const char* usage =
-    R"(usage: tools/fight [--weapons A,B] [--share A,...] [--levels L,L] [--map M] [--fighters N] [--switches S,...] [--series N] [--rounds N] [--seed S]
+    R"(usage: tools/fight [--weapons A,B] [--share A,...] [--levels L,L] [--map M] [--fighters N] [--beginners N] [--switches S,...] [--series N] [--rounds N] [--seed S]
   weapons   their ids; 0 for one of all (0,0). "all" prints each weapon's share of wins against all others
   share     the same for these weapons only; each of them fights the given number of rounds
   levels    of the computers, 1 to 9; 0 only charges (5,5). "all" prints how often the higher ones win
   map       its id; 0 for one of all (0). "all" takes each in turn, and compares them
   fighters  2; 3 or 4 for a team battle; 0 for any of these (2)
+  beginners so many of them stand still, walk away or against a wall, and all are disarmed and knocked out in the middle of skills (0)
   switches  of a team battle: gravity (off), rebound (on), damage (off); or "any", for each in one scene of six
   series    rounds that follow each other in one scene (1)
   rounds    how many (10)
@@ -87,6 +88,7 @@ bool read(const std::string& name, const std::string& value, Wish& wish) {
     if (name == "--levels") return (wish.allLevels = all) || read(value, 9, fight.levels);
     if (name == "--map") return (wish.allMaps = all) || read(value, 1000, fight.map);
     if (name == "--fighters") return read(value, 4, fight.fighters) && fight.fighters != 1;
+    if (name == "--beginners") return read(value, 3, fight.beginners);
     if (name == "--switches") return (wish.anySwitches = value == "any") || read(value, fight.switches);
     if (name == "--series") return read(value, 1000, fight.rounds) && fight.rounds > 0;
     if (name == "--rounds") return read(value, 1000000, wish.rounds);

@@ -93,7 +93,17 @@ void ComputerDuel::letComputersSteer() {
 void ComputerDuel::step() {
     const bool wasReadying = _match->IsGameReadying;
     _app.step();
-    if (wasReadying && !_match->IsGameReadying) nudge();
+    if (wasReadying && !_match->IsGameReadying) {
+        nudge();
+        if (_settings.beginners > 0) seatBeginners();
+    }
+    if (_beginners && !_match->IsGameReadying) _beginners->step();
+}
+
+void ComputerDuel::seatBeginners() {
+    _beginners.emplace(_dice.next());
+    for (size_t i = 0; i < _settings.fighters; ++i)
+        _beginners->add(fighter(i), i > 0 && i + _settings.beginners >= _settings.fighters);
 }
 
 // No two rounds start alike.

@@ -1,10 +1,12 @@
 #pragma once
 #include "engine/prelude.h"
 
+#include "common/fights/Beginners.h"
 #include "match/state/GameManager.h"
 #include "profile/progression/FunPatternDuelData.h"
 
 #include <array>
+#include <optional>
 
 class PlayerRoot;
 
@@ -24,6 +26,7 @@ public:
         std::array<int, 4> levels{5, 5, 5, 5};  // 1 to 9; 0 does nothing but charge
         size_t fighters = 2;
         Switches switches{};         // only team battles know them
+        size_t beginners = 0;        // so many of the last ones are no computers; the first is one
         std::array<int, 2> suits{};  // in a duel of two; 0: the newcomer's
         bool isTeamBattle() const { return fighters > 2 || switches.any(); }
     };
@@ -47,10 +50,12 @@ private:
     void choose();
     void letComputersSteer();
     void nudge();
+    void seatBeginners();
 
     Settings _settings;
     App _app;
     Random _dice;
     Duel::FunPatternDuelData _chosen;
+    std::optional<Beginners> _beginners;
     Ref<GameManager> _match;
 };

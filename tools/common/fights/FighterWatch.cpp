@@ -75,7 +75,7 @@ void FighterWatch::lookAtHinges() {
 
 void FighterWatch::lookWhetherStuck() {
     const PlayerDirection& driver = *_fighter.playerDirection;
-    const bool wants = driver.PauseCherche > 0 && std::abs(driver.direction.x) > 0.5f;
+    const bool wants = driver.AI && driver.PauseCherche > 0 && std::abs(driver.direction.x) > 0.5f;
     const Vec2 at = _fighter.corpsDeAutreStick->position();
     if (distance(at, _lastPlace) > 0.3f) {
         _lastPlace = at;

@@ -1,17 +1,9 @@
 #pragma once
 #include "engine/prelude.h"
 
+#include "common/fights/ToolStick.h"
 #include "engine/physics/Body.h"
-#include "match/controls/IJoystick.h"
 #include "match/fighter/PlayerRoot.h"
-
-// A stick that a tool or a test moves.
-class ToolStick : public Component, public IJoystick {
-public:
-    Vec3 GetInputDirection() const override { return Vec3(pushed); }
-    bool IsTouching() const override { return pushed != Vec2(); }
-    Vec2 pushed;
-};
 
 // A flat arena between two walls with fighters in it, without a window and as fast as the machine allows. The floor lies at height 0.
 // It runs a game of its own, so several threads can each have one.

@@ -1,0 +1,65 @@
+#include "common/fights/Beginners.h"
+
+#include "match/fighter/AbnormalState.h"
+#include "match/fighter/PlayerDirection.h"
+#include "match/fighter/PlayerRoot.h"
+#include "match/weapons/NewWeaponBase.h"
+
+namespace {
+constexpr int stepsToLearn = 3000;
+}
+
+void Beginners::add(PlayerRoot& fighter, bool isBeginner) {
+    Fighter& added = _fighters.emplace_back();
+    added.root = &fighter;
+    if (!isBeginner) return;
+    PlayerDirection& driver = *fighter.playerDirection;
+    added.stick = fighter.object().get<ToolStick>();
+    if (!added.stick) added.stick = &fighter.object().add<ToolStick>();
+    driver.AI = false;
+    driver.hasButtons = false;
+    driver.leftJoystick = driver.rightJoystick = added.stick.get();
+    driver.cancelCalls("lul");
+}
+
+void Beginners::step() {
+    if (++_steps >= stepsToLearn) {
+        if (_steps == stepsToLearn) learn();
+        return;
+    }
+    for (Fighter& fighter : _fighters) {
+        if (!fighter.root->object().isShown()) continue;  // he is out
+        if (fighter.stick && --fighter.stepsToChange < 0) changeMind(fighter);
+        watchSkill(fighter);
+    }
+}
+
+void Beginners::learn() {
+    for (Fighter& fighter : _fighters) {
+        if (!fighter.stick) continue;
+        fighter.root->playerDirection->AI = true;
+        fighter.root->playerDirection->SetAIData(5);
+    }
+}
+
+void Beginners::changeMind(Fighter& fighter) {
+    constexpr Vec2 wishes[] = {{}, {}, {}, {-1, 0}, {-1, 0}, {1, 0}, {1, 0}, {0, 1}, {0, -1}};
+    fighter.stick->pushed = wishes[_dice.range(0, static_cast<int>(std::size(wishes)))];
+    fighter.stepsToChange = _dice.range(10, 250);
+}
+
+void Beginners::watchSkill(Fighter& fighter) {
+    const auto* weapon = fighter.root->object().getBelow<Game::NewWeaponBase>(Hidden::include);
+    const bool uses = weapon && weapon->isUsingSkill();
+    if (uses && !fighter.usedSkill) fighter.stepsToTrouble = _dice.range(0, 2) ? _dice.range(0, 100) : -1;
+    fighter.usedSkill = uses;
+    if (fighter.stepsToTrouble >= 0 && --fighter.stepsToTrouble < 0) makeTrouble(fighter);
+}
+
+void Beginners::makeTrouble(Fighter& fighter) {
+    const bool hisOwn = _dice.range(0, 3) > 0;
+    const auto other = static_cast<size_t>(_dice.range(0, static_cast<int>(_fighters.size())));
+    PlayerRoot& whose = hisOwn ? *fighter.root : *_fighters[other].root;
+    const AbnormalType type = _dice.range(0, 2) ? AbnormalType::Disarm : AbnormalType::Dizzy;
+    if (whose.object().isShown()) whose.object().get<AbnormalState>()->EnterAbnormalState(type, 2);
+}

@@ -1,0 +1,38 @@
+#pragma once
+#include "common/fights/ToolStick.h"
+
+#include <vector>
+
+class PlayerRoot;
+
+namespace Game {
+class NewWeaponBase;
+}
+
+// Fighters who do what beginners do and computers don't: stand still, walk on against a wall, look away, let go at any time. And among
+// them every second skill, whoever uses it, has its bearer or somebody else disarmed or knocked out in its middle. After a minute they
+// fight like computers, so that somebody wins.
+class Beginners {
+public:
+    explicit Beginners(uint64_t seed) : _dice(seed) {}
+
+    void add(PlayerRoot& fighter, bool isBeginner);  // all who fight
+    void step();
+
+private:
+    struct Fighter {
+        Ref<PlayerRoot> root;
+        Ref<ToolStick> stick;  // a beginner's
+        int stepsToChange = 0;
+        bool usedSkill = false;
+        int stepsToTrouble = -1;  // below 0: none is due
+    };
+    void learn();
+    void changeMind(Fighter& fighter);
+    void watchSkill(Fighter& fighter);
+    void makeTrouble(Fighter& fighter);
+
+    std::vector<Fighter> _fighters;
+    Random _dice;
+    int _steps = 0;
+};
