@@ -6,6 +6,7 @@
 #include "match/state/GameManager.h"
 
 #include <algorithm>
+#include <cmath>
 #include <limits>
 
 namespace {
@@ -16,6 +17,7 @@ constexpr float overBar = 1.3f;    // from the bar to the middle of this object
 constexpr Vec2 room{2, 0.6f};      // of a bar, with what keeps it off the next one
 constexpr float followSpeed = 10;  // the part of the way that it makes up in a second
 constexpr float lostPerStep = 0.01f;
+constexpr float roundingError = 0.0001f;  // of health, after many hits
 
 // Those who stand too close share the way between them: each lies as near to its own place as the others let it.
 float asideInRow(const std::vector<std::pair<float, const PlayerRoot*>>& row, size_t self, float width) {
@@ -57,7 +59,9 @@ void barre::OnGameReset() {
 }
 
 void barre::TakeDamage(float damage) {
-    if (decides()) Hp -= _percentageDamage * damage * GameManager::Instance()->damageMultiplier;
+    if (!decides()) return;
+    Hp -= _percentageDamage * damage * GameManager::Instance()->damageMultiplier;
+    if (std::abs(Hp) < roundingError) Hp = 0;
 }
 
 void barre::TakeHealing(float heal) {

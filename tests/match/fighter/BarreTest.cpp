@@ -28,6 +28,14 @@ TEST_F(BarreTest, ArmourAndTheRoundsSettingsScaleDamage) {
     EXPECT_FLOAT_EQ(health.Hp, 1.64f) << "more than full is allowed";
 }
 
+TEST_F(BarreTest, EqualHitsThatAddUpToAFullBarLeaveNothing) {
+    for (int hits = 1; hits <= 60; ++hits) {
+        health.Hp = 1;
+        for (int hit = 0; hit < hits; ++hit) health.TakeDamage(1.0f / static_cast<float>(hits));
+        EXPECT_LE(health.Hp, 0) << hits;
+    }
+}
+
 TEST_F(BarreTest, TheBarIsSeenForAWhileAfterEachChange) {
     const Object& bar = health.TexteVert->object();
     ring.steps(150);
