@@ -2,6 +2,7 @@
 
 #include "neighbours/Neighbours.h"
 #include "profile/common/AudioManager.h"
+#include "profile/common/contains.h"
 #include "profile/config/Global.h"
 #include "profile/economy/SkinManager.h"
 
@@ -144,9 +145,16 @@ bool TeamBattleManager::IsAIPlayer(int index) const {
     return it && it->playerType > TeamBattlePlayerType::Player2;
 }
 
-bool TeamBattleManager::OnlyOnePlayer() const {
-    return std::count_if(duelTeamPlayerDatas.begin(), duelTeamPlayerDatas.end(),
-                         [](const TeamPlayerData& p) { return p.isActive && p.isHuman(); }) == 1;
+int TeamBattleManager::countHumans() const {
+    return static_cast<int>(std::count_if(duelTeamPlayerDatas.begin(), duelTeamPlayerDatas.end(),
+                                          [](const TeamPlayerData& p) { return p.isActive && p.isHuman(); }));
+}
+
+std::vector<int> TeamBattleManager::fallenComputers() const {
+    std::vector<int> levels;
+    for (int i = 0; const TeamPlayerData& it : duelTeamPlayerDatas)
+        if (!contains(surviveTeamPlayer, i++) && it.isActive && !it.isHuman()) levels.push_back(it.aiLevel);
+    return levels;
 }
 
 int TeamBattleManager::GetTeamID(int playerIndex) const {

@@ -61,7 +61,10 @@ public:
 
     bool IsPlayerActive(int playerIndex) const;
     bool IsAIPlayer(int index) const;
-    bool OnlyOnePlayer() const;  // exactly one human fights
+    int countHumans() const;  // that fight
+    bool OnlyOnePlayer() const { return countHumans() == 1; }
+    std::vector<int>
+    fallenComputers() const;  // the levels of those that a round's end found out, of whichever team
     int GetTeamID(int playerIndex) const;
     int GetPlayerLayer(int index) const;  // whose layer set a fighter uses
     static int GetAILevel(TeamBattlePlayerType type);

@@ -17,7 +17,7 @@
 #include "profile/store/UserDataManager.h"
 #include "screens/MatchTest.h"
 #include "screens/results/Outcome.h"
-#include "screens/results/RoundGain.h"
+#include "screens/results/RoundPay.h"
 
 using Duel::DuelType;
 using testing::Contains;
@@ -199,6 +199,11 @@ TEST_F(RoundResultTest, TwoHastyPressesStartOneRound) {
 
 // ---- what a round brings
 
+const RoundPay& pay(bool isWin) {
+    RoundPay::pay(isWin);
+    return RoundPay::last();
+}
+
 TEST_F(RoundResultTest, WhatAComputerIsWorth) {
     const RewardConfig& rewards = ConfigsManager::getInstance().GetRewardConfig();
     const std::pair<int, int> cases[] = {
@@ -206,9 +211,9 @@ TEST_F(RoundResultTest, WhatAComputerIsWorth) {
     match().duelType = DuelType::One;
     for (const auto& [level, gold] : cases) {
         match().AiLevel = level;
-        EXPECT_EQ(RoundGain::of(true).gold, gold) << level;
+        EXPECT_EQ(pay(true).gold, gold) << level;
     }
-    const RoundGain lost = RoundGain::of(false);
+    const RoundPay& lost = pay(false);
     EXPECT_EQ(std::pair(lost.gold, lost.experience), std::pair(1, 1));
 }
 
@@ -222,14 +227,14 @@ TEST_F(RoundResultTest, TeamsArePaidForEachComputerThatIsOut) {
                                      {.isActive = true, .playerType = Who::AI_Hard, .aiLevel = 8},
                                      {.isActive = true, .playerType = Who::AI_Hard, .aiLevel = 7}};
         teams.surviveTeamPlayer = std::move(standing);
-        return RoundGain::of(true);
+        return pay(true);
     };
-    const RoundGain two = gain(Who::Player1, {0});
+    const RoundPay two = gain(Who::Player1, {0});
     EXPECT_EQ(two.gold, 2 * hard);
     EXPECT_EQ(two.experience % 2, 0);
     EXPECT_THAT(two.experience, testing::AllOf(testing::Ge(14), testing::Le(22)));
     EXPECT_EQ(gain(Who::Player1, {1}).gold, hard) << "one on his own side counts too";
-    const RoundGain none = gain(Who::Player1, {1, 2});
+    const RoundPay none = gain(Who::Player1, {1, 2});
     EXPECT_EQ(std::pair(none.gold, none.experience), std::pair(1, 1));
     EXPECT_EQ(gain(Who::AI_Hard, {0}).gold, 0) << "nobody here has fought";
 }

@@ -6,7 +6,6 @@
 #include "match/state/GameManager.h"
 #include "match/state/TeamBattleManager.h"
 #include "neighbours/Neighbours.h"
-#include "profile/common/contains.h"
 #include "profile/config/ChapterConfig.h"
 #include "profile/config/ConfigsManager.h"
 #include "profile/config/DivisionConfig.h"
@@ -14,12 +13,12 @@
 #include "profile/config/LevelPassType.h"
 #include "profile/config/PassConfig.h"
 #include "profile/config/RedeemConfig.h"
-#include "profile/config/RewardConfig.h"
 #include "profile/config/SystemConfig.h"
 #include "profile/config/TaskConfig.h"
 #include "profile/config/TurnTableConfig.h"
 #include "profile/economy/GoldManager.h"
 #include "profile/economy/LevelPassManager.h"
+#include "profile/economy/RoundReward.h"
 #include "profile/economy/TurnTableManager.h"
 #include "profile/maps/MapManager.h"
 #include "profile/progression/ChapterManager.h"
@@ -38,8 +37,8 @@ using Pack::PackItemType;
 namespace {
 
 constexpr int wheel = 1;
-constexpr int experienceOfWin = 11;                                   // at most
-constexpr int forLosing = 1, forNetworkDuel = 3, forBonusVideo = 50;  // gold that stands in no table
+constexpr int experienceOfWin = 11;  // at most
+constexpr int forBonusVideo = 50;    // gold that stands in no table
 const std::string levelWon = "Canvas/ToastUI/LevelSuccessResultPage";
 
 ConfigsManager& tables() {
@@ -55,20 +54,6 @@ int goldAmong(const std::vector<int>& types, const std::vector<int>& ids) {
     for (size_t i = 0; i < types.size(); ++i)
         if (types[i] == static_cast<int>(LevelPassType::Gold)) gold += ids.at(i);
     return gold;
-}
-
-int goldForBeating(int aiLevel) {
-    const RewardConfig& rewards = tables().GetRewardConfig();
-    return aiLevel > 6 ? rewards.hardAIGold : aiLevel > 3 ? rewards.nomalAIGold : rewards.easyAIGold;
-}
-
-int goldForTeamBattle() {
-    const TeamBattleManager& teams = TeamBattleManager::GetInstance();
-    int gold = 0, place = 0;
-    for (const TeamPlayerData& fighter : teams.duelTeamPlayerDatas)
-        if (!contains(teams.surviveTeamPlayer, place++) && fighter.isActive && !fighter.isHuman())
-            gold += goldForBeating(fighter.aiLevel) / tables().GetRewardConfig().fallenForOneDuel;
-    return std::max(gold, forLosing);
 }
 
 int allExperience() {
@@ -169,6 +154,12 @@ void Ledger::book(const std::string& kind, int gold) {
     _isDue = true;
 }
 
+void Ledger::book(const std::string& round, const RoundReward& reward) {
+    book(round, reward.gold);
+    _trophies += reward.trophies;
+    _mostExperience = reward.fights * (reward.isWon ? experienceOfWin : 1);
+}
+
 bool Ledger::bookOnce(const std::string& kind, const std::string& name, int gold, bool isKept) {
     if (isKept) _seen.insert(kind + " " + name);
     const bool isNew = _given.insert(kind + " " + name).second;
@@ -180,33 +171,26 @@ bool Ledger::bookOnce(const std::string& kind, const std::string& name, int gold
 
 void Ledger::bookRound() {
     const GameManager& match = *GameManager::Instance();
-    const auto ifWon = [&](int gold) { return match.isLeftWin ? gold : forLosing; };
-    _mostExperience = experienceOfWin * (match.duelType == DuelType::TeamBattle ? 3 : 1);
+    const bool isWon = match.isLeftWin;
     switch (match.duelType) {
-        case DuelType::One: return book("round alone", ifWon(goldForBeating(match.AiLevel)));
-        case DuelType::Two: return book("round of two", tables().GetRewardConfig().twoPlayerBattleGold);
-        case DuelType::TeamBattle: return book("round of teams", goldForTeamBattle());
-        case DuelType::NetworkTwo: return book("round over the network", forNetworkDuel);
+        case DuelType::One: return book("round alone", RoundReward::againstComputer(match.AiLevel, isWon));
+        case DuelType::Two: return book("round of two", RoundReward::ofTwoPlayers());
+        case DuelType::TeamBattle:
+            return book("round of teams",
+                        RoundReward::ofTeams(TeamBattleManager::GetInstance().fallenComputers()));
+        case DuelType::NetworkTwo: return book("round over the network", RoundReward::overNetwork());
         case DuelType::Rank:
-            if (match.isLeftWin && profile().rankPoint <= _points && !isAtTop())
+            if (isWon && profile().rankPoint <= _points && !isAtTop())
                 faults.push_back("a won ranked fight brings no points");
-            return book("round of a series",
-                        ifWon(tables().GetDivisionConfig().getDivision(_division).rewardGold));
+            return book("round of a series", RoundReward::ranked(_division, isWon));
         case DuelType::Level: {
             _hasBonus = false;
-            if (match.isLeftWin) return bookLevel();
-            _mostExperience = 0;
-            return book("round of a chapter", 0);
+            const int id = profile().settingSaveData->levelDuelData.chapterId;
+            return book("round of a chapter",
+                        RoundReward::ofLevel(tables().GetChapterConfig().getChapter(id), isWon));
         }
         case DuelType::Lead: break;
     }
-}
-
-void Ledger::bookLevel() {
-    const int id = profile().settingSaveData->levelDuelData.chapterId;
-    const ChapterConfig::Chapter& chapter = tables().GetChapterConfig().getChapter(id);
-    book("round of a chapter", chapter.rewardGold);
-    _trophies += chapter.rewardCup;
 }
 
 void Ledger::bookPass() {

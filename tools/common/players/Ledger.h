@@ -5,6 +5,8 @@
 #include <set>
 #include <string>
 
+struct RoundReward;
+
 // One player's accounts, kept beside the game and over all of its runs. It watches what he achieves and buys, books the gold that the tables
 // name for it, and compares the sum with his purse whenever that changes; likewise trophies and experience. What is given only once is booked only once, by its name: if the game
 // pays it again, or forgets that it has, that is a fault.
@@ -31,8 +33,8 @@ private:
     void compare();
     void book(const std::string& kind, int gold);
     bool bookOnce(const std::string& kind, const std::string& name, int gold, bool isKept = true);
+    void book(const std::string& round, const RoundReward& reward);
     void bookRound();
-    void bookLevel();
     void bookPass();
     void bookDivisions();
     void bookChapters();

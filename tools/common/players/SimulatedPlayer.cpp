@@ -100,8 +100,7 @@ void SimulatedPlayer::fight() {
     if (fightForTask()) return;
     if (_day % 3 == 0 && grade().IsUnLockTeamMode()) return fightInTeams();
     if (grade().IsUnLockLevelMode()) return fightInChapter();
-    const bool isWon = wins();
-    earn(Gold::goldForRound(Duel::DuelType::One, 1, isWon), isWon);
+    RoundReward::againstComputer(1, wins()).give();
 }
 
 bool SimulatedPlayer::fightForTask() {
@@ -111,7 +110,7 @@ bool SimulatedPlayer::fightForTask() {
     if (!task || daily.taskFinsh || weapons().isLocked(task->weapon)) return false;
     const int level = 3 * task->AI;
     const bool isWon = wins();
-    earn(Gold::goldForRound(task->modle, level, isWon), isWon);
+    RoundReward::againstComputer(level, isWon).give();
     if (isWon) daily.CheckTaskFinish(task->modle, level, task->weapon);
     return true;
 }
@@ -119,9 +118,8 @@ bool SimulatedPlayer::fightForTask() {
 // Alone against three normal computers. When he doesn't win, two of them have fallen all the same.
 void SimulatedPlayer::fightInTeams() {
     constexpr int normal = 5;
-    const int fallen = wins() ? 3 : 2;
-    gold().addGold(fallen * Gold::goldForFallen(normal));
-    grade().OnUpgrade(fallen * grade().GetAddExp(true));
+    const size_t fallen = wins() ? 3 : 2;
+    RoundReward::ofTeams(std::vector(fallen, normal)).give();
 }
 
 // Gets up again once in a run, if that leaves him with something.
@@ -133,7 +131,7 @@ void SimulatedPlayer::fightInChapter() {
         _level = 0;
         return campaign().endChapter();
     }
-    earn(chapter.rewardGold, true);
+    RoundReward::ofLevel(chapter, true).give();
     if (++_level < chapter.num) return;
     _level = 0;
     if (_habits.videos > 0) campaign().acceptReward(chapter);
@@ -145,13 +143,8 @@ void SimulatedPlayer::fightInChapter() {
 void SimulatedPlayer::fightRanked() {
     Rank::RankManager& ranked = Rank::RankManager::getInstance();
     const bool isWon = wins();
-    earn(Gold::goldForRound(Duel::DuelType::Rank, 0, isWon), isWon);
+    RoundReward::ranked(ranked.getCurrRank(), isWon).give();
     _isInSeries = !(isWon ? ranked.win() : ranked.loss());
-}
-
-void SimulatedPlayer::earn(int coins, bool isWon) {
-    gold().addGold(coins);
-    grade().OnUpgrade(grade().GetAddExp(isWon));
 }
 
 // ---- what else there is to get

@@ -24,7 +24,6 @@ private:
     void fightInTeams();
     void fightInChapter();
     void fightRanked();
-    void earn(int gold, bool isWon);
     void watchVideo();
     void takeRewards();
     struct Offer {
