@@ -128,6 +128,7 @@ template <class Definition> b2Joint* Joint::create(Definition definition, const 
 }
 
 void Joint::fitAnchors() {
+    connectedBodyChanged();
     Ends ends;
     if (_raw && findEnds(ends)) moveAnchors(ends);
 }

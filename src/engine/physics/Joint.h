@@ -66,7 +66,7 @@ private:
     Vec2 _worldAnchor;       // without a partner
 };
 
-// A joint between two points. With `automatic` on, changing the connected body takes its anchor from the present pose.
+// A joint between two points. With `automatic` on, another connected body or another size takes its anchor from the present pose.
 class AnchoredJoint : public Joint {
 public:
     void describe(Fields& f) override;

@@ -114,6 +114,20 @@ TEST_F(JointTest, AWeaponCaughtFromAfarIsJoinedAfterOneStep) {
     EXPECT_LT(distance(r.torso->position(), {0, 6.1f}), 0.1f) << "the fighter is heavier and stays";
 }
 
+TEST_F(JointTest, AnAutomaticOneHoldsWhereItIsWhenEitherBodyChangesItsSize) {
+    weightless();
+    Body &own = weight({0, 0}), &other = weight({2, 0});
+    const HingeJoint& joint = join<HingeJoint>(own, &other, R"({"anchor": [1.5, 0], "automatic": true})");
+    app.steps(1);
+    for (Body* resized : {&other, &own})
+        for (const float size : {0.5f, 1.0f}) {
+            resized->object().setLocalScale({size, size, 1});
+            app.steps(1);
+            EXPECT_LT(joint.gap(), 0.001f);
+            EXPECT_LT(distance(own.position(), {0, 0}) + distance(other.position(), {2, 0}), 0.001f);
+        }
+}
+
 TEST_F(JointTest, AnglesAreTheOthersMinusItsOwn) {
     the<Physics>().setGravity({0, 0});
     Object& own = build("own", {0, 0}, R"({"Body": {"mass": 1}, "HingeJoint": {}})");
