@@ -1,5 +1,6 @@
 #include "weapons/projectile/AmethystWand.h"
 
+#include "engine/time/Calls.h"
 #include "match/fighter/AbnormalState.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/weapons/WeaponHit.h"
@@ -24,16 +25,6 @@ void AmethystWand::describe(Fields& f) {
     f.operation("SetEnemyWeapon", &AmethystWand::SetEnemyWeapon).operation("Pucker", &AmethystWand::Pucker);
 }
 
-// When he falls, nobody would be left to end what it does to others.
-void AmethystWand::disabled() {
-    if (_playerRoot && !_playerRoot->object().ownFlag()) UpdateEnemyWeaponState(true);
-}
-
-void AmethystWand::step() {
-    UpdateEnemyWeaponState(false);
-    TimedSkill::step();
-}
-
 void AmethystWand::OnSkillStart() {
     AmethystWandBullet* bolt = _bullets.TryGetBulletByPool(*this, _bullet.get());
     if (!bolt) return;
@@ -45,7 +36,8 @@ void AmethystWand::OnSkillStart() {
 }
 
 void AmethystWand::undoSkill() {
-    UpdateEnemyWeaponState(true);
+    the<Calls>().cancel(*this);
+    while (!_allEnemyWeapon.empty()) GiveSizeBack();
     _puckers.takeBack();
     for (const Ref<PlayerRoot>& enemy : std::exchange(_allEnemy, {}))
         if (enemy) enemy->abnormalState->ExitAbnormalState(AbnormalType::Lessen);
@@ -71,19 +63,15 @@ void AmethystWand::OnWeapon(PlayerRoot& fighter) {
 void AmethystWand::SetEnemyWeapon(int fighter) {
     const PlayerRoot* enemy = fighterAt(fighter);
     NewWeaponBase* held = enemy ? enemy->object().getBelow<NewWeaponBase>() : nullptr;
-    const auto isIt = [held](const Small& small) { return small.weapon == held; };
-    if (!held || std::any_of(_allEnemyWeapon.begin(), _allEnemyWeapon.end(), isIt)) return;
-    _allEnemyWeapon.push_back({held, the<Clock>().seconds() + static_cast<double>(_lessenTime)});
+    if (!held || std::count(_allEnemyWeapon.begin(), _allEnemyWeapon.end(), held) > 0) return;
+    _allEnemyWeapon.emplace_back(held);
     held->shrink(*this, _weaponScale);
+    after(_lessenTime, this, [this] { GiveSizeBack(); });
 }
 
-void AmethystWand::UpdateEnemyWeaponState(bool all) {
-    const double now = the<Clock>().seconds();
-    std::erase_if(_allEnemyWeapon, [&](const Small& small) {
-        if (!all && now < small.until) return false;
-        if (small.weapon) small.weapon->unshrink(*this);
-        return true;
-    });
+void AmethystWand::GiveSizeBack() {
+    if (const Ref<NewWeaponBase>& small = _allEnemyWeapon.front()) small->unshrink(*this);
+    _allEnemyWeapon.erase(_allEnemyWeapon.begin());
 }
 
 }  // namespace Game

@@ -10,8 +10,6 @@ class AmethystWand : public Shooting<> {
 public:
     AmethystWand() : Shooting(_bullets) {}
     void describe(Fields& f) override;
-    void step() override;
-    void disabled() override;
 
 protected:
     void undoSkill() override;
@@ -22,18 +20,14 @@ private:
     void Pucker(int fighter);
     void OnWeapon(PlayerRoot& fighter);
     void SetEnemyWeapon(int fighter);  // whose weapon gets small; counted from 0
-    void UpdateEnemyWeaponState(bool all);
+    void GiveSizeBack();               // to the weapon that has been small for longest
 
     float _lessenTime = 2;  // seconds
     float _damage = 0.02f;  // of each touch, in parts of a full health bar
     float _weaponScale = 0.5f;
     Ref<Object> _bullet;
 
-    struct Small {
-        Ref<NewWeaponBase> weapon;
-        double until;  // in game time
-    };
-    std::vector<Small> _allEnemyWeapon;
+    std::vector<Ref<NewWeaponBase>> _allEnemyWeapon;
     std::vector<Ref<PlayerRoot>> _allEnemy;  // whom it has made small
     Keepsakes _puckers;
     BulletPool<AmethystWandBullet> _bullets;

@@ -1,6 +1,7 @@
 #include "match/weapons/WeaponDuel.h"
 
 #include "engine/physics/Collider.h"
+#include "match/fighter/AbnormalState.h"
 #include "weapons/projectile/AmethystWandBullet.h"
 
 #include <gtest/gtest.h>
@@ -57,6 +58,15 @@ TEST_F(AmethystWandTest, AWeaponGrowsAgainWhenWhoShrankItFalls) {
     hit("bat");
     duel.ring.fighter().deadAnimation();
     duel.ring.steps(102);
+    EXPECT_EQ(size("bat"), 1);
+}
+
+TEST_F(AmethystWandTest, AWeaponGrowsAgainWhileWhoShrankItIsDisarmed) {
+    hit("bat");
+    duel.ring.fighter().abnormalState->EnterAbnormalState(AbnormalType::Disarm, 4);
+    duel.ring.steps(98);
+    EXPECT_EQ(size("bat"), 0.5f);
+    duel.ring.steps(4);
     EXPECT_EQ(size("bat"), 1);
 }
 
