@@ -262,6 +262,27 @@ TEST(ArenaTest, APadThrowsEverybodyAlikeWhoWalksOverIt) {
         }
 }
 
+TEST(ArenaTest, TheSpringThrowsPastTheLeafWhoeverComesFromBelowIt) {
+    for (int i = 0; i < 36; ++i) {
+        constexpr int weapons[] = {8, 16, 24};
+        WeaponDuel duel(weapons[i % 3]);
+        duel.bringFoe(10);
+        const Object& map = *resources().prefab("Prefabs/Map/Map_1");
+        const Body& hips = *duel.ring.fighter().corpsDeAutreStick;
+        const float spring = hips.position().x - 3 - static_cast<float>(i) * 0.05f;
+        for (const char* part : {"spring", "right leaf"}) {
+            const Object& drawn = *map.find(part);
+            const Vec2 fromSpring(drawn.localPosition().x - map.find("spring")->localPosition().x,
+                                  drawn.localPosition().y);
+            instantiate(&drawn, Vec3(Vec2(spring, 0) + fromSpring));
+        }
+        duel.ring.steps(50);
+        const float from = hips.position().y;
+        duel.ring.stick().pushed = {-1, 0};
+        EXPECT_LT(duel.stepsUntil([&] { return hips.position().y - from > 6; }, 150), 150) << "start " << i;
+    }
+}
+
 TEST(ArenaTest, WhoComesFromTheHoodIntoTheBasinKeepsHisHeadOn) {
     Ring ring({.fighters = {"Prefabs/Fighter"}});
     BaseAbnormalState& states = *ring.fighter().abnormalState;
