@@ -26,4 +26,28 @@ TEST(PiercingBulletTest, GoesThroughAFighterAndHurtsHimOnceAtATime) {
     EXPECT_FALSE(duckling.isShown());
 }
 
+TEST(PiercingBulletTest, HitsEachInItsWay) {
+    const struct {
+        const char* path;
+        bool hitsBoth;
+    } bullets[] = {{"MagicCard/YellowCard", true},
+                   {"Batarang/Car", true},
+                   {"DragonBlade/DragonBullet", true},
+                   {"ZanGeTsu/BulletZanGeTsuWave", false}};  // the chord rests for everybody
+    for (const auto& [path, hitsBoth] : bullets) {
+        SCOPED_TRACE(path);
+        WeaponDuel duel(0, 3);
+        const PlayerRoot &first = duel.ring.fighter(1), &second = duel.ring.fighter(2);
+        const Vec2 chest = first.tranBodyUpper->position2();
+        second.corpsDeAutreStick->teleportGroup({chest.x - second.tranBodyUpper->position().x, 0});
+        auto& bullet = *instantiate(resources().prefab(std::string("Prefabs/Duel/Weapons/") + path))
+                            ->get<Game::PiercingBullet>();
+        bullet.OnInit(9);
+        bullet.OnFire(chest - Vec2(2, 0), {1, 0});
+        duel.stepsUntil([&] { return bullet.object().position().x > chest.x - 0.3f; }, 100);
+        EXPECT_LT(first.barre->Hp, 1);
+        EXPECT_EQ(second.barre->Hp < 1, hitsBoth);
+    }
+}
+
 }  // namespace
