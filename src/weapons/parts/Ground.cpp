@@ -3,12 +3,18 @@
 #include "engine/object/Layers.h"
 #include "engine/physics/Physics.h"
 #include "engine/prelude.h"
+#include "match/fighter/PlayerRoot.h"
+
+#include <algorithm>
 
 namespace Game {
 
 namespace {
 constexpr float deepest = 20, above = 0.2f;  // units
 constexpr float hipsOverSoles = 1.55f, hipsToCrown = 1.95f;
+constexpr float pictureOverFloor = 12;  // units, when the two are near each other
+constexpr float braking = 50;           // units a second, each second
+constexpr float sinking = 4;            // units a second for each unit that he is too high
 constexpr float fromTheEdge = 3, widestMap = 40, highestFlight = 40;
 
 // Floor or wall, and neither a saucer nor a swing.
@@ -30,6 +36,13 @@ Vec2 overGround(Vec2 place, Vec2 velocity) {
     for (float ahead = fromTheEdge; ahead < widestMap; ++ahead)
         if (isFirmBelow(place + Vec2(side * ahead, 0))) return velocity;
     return {0, velocity.y};
+}
+
+Vec2 belowTop(const PlayerRoot& fighter, const Body& flying, Vec2 velocity) {
+    const float top = fighter.object().position().y + fighter.standing().y + pictureOverFloor;
+    const float left = top - flying.position().y, rises = std::max(0.0f, flying.velocity().y);
+    if (rises * rises < 2 * braking * left) return velocity;
+    return {velocity.x, std::min(velocity.y, sinking * std::min(left, 0.0f))};
 }
 
 Vec2 roomToLie(Vec2 place, float width) {

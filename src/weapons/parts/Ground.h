@@ -1,6 +1,11 @@
 #pragma once
 #include "engine/base/Vec.h"
 
+class PlayerRoot;
+namespace engine {
+class Body;
+}
+
 namespace Game {
 
 // Where something comes to stand that falls from here; the place itself when there is nothing below.
@@ -13,5 +18,8 @@ engine::Vec2 roomToStand(engine::Vec2 hips);
 // What is left of a velocity that would carry somebody past the last ground that stands still: nothing to the side. Gaps between two grounds don't
 // count, nor does the way into a wall. On maps without walls no skill throws its own bearer into the depths.
 engine::Vec2 overGround(engine::Vec2 place, engine::Vec2 velocity);
+
+// What is left of a velocity that would carry him, or what he rides, out of the picture at the top, and in the end out of the arena: nothing upwards.
+engine::Vec2 belowTop(const PlayerRoot& fighter, const engine::Body& flying, engine::Vec2 velocity);
 
 }  // namespace Game

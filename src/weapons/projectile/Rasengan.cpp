@@ -6,6 +6,7 @@
 #include "match/fighter/barre.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Ground.h"
 #include "weapons/parts/Haul.h"
 
 namespace Game {
@@ -87,7 +88,7 @@ void Rasengan::CheckSkillReady() {
 }
 
 void Rasengan::OnSkillStep() {
-    drive(*_rigidbody, _flyDirection * _flySpeed);
+    drive(*_rigidbody, belowTop(*_playerRoot, *_playerRoot->corpsDeAutreStick, _flyDirection * _flySpeed));
 }
 
 void Rasengan::OnSkillTimeOver() {

@@ -8,6 +8,7 @@
 #include "match/state/paint.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Ground.h"
 #include "weapons/parts/LeavesWith.h"
 #include "weapons/parts/setSolid.h"
 
@@ -52,7 +53,9 @@ void Rocket::OnSkillStart() {
 }
 
 void Rocket::OnSkillStep() {
-    if (_direction != Vec2()) _heading = mix(_heading, _direction.normalized(), _turn).normalized();
+    Vec2 wanted = _direction != Vec2() ? _direction.normalized() : _heading;
+    if (belowTop(*_playerRoot, *_rocket, _heading) != _heading) wanted = {wanted.x < 0 ? -1.0f : 1.0f, 0};
+    _heading = mix(_heading, wanted, _turn).normalized();
     _rocket->setVelocity(_heading * _speed);
     _rocket->turnTo(_heading.degrees());
     _ride.follow();

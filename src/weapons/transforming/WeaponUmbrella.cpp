@@ -6,6 +6,7 @@
 #include "match/state/paint.h"
 #include "match/weapons/SolidWhenFree.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Ground.h"
 #include "weapons/parts/Haul.h"
 
 #include <algorithm>
@@ -19,11 +20,11 @@ const OnlineWeapon<WeaponUmbrella> online("NetworkUmbrella",
                                            {"SetReadyEffectActive", "RpcSetRendererCover"},
                                            {"SetSkillInActiveState", "RpcSetSkillActiveState"},
                                            {"SetSkillCD", "RpcSetSkillCDTimer"}});
-constexpr float upright = 90;           // degrees
-constexpr float lean = 80;              // degrees, for a stick that is one unit long
-constexpr float quickestTurn = 20;      // degrees a step
-constexpr float pictureOverFloor = 12;  // units, when the two are near each other
-const Color unpainted(1, 1, 1, 0);      // shows the umbrella's own cloth
+constexpr float upright = 90;       // degrees
+constexpr float lean = 80;          // degrees, for a stick that is one unit long
+constexpr float quickestTurn = 20;  // degrees a step
+constexpr float coverReach = 2.4f;  // units from his hand
+const Color unpainted(1, 1, 1, 0);  // shows the umbrella's own cloth
 }  // namespace
 
 void WeaponUmbrellaData::describe(Fields& f) {
@@ -57,7 +58,7 @@ void WeaponUmbrella::step() {
     if (_rushLeft <= 0) return;
     if (_rushLeft == _rushTime) announce(&WeaponUmbrella::SetRushing, true);
     _rushLeft -= Clock::step;
-    drive(*_rigidbody, _fireDir * _rushSpeed);
+    drive(*_rigidbody, belowTop(*_playerRoot, *_playerRoot->corpsDeAutreStick, _fireDir * _rushSpeed));
     if (_rushLeft <= 0) announce(&WeaponUmbrella::SetRushing, false);
 }
 
@@ -72,15 +73,12 @@ void WeaponUmbrella::OnSkillStep() {
     _openFor += Clock::step;
     if (!rested && _openFor >= _waitTime) announce(&WeaponUmbrella::SetReadyEffectActive, true);
     Vec2 glide = _fireDir * _coverSpeed;
-    if (_rigidbody->position().y > highestGlide()) glide.y = std::min(glide.y, 0.0f);
+    // Pressed against a wall its cover would climb it.
+    glide.x = alongWalls(_rigidbody->position(), coverReach, {glide.x, 0}).x;
+    glide.y = belowTop(*_playerRoot, *_playerRoot->corpsDeAutreStick, glide).y;
     drive(*_rigidbody, glide);
     const float missing = wrappedDegrees(upright - lean * _fireDir.x - _rigidbody->rotation());
     _rigidbody->turnBy(std::clamp(missing, -quickestTurn, quickestTurn));
-}
-
-// Above that he would leave the picture, and in the end the arena.
-float WeaponUmbrella::highestGlide() const {
-    return _playerRoot->object().position().y + _playerRoot->standing().y + pictureOverFloor;
 }
 
 void WeaponUmbrella::OnUsedAgain() {

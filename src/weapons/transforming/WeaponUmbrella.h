@@ -31,7 +31,6 @@ protected:
     void SetSkillInActiveState() override { SetSkillCD(_waitTime); }  // the button also closes it
 
 private:
-    float highestGlide() const;
     void paint(Color color);
     void SetRushing(bool rushes);  // the button is grey meanwhile
 

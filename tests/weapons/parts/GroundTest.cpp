@@ -20,3 +20,24 @@ TEST(GroundTest, WithoutWallsASkillDoesNotCarryItsBearerIntoTheDepths) {
             EXPECT_GT(way * hips.position().x, 36) << weapon << " goes as far as it can";
         }
 }
+
+TEST(GroundTest, NoSkillCarriesItsBearerOutAtTheTop) {
+    for (const int weapon : {38, 57, 80})
+        for (const Vec2 aim : {Vec2(0, 0.25f), Vec2(0.2f, 0.2f)}) {
+            WeaponDuel duel(weapon);
+            duel.bringFoe(-10);
+            const Body& hips = *duel.ring.fighter().corpsDeAutreStick;
+            duel.stepsUntil([&] { return !duel.weapons[1]->isCooling(); });
+            float top = 0;
+            for (const int steps :
+                 {200, 200, 300}) {  // the umbrella opens, closes with a rush, and opens anew
+                duel.useSkill(aim);
+                for (int i = 0; i < steps; ++i) {
+                    duel.ring.steps(1);
+                    top = std::max(top, hips.position().y);
+                }
+            }
+            EXPECT_GT(top, 8) << weapon;
+            EXPECT_LT(top, 18) << weapon << " stays in the picture";
+        }
+}

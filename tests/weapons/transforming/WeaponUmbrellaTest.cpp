@@ -52,6 +52,15 @@ TEST_F(WeaponUmbrellaTest, ItCarriesHimAsFastAsHeWalksAndNeverOutOfThePicture) {
     EXPECT_LT(top, 14) << "the picture's upper edge";
 }
 
+TEST_F(WeaponUmbrellaTest, GlidingAgainstAWallHeDoesNotClimbIt) {
+    duel.ring.addBox("mur", {duel.place(0) + 6, 20}, {1, 40});
+    duel.untilReady();
+    const float before = height();
+    use({0.25f, 0});
+    duel.ring.steps(500);
+    EXPECT_LT(height(), before + 3);
+}
+
 TEST_F(WeaponUmbrellaTest, HisColourLiesOverItsOwnClothWhileItIsReady) {
     const auto cloth = [&](const char* path) { return duel.weapon().find(path)->get<Sprite>()->color; };
     duel.weapons[1]->SetWeaponColor({0, 0, 1, 1}, 0);
