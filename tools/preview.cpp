@@ -1,6 +1,7 @@
 // Takes the pictures of maps that players choose from, without a display.
 #include "common/running/explain.h"
 #include "engine/assets/Resources.h"
+#include "engine/assets/Table.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Display.h"
 #include "engine/draw/OwnedSurface.h"
@@ -11,7 +12,6 @@
 
 #include <algorithm>
 #include <cstdlib>
-#include <map>
 
 namespace {
 
@@ -26,10 +26,13 @@ constexpr int width = 576, height = 324, corner = 28;  // pixels
 constexpr float halfHeight = 5.4f, above = 3.9f;       // units that it shows; from the floor up to its middle
 constexpr float settling = 0.5f;                       // seconds
 
-// By map: seconds more to wait, for what only comes after a while.
-const std::map<int, float> secondsToWait = {{2, 3},     {5, 4},  {8, 22.5f}, {12, 4},    {13, 15.4f},
-                                            {14, 6.1f}, {15, 1}, {16, 5.6f}, {17, 5.6f}, {21, 6},
-                                            {22, 5},    {24, 3}, {29, 9.3f}};
+// For what only comes after a while.
+float secondsToWait(int map) {
+    const Table maps("Configs/MapConfig");
+    const auto row = static_cast<size_t>(map);
+    return row < maps.rows.size() ? std::strtof(maps.cell(maps.rows[row], "#previewAfter").c_str(), nullptr)
+                                  : 0;
+}
 
 // Cut like a sticker.
 void roundOff(SDL_Surface& picture) {
@@ -53,7 +56,7 @@ bool take(int id) {
     const Object* frame = made->find("preview");
     camera.size = halfHeight * (frame ? frame->localScale().y : 1);
     camera.object().setPosition(frame ? frame->position2() : made->position2() + Vec2(0, above));
-    const float seconds = settling + (secondsToWait.contains(id) ? secondsToWait.at(id) : 0);
+    const float seconds = settling + secondsToWait(id);
     for (float passed = 0; passed < seconds; passed += Clock::step) app.frame(Clock::step);
     the<Display>().draw();
     const OwnedSurface picture(the<Painter>().copy());

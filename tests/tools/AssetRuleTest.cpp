@@ -118,6 +118,29 @@ TEST(AssetRuleTest, WeaponsShowNoFleshAndNoFaceIsBlind) {
             << c.children;
 }
 
+TEST(AssetRuleTest, EachColliderOfAWeaponHasItsLayer) {
+    const TestApp::File layers{"Settings/layers.json", *readFile("assets/Settings/layers.json")};
+    const Lines touching{
+        "Prefabs/Duel/Weapons/Saw.json: \"blade\" lacks its \"layer\", so its BoxCollider touches its own "
+        "bearer: \"arme\" for what strikes, \"SolBleu\" for what is thrown"};
+    const struct {
+        const char *above, *blade;
+        Lines mistakes;
+    } cases[] = {
+        {"Swoosh", R"("layer": "arme", "components": {"BoxCollider": {}})", {}},
+        {"Swoosh", R"("components": {"BoxCollider": {}})", touching},
+        {"Swoosh", R"("shown": false, "components": {"BoxCollider": {"trigger": true}})", touching},
+        {"Swoosh", R"("components": {"Swoosh": {}})", {}},
+        {"DelayedStrike", R"("components": {"BoxCollider": {}})", {}},  // lays all below it on a layer
+    };
+    for (const auto& c : cases) {
+        const std::string weapon = fmt::format(
+            R"({{"layer": "arme", "components": {{"{}": {{}}}}, "children": [{{"name": "blade", {}}}]}})",
+            c.above, c.blade);
+        EXPECT_EQ(mistakes({layers, {"Prefabs/Duel/Weapons/Saw.json", weapon}}), c.mistakes) << weapon;
+    }
+}
+
 TEST(AssetRuleTest, CloudsAndStarsOfWeaponsLieBehindTheFighters) {
     const Lines hidden{
         "Prefabs/Duel/Weapons/Saw.json: the particles of \"dust\" hide the fighters: their order must be "

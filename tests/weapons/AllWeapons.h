@@ -1,12 +1,15 @@
 #pragma once
-#include "match/weapons/NewWeaponManager.h"
-
+#include <cstdlib>
+#include <fstream>
+#include <string>
 #include <vector>
 
 // The ids of all weapons, for tests that hold for each of them.
 inline std::vector<int> allWeapons() {
     std::vector<int> ids;
-    for (int id = 1; !Game::NewWeaponManager::templateOf(id).empty(); ++id) ids.push_back(id);
+    std::ifstream table("assets/Configs/WeaponConfig.tsv");
+    for (std::string row; std::getline(table, row);)
+        if (const int id = std::atoi(row.c_str())) ids.push_back(id);
     return ids;
 }
 

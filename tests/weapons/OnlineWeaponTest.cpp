@@ -6,6 +6,7 @@
 #include "match/fighter/CollisionWeapon.h"
 #include "match/weapons/INewWeaponBullet.h"
 #include "match/weapons/NewWeaponBase.h"
+#include "match/weapons/NewWeaponManager.h"
 #include "weapons/AllWeapons.h"
 
 #include <gmock/gmock.h>

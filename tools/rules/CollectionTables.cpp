@@ -1,6 +1,5 @@
 #include "common/assets/CheckedTable.h"
 #include "common/assets/Prize.h"
-#include "match/weapons/NewWeaponManager.h"
 #include "profile/config/AvatarConfig.h"
 #include "profile/config/ChapterConfig.h"
 #include "profile/config/ConfigsManager.h"
@@ -49,8 +48,6 @@ void expectFile(const CheckedTable& table, size_t row, const std::string& path) 
 const AssetRule weapons("Configs/WeaponConfig.tsv", [](const AssetFile& file) {
     const CheckedTable table(file);
     const std::vector<WeaponConfig::Weapon>& all = configs().GetWeaponConfig().weapons;
-    const std::string next = Game::NewWeaponManager::templateOf(static_cast<int>(all.size()));
-    table.expect(next.empty(), "there is no row for \"" + next + "\"");
     std::set<int> places;
     for (size_t row = 0; row < all.size(); ++row) {
         const WeaponConfig::Weapon& weapon = all[row];
@@ -69,9 +66,7 @@ const AssetRule weapons("Configs/WeaponConfig.tsv", [](const AssetFile& file) {
         canBeWon(table, row, weapon, LevelPassType::Weapon);
         if (weapon.isDisable) continue;
         expectFile(table, row, weapon.SkillPath);
-        const std::string path = Game::NewWeaponManager::templateOf(weapon.id);
-        table.expect(!path.empty(), row, "the list in NewWeaponManager.cpp has no template for this id");
-        if (!path.empty()) expectFile(table, row, path);
+        expectFile(table, row, weapon.prefab);
     }
     const auto isForEverybody = [](const WeaponConfig::Weapon& weapon) {
         return weapon.id > 0 && !weapon.isDisable && weapon.source == UnlockItemSource::DEFAULT;
@@ -83,10 +78,9 @@ const AssetRule weapons("Configs/WeaponConfig.tsv", [](const AssetFile& file) {
                  "chapters begin with a choice of three weapons that everybody has");
     table.expect(std::any_of(all.begin(), all.end(),
                              [](const WeaponConfig::Weapon& weapon) {
-                                 return weapon.id > 0 && weapon.id != 31 && weapon.id != 32 &&
-                                        !weapon.isDisable;
+                                 return weapon.id > 0 && !weapon.notForOpponents && !weapon.isDisable;
                              }),
-                 "ranked opponents need a weapon besides 31 and 32");
+                 "ranked opponents need a weapon: one without notForOpponents");
 });
 
 const AssetRule suits("Configs/AvatarConfig.tsv", [](const AssetFile& file) {

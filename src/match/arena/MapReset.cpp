@@ -12,6 +12,7 @@ const Registered<MapReset> registered("MapReset");
 
 void MapReset::describe(Fields& f) {
     f("_subComponents", _subComponents)("_endgames", _endgames)("playerPositions", playerPositions);
+    f("_hasBarriers", _hasBarriers);
     f.operation("ResetParts", &MapReset::ResetParts);
 }
 

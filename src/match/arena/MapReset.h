@@ -19,6 +19,7 @@ public:
     void SetEndgameEnable(bool isEnable);
     void ResetMap();  // for the next round on it
     bool resets(const MapSubComponent& part) const;
+    bool hasBarriers() const { return _hasBarriers; }
     void
     SetCustomPosition(const std::vector<Ref<PlayerRoot>>& players);  // puts the fighters where they start
 
@@ -28,6 +29,7 @@ private:
     std::vector<Ref<MapSubComponent>> _subComponents;  // in the order in which they are reset
     std::vector<Ref<endgame>> _endgames;               // its ring-out zones; empty entries are skipped
     std::vector<Ref<Object>> playerPositions;          // where fighters start; none, or one for each
+    bool _hasBarriers = true;                          // the scene's, at both sides
     Ref<endgame> _outside;                             // the zones that every map has
     std::vector<Ref<PlayerRoot>> _players;
 };

@@ -59,10 +59,6 @@ void freeArms(const PlayerRoot& f) {
     f.playerDirection->rb->setConstraints(Freeze::none);
 }
 
-bool hasBarriers(int map) {
-    return map != 20 && map != 30;
-}
-
 }  // namespace
 
 GameBegin* GameBegin::GetInstance() {
@@ -175,7 +171,7 @@ void GameBegin::setMap() {
         id == _curMapID ? nullptr : resources().prefab("Prefabs/Map/Map_" + std::to_string(id));
     if (next) {
         _curMapID = id;
-        for (const Ref<Object>& barrier : barriers) barrier->show(hasBarriers(id));
+        for (const Ref<Object>& barrier : barriers) barrier->show(next->get<MapReset>()->hasBarriers());
     }
     if (!decides()) return;
     if (next) {

@@ -7,97 +7,10 @@
 #include "match/state/GameManager.h"
 #include "match/state/TeamBattleManager.h"
 #include "match/weapons/NewWeaponBase.h"
+#include "profile/config/ConfigsManager.h"
+#include "profile/config/WeaponConfig.h"
 
 namespace Game {
-
-namespace {
-
-// By id, from 1: the folder of the template, and its name where that is another.
-constexpr const char* templates[] = {
-    "DragonShield",
-    "DoubleHammer",
-    "Grappin",
-    "BladeWhirlwind",
-    "RoninFork",
-    "Trident",
-    "Arc",
-    "BaseBallBat",
-    "JudgmentBoxing",
-    "Racket",
-    "Shovel",
-    "Frisbee",
-    "DemonicVoice",
-    "BlackGhost",
-    "BlueDevil",
-    "GoldMonster",
-    "RedAnnihilator",
-    "CircularSaw",
-    "MoonSword",
-    "DoubleEndLancer",
-    "Sniper",
-    "Shield",
-    "Donut",
-    "Spear",
-    "GodSword",
-    "Revolver",
-    "VikingAxe",
-    "FireBottle",
-    "IronHand",
-    "ChickenNest",
-    "DragonBlade",
-    "DragonLance",
-    "MagicCard",
-    "Paws/Paw",
-    "Gatling",
-    "SpiderHand",
-    "Microphone",
-    "Umbrella",
-    "Nunchakus",
-    "Lightning",
-    "ClimateStick",
-    "Fish",
-    "MegaBuster",
-    "Torch",
-    "FlyingBroom",
-    "ZanGeTsu",
-    "RuyiStick",
-    "FuhmaShuriken",
-    "PokeBall",
-    "GundamShield",
-    "DuelDisk",
-    "SparkLence",
-    "FootBall",
-    "ChristmasTree",
-    "ChristmasBell",
-    "Kamehameha",
-    "Rasengan",
-    "BeamSaber",
-    "OnePunch",
-    "DeathNote",
-    "RubberFruit",
-    "GourdofSand",
-    "UltraBall",
-    "MasterBall",
-    "RoboticArm/Arm",
-    "GiantKiller",
-    "Stand",
-    "TripleSword",
-    "Batarang",
-    "MalayKnife",
-    "BambooSpear",
-    "Surfboard",
-    "Plunger",
-    "Bone",
-    "AmethystWand",
-    "JugglingStick",
-    "CulinaryTorch",
-    "LaserGun",
-    "NuclearFuelCask",
-    "Rocket",
-    "FireLeg",
-};
-
-}  // namespace
 
 NewWeaponManager::NewWeaponManager() = default;
 NewWeaponManager::~NewWeaponManager() = default;
@@ -107,10 +20,7 @@ void NewWeaponManager::OnInit(GamingPlayerManager* gamingPlayerManager) {
 }
 
 std::string NewWeaponManager::templateOf(int weaponID) {
-    if (weaponID < 1 || weaponID > static_cast<int>(std::size(templates))) return {};
-    const std::string own = templates[weaponID - 1];
-    const std::string path = "Prefabs/Duel/Weapons/" + own;
-    return own.find('/') == std::string::npos ? path + '/' + own : path;
+    return ConfigsManager::getInstance().GetWeaponConfig().getWeapon(weaponID).prefab;
 }
 
 WeaponObject* NewWeaponManager::ActivePlayerWeapon1(int weaponID, int playerIndex, const SetColor& setColor) {

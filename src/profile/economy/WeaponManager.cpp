@@ -188,7 +188,7 @@ int WeaponManager::GetRandomWeapon(RandomWeaponType randomWeaponType, bool isFor
 
 int WeaponManager::getRandomInAllWeapon() const {
     Ids ids = _weapons.usable({});
-    std::erase_if(ids, [](int id) { return contains({31, 32}, id); });  // not for opponents
+    std::erase_if(ids, [](int id) { return row(id).notForOpponents; });
     return ids.empty() ? fallbackWeapon : RandomUtil::RandomIntList({}, ids);
 }
 

@@ -1,3 +1,4 @@
+#include "common/AllMaps.h"
 #include "common/fights/Fight.h"
 #include "common/fights/Ring.h"
 #include "engine/assets/Resources.h"
@@ -103,6 +104,14 @@ TEST(SoundRoundTest, OnEveryMapFourBeginOutOfEachOthersReachAndBelowTheBanner) {
                 EXPECT_GT(distance(place(i), place(other)), 4.5f) << "map " << id;
         }
         map.destroy();
+    }
+}
+
+TEST(SoundRoundTest, TwoMapsHaveNoWalls) {
+    for (const int id : allMaps()) {
+        const ComputerDuel duel({.map = id, .weapons = {8, 8}}, ComputerDuel::Until::setUp);
+        for (const char* barrier : {"left barrier", "right barrier"})
+            EXPECT_EQ(the<World>().find(barrier) != nullptr, id != 20 && id != 30) << barrier << ", " << id;
     }
 }
 

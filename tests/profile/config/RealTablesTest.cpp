@@ -42,6 +42,11 @@ TEST_F(RealTablesTest, ANewPlayerFightsAtOnceInEveryMode) {
     EXPECT_EQ(worn.size(), 4) << "four fighters look different";
 }
 
+TEST_F(RealTablesTest, RankedOpponentsNeverHaveTheDuckOrTheBubbleWand) {
+    for (const WeaponConfig::Weapon& weapon : ConfigsManager::getInstance().GetWeaponConfig().weapons)
+        EXPECT_EQ(weapon.notForOpponents, weapon.id == 31 || weapon.id == 32) << weapon.id;
+}
+
 TEST_F(RealTablesTest, TodaysTaskAndTheFirstChapterCanBePlayed) {
     const TaskConfig::Task* task =
         ConfigsManager::getInstance().GetTaskConfig().GetTask(DailyTaskManager::GetInstance().curTaskID);

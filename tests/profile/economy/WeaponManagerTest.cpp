@@ -167,11 +167,10 @@ TEST_F(WeaponManagerTest, ADrawAlwaysGivesAWeapon) {
     EXPECT_EQ(everyDraw(), std::set({1})) << "there is no table";
 }
 
-TEST_F(WeaponManagerTest, OpponentsInRankedPlayGetAnyWeaponButTwo) {
-    std::string rows = "id|source|isDisable\n";
-    for (int id = 0; id < 34; ++id) rows += fmt::format("{}|GOLD|{}\n", id, id < 29 ? 1 : 0);
-    startWith({table("WeaponConfig", rows)});
-    EXPECT_EQ(drawn([] { return weapons().getRandomInAllWeapon(); }), std::set({29, 30, 33}));
+TEST_F(WeaponManagerTest, OpponentsInRankedPlayGetAnyWeaponThatIsNotKeptFromThem) {
+    startWith({table("WeaponConfig", "id|source|isDisable|notForOpponents\n"
+                                     "0\n1|GOLD\n2|GOLD||1\n3|DEFAULT\n4|GOLD|1\n5|VIDEO\n")});
+    EXPECT_EQ(drawn([] { return weapons().getRandomInAllWeapon(); }), std::set({1, 3, 5}));
 }
 
 TEST_F(WeaponManagerTest, PagesTemptWithWhatIsMissing) {

@@ -13,10 +13,13 @@ namespace {
 using Path = std::filesystem::path;
 using Names = std::set<std::string>;
 
-// Finished and tested, but no page opens them.
-const Names pagesInReserve = {"Prefabs/UI/Dialog/GetGoldDialog", "Prefabs/UI/Dialog/PlayAdsDialog",
-                              "Prefabs/UI/GetMapDialog", "Prefabs/UI/GradeUpReward",
-                              "Prefabs/UI/Leaderboard/LeaderboardView"};
+// Finished and tested, but no page opens them, and nobody is given the lance.
+const Names inReserve = {"Prefabs/Duel/Weapons/Lancier/Lancier",
+                         "Prefabs/UI/Dialog/GetGoldDialog",
+                         "Prefabs/UI/Dialog/PlayAdsDialog",
+                         "Prefabs/UI/GetMapDialog",
+                         "Prefabs/UI/GradeUpReward",
+                         "Prefabs/UI/Leaderboard/LeaderboardView"};
 
 std::set<Path> filesBelow(const Path& folder) {
     std::set<Path> files;
@@ -59,16 +62,14 @@ struct Uses {
         return false;
     }
 
-    // The template of a weapon is called like its folder, and the code says that name once.
-    bool isRest(const Path& rest) const {
-        const std::string name = rest.parent_path() == rest.filename() ? rest.filename() : rest;
-        return isDigit(name.front()) || code.contains(name) || tables.contains(name);
+    bool isRest(const std::string& rest) const {
+        return isDigit(rest.front()) || code.contains(rest) || tables.contains(rest);
     }
 };
 
 Uses usesIn(const Path& sources, const Path& assets) {
     Uses uses;
-    uses.data = pagesInReserve;
+    uses.data = inReserve;
     for (const Path& file : filesBelow(sources)) addQuoted(*readFile(file), uses.code);
     for (const Path& file : filesBelow(assets)) {
         if (file.extension() == ".json") addQuoted(*readFile(file), uses.data);
