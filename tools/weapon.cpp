@@ -57,8 +57,7 @@ struct Wishes {
 std::optional<Wishes> read(int count, char** arguments) {
     if (count < 4) return {};
     Wishes wishes;
-    const int id = std::atoi(arguments[1]);
-    wishes.weapon = id != 0 ? NewWeaponManager::templateOf(id) : arguments[1];
+    wishes.weapon = arguments[1];
     wishes.file = arguments[2];
     for (int i = 3; i < count; ++i) {
         const std::string word = arguments[i];
@@ -95,11 +94,12 @@ void placeApart(float distance) {
 }
 
 bool arm(const Wishes& wishes) {
-    const Object* made = wishes.weapon.empty() ? nullptr : resources().prefab(wishes.weapon);
+    const int id = std::atoi(wishes.weapon.c_str());
+    const std::string path = id != 0 ? NewWeaponManager::templateOf(id) : wishes.weapon;
+    const Object* made = path.empty() ? nullptr : resources().prefab(path);
     if (!made || !made->get<Game::NewWeaponBase>()) return false;
     const Suit& suit = GameManager::Instance()->player1Suit;
-    auto* weapon =
-        static_cast<Game::NewWeaponBase*>(NewWeaponManager::instance().handOut(wishes.weapon, 1, {}));
+    auto* weapon = static_cast<Game::NewWeaponBase*>(NewWeaponManager::instance().handOut(path, 1, {}));
     weapon->SetWeaponColor(suit.getSkinColor(), suit.skinIndex);
     if (wishes.whole("--kind") < 0) return true;
     weapon->alwaysDraw(wishes.whole("--kind"));
