@@ -2,7 +2,9 @@
 
 #include "match/effects/RepeatedEffect.h"
 #include "match/fighter/CollisionWeapon.h"
+#include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Ground.h"
 #include "weapons/parts/Haul.h"
 
 namespace {
@@ -93,7 +95,8 @@ void Paw::OnSkillStart() {
 
 void Paw::OnSkillStep() {
     if (_curTime < _aimTime && _direction != Vec2()) Powerhit = _direction * 2;
-    Game::drive(*_rigidbody, Powerhit * speed);
+    Game::drive(*_rigidbody,
+                Game::insideArena(*_playerRoot, *_playerRoot->corpsDeAutreStick, Powerhit * speed));
     Game::driveTo(*_second->get<Body>(), _rigidbody->position(), 2 * Powerhit.length() * speed);
 }
 

@@ -38,11 +38,16 @@ Vec2 overGround(Vec2 place, Vec2 velocity) {
     return {0, velocity.y};
 }
 
-Vec2 belowTop(const PlayerRoot& fighter, const Body& flying, Vec2 velocity) {
+Vec2 insideArena(const PlayerRoot& fighter, const Body& flying, Vec2 velocity) {
+    const Vec2 place = flying.position(), side(velocity.x < 0 ? -1.0f : 1.0f, 0);
+    const auto wayToStop = [](float speed) { return speed > 0 ? speed * speed / (2 * braking) : 0; };
+    const float runs = wayToStop(flying.velocity().x * side.x), rises = wayToStop(flying.velocity().y);
+    const RayHit wall = the<Physics>().ray(place, side, runs + fromTheEdge, the<Layers>().mask("map"));
+    if (!wall) velocity = overGround(place + side * runs, velocity);
     const float top = fighter.object().position().y + fighter.standing().y + pictureOverFloor;
-    const float left = top - flying.position().y, rises = std::max(0.0f, flying.velocity().y);
-    if (rises * rises < 2 * braking * left) return velocity;
-    return {velocity.x, std::min(velocity.y, sinking * std::min(left, 0.0f))};
+    if (const float left = top - place.y; rises >= left)
+        velocity.y = std::min(velocity.y, sinking * std::min(left, 0.0f));
+    return velocity;
 }
 
 Vec2 roomToLie(Vec2 place, float width) {

@@ -19,7 +19,8 @@ engine::Vec2 roomToStand(engine::Vec2 hips);
 // count, nor does the way into a wall. On maps without walls no skill throws its own bearer into the depths.
 engine::Vec2 overGround(engine::Vec2 place, engine::Vec2 velocity);
 
-// What is left of a velocity that would carry him, or what he rides, out of the picture at the top, and in the end out of the arena: nothing upwards.
-engine::Vec2 belowTop(const PlayerRoot& fighter, const engine::Body& flying, engine::Vec2 velocity);
+// The same for one who can't stop at once, or for what he rides; and at the upper edge of the picture nothing upwards is left, or he would leave the
+// arena there.
+engine::Vec2 insideArena(const PlayerRoot& fighter, const engine::Body& flying, engine::Vec2 velocity);
 
 }  // namespace Game

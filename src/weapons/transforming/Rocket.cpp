@@ -54,7 +54,10 @@ void Rocket::OnSkillStart() {
 
 void Rocket::OnSkillStep() {
     Vec2 wanted = _direction != Vec2() ? _direction.normalized() : _heading;
-    if (belowTop(*_playerRoot, *_rocket, _heading) != _heading) wanted = {wanted.x < 0 ? -1.0f : 1.0f, 0};
+    const Vec2 allowed = insideArena(*_playerRoot, *_rocket, _heading);
+    const float side = wanted.x < 0 ? -1.0f : 1.0f;
+    if (allowed.x != _heading.x) wanted = Vec2(_heading.x < 0 ? 1.0f : -1.0f, 1).normalized();
+    else if (allowed.y != _heading.y) wanted = {side, 0};
     _heading = mix(_heading, wanted, _turn).normalized();
     _rocket->setVelocity(_heading * _speed);
     _rocket->turnTo(_heading.degrees());
