@@ -176,6 +176,19 @@ TEST(BulletGyaradosTest, ItsHeadSetsOutFiveBelowTheGlobe) {
     EXPECT_NEAR(stepsToRise(0.8f), 21 + 15, 1) << "4.2 units at 14 a second";
 }
 
+TEST(BulletGyaradosTest, ThrowsAnEnemyUpOnceAndNotOutOfThePicture) {
+    Stage stage("MasterBall/BulletGyarados");
+    stage.letOut();
+    float top = 0;
+    for (int i = 0; i < 300; ++i) {
+        stage.duel.ring.steps(1);
+        top = std::max(top, stage.enemy().tranHead->position2().y);
+    }
+    EXPECT_NEAR(stage.enemy().barre->Hp, 0.9f, 0.001f);
+    EXPECT_GT(top, 5);
+    EXPECT_LT(top, 14);
+}
+
 TEST(BulletMewtwoTest, PullsEverybodyButItsThrower) {
     Stage stage("MasterBall/BulletMewtwo");
     stage.duel.bringFoe(16);

@@ -74,4 +74,18 @@ TEST_F(CulinaryTorchTest, TheSecondUsePutsItOutAndGasComesBack) {
     EXPECT_TRUE(burns());
 }
 
+TEST(CulinaryTorchFlameTest, BurnsWhoStandsInItTwiceASecond) {
+    WeaponDuel duel(77);
+    duel.bringFoe(3);
+    duel.ring.steps(602);
+    duel.useSkill();
+    int burns = 0;
+    for (int i = 0; i < 250; ++i) {
+        const float before = duel.health(1);
+        duel.ring.steps(1);
+        burns += duel.health(1) < before;
+    }
+    EXPECT_NEAR(burns, 10, 2);
+}
+
 }  // namespace
