@@ -19,6 +19,10 @@ public:
     // Opens the dialog over the match; `closeCallback` gets the number of the chosen ControllerType.
     void ShowView(std::function<void(int)> closeCallback, bool isGuide = false);
 
+    // It may be open over the match, which then goes on with what was chosen last.
+    void closeView() const {
+        if (const auto close = closeViewCallback) close();
+    }
     std::function<void()> closeViewCallback;  // closes the dialog that is open now; set by it
 };
 

@@ -2,9 +2,6 @@
 
 #include "engine/object/World.h"
 #include "engine/time/Standstill.h"
-#include "engine/time/Tween.h"
-#include "engine/widgets/Input.h"
-#include "engine/widgets/Rect.h"
 #include "match/controls/ControlModeManger.h"
 #include "match/round/AdManagerExtend.h"
 #include "match/round/GameBegin.h"
@@ -35,26 +32,8 @@ namespace {
 
 const Registered<TopToolbarCtrl> registered("TopToolbarCtrl");
 
-constexpr Vec2 leftMiddle{0, 0.5f}, rightMiddle{1, 0.5f};
-
 void show(const Ref<Object>& part, bool shown) {
     if (part) part->show(shown);
-}
-
-void put(const Ref<Object>& part, Vec2 anchor, Vec2 place) {
-    if (!part) return;
-    Rect& rect = *part->get<Rect>();
-    rect.setAnchors(anchor);
-    rect.setAnchored(place);
-}
-
-// After 0 seconds it is there at once.
-void popUp(const Ref<Object>& part, float seconds) {
-    constexpr float popTime = 0.12f;
-    if (!part) return;
-    killTweens(*part);
-    part->setLocalScale(seconds > 0 ? Vec3(0, 0, 1) : Vec3(1, 1, 1));
-    if (seconds > 0) scaleTo(*part, 1, popTime).delay(seconds).unscaled();
 }
 
 DuelType duelType() {
@@ -69,20 +48,15 @@ bool isMatch() {
 }  // namespace
 
 void TopToolbarCtrl::describe(Fields& f) {
-    f("homeBtn", homeBtn)("setting", setting)("pauseBtn", pauseBtn)("continueBtn", continueBtn);
-    f("_objExp", _objExp)("_objGold", _objGold)("_objEidtor", _objEidtor)("_objNetworkPing", _objNetworkPing);
-    f("_objPauseVeil", _objPauseVeil)("_txtGrade", _txtGrade)("_txtGold", _txtGold)("_imgExp", _imgExp);
+    f("homeBtn", homeBtn)("setting", setting);
+    f("_objExp", _objExp)("_objGold", _objGold)("_txtGrade", _txtGrade)("_txtGold", _txtGold)("_imgExp",
+                                                                                              _imgExp);
     f("_levelPassExp", _levelPassExp)("_tranBtnGold", _tranBtnGold)("_objGoldAdd", _objGoldAdd);
-    f("_objPlayerDataButton", _objPlayerDataButton)("_playerIcon", _playerIcon);
-    f("_homeInMatch", _homeInMatch)("_homeInResult", _homeInResult);
-    f("_goldInMatch", _goldInMatch)("_goldInResult", _goldInResult)("scenceType", scenceType);
-    f("_resultDelay", _resultDelay);
+    f("_objPlayerDataButton", _objPlayerDataButton)("_playerIcon", _playerIcon)("scenceType", scenceType);
     f.operation("btnHome", &TopToolbarCtrl::btnHome);
     f.operation("btnSetting", &TopToolbarCtrl::btnSetting);
     f.operation("OnClickShop", &TopToolbarCtrl::OnClickShop);
     f.operation("OnPlayerDataButtonClick", &TopToolbarCtrl::OnPlayerDataButtonClick);
-    f.operation("OnClickPause", &TopToolbarCtrl::OnClickPause);
-    f.operation("OnClickContinue", &TopToolbarCtrl::OnClickContinue);
 }
 
 void TopToolbarCtrl::firstRun() {
@@ -120,38 +94,6 @@ void TopToolbarCtrl::SetGoldActive(bool active) {
     show(_objGold, active);
 }
 
-// ---- pause
-
-// A fight on this device waits for a player who turns to another window.
-void TopToolbarCtrl::frame() {
-    if (!pauseBtn || !pauseBtn->isShown() || duelType() == DuelType::NetworkTwo) return;
-    if (the<Input>().wentAway() && the<Clock>().frame() > 0) OnClickPause();
-}
-
-void TopToolbarCtrl::OnClickPause() {
-    closeControlDialog();
-    showPaused(true);
-    the<Standstill>().begin(*this, [this] { showPaused(false); });
-    AdManagerExtend::ShowBanner(BannerIndex::GamingPause, true);
-}
-
-void TopToolbarCtrl::OnClickContinue() {
-    showPaused(false);
-    the<Standstill>().end(*this);
-    AdManagerExtend::ShowBanner(BannerIndex::InActive, false);
-}
-
-void TopToolbarCtrl::showPaused(bool paused) {
-    for (const auto& part : {pauseBtn, _objNetworkPing}) show(part, !paused);
-    for (const auto& part : {continueBtn, homeBtn, _objExp, _objGold, _objEidtor, _objPauseVeil})
-        show(part, paused);
-}
-
-// The question how to steer may be open over the match. It then goes on with what was chosen last.
-void TopToolbarCtrl::closeControlDialog() const {
-    if (const auto close = Game::ControlModeManger::getInstance().closeViewCallback) close();
-}
-
 // ---- settings
 
 void TopToolbarCtrl::btnSetting() {
@@ -162,7 +104,7 @@ void TopToolbarCtrl::openSettings() {
     if (the<NetworkDuels>().isPlayerReady()) return;
     SettingLayer* settings = SettingLayer::Show();
     if (!settings) return;
-    closeControlDialog();
+    Game::ControlModeManger::getInstance().closeView();
     the<Standstill>().begin(*settings, [settings] { settings->leave(); });
     AdManagerExtend::ShowBanner(BannerIndex::SettingView, true);
 }
@@ -252,23 +194,4 @@ void TopToolbarCtrl::NetworkHomeCallback() {
 void TopToolbarCtrl::NetworkAlertCallback(AlertDialog::AlertSelect answer) {
     INetworkDuel* network = the<NetworkDuels>().running;
     if (answer == AlertDialog::AlertSelect::No && network) network->OnRoomBackHome();
-}
-
-// ---- between two rounds
-
-void TopToolbarCtrl::EnterResultModel() {
-    showPaused(false);
-    for (const auto& part : {pauseBtn, _objNetworkPing}) show(part, false);
-    for (const auto& part : {homeBtn, _objExp, _objGold}) show(part, true);
-    put(homeBtn, leftMiddle, _homeInResult);
-    put(_objGold, rightMiddle, _goldInResult);
-    for (const auto& part : {homeBtn, _objExp, _objGold}) popUp(part, _resultDelay);
-    ChangeExpData();
-}
-
-void TopToolbarCtrl::ExitResultModel() {
-    showPaused(false);
-    put(homeBtn, rightMiddle, _homeInMatch);
-    put(_objGold, rightMiddle, _goldInMatch);
-    for (const auto& part : {homeBtn, _objExp, _objGold}) popUp(part, 0);
 }
