@@ -29,6 +29,9 @@ namespace {
 
 const Registered<GameEndCtrl> registered("GameEndCtrl");
 
+// Steps from the moment that the match goes on. After a level of the campaign it does so by itself.
+constexpr int untilNextRound = 20, untilNextTeamRound = 2, untilLevelEnd = 110;
+
 GameManager& blackboard() {
     return *GameManager::Instance();
 }
@@ -61,13 +64,6 @@ void GameEndCtrl::OnInit(GamingPlayerManager* fighters) {
 
 // ---- the count-down
 
-void GameEndCtrl::countDownFrom(int steps, int nextRoundAt, int levelEndAt) {
-    _isResult = false;
-    timeToReset = steps;
-    _timeToReset1 = nextRoundAt;
-    _timeToReset2 = levelEndAt;
-}
-
 void GameEndCtrl::RestGame() {
     const Rank::RankManager& ranked = Rank::RankManager::getInstance();
     _isSeriesOver = blackboard().duelType == DuelType::Rank && ranked.isSeriesOver();
@@ -76,16 +72,13 @@ void GameEndCtrl::RestGame() {
 }
 
 void GameEndCtrl::step() {
-    if (!_isResult) return;
-    if (timeToReset > 1 && --timeToReset == _timeToReset1) return nextRound();
-    if (timeToReset != _timeToReset2 || blackboard().duelType != DuelType::Level) return;
-    timeToReset = 1;
+    if (!_isResult || timeToReset == 0 || --timeToReset > 0) return;
     _isResult = false;
-    showLevelEndMessage();
+    if (blackboard().duelType == DuelType::Level) showLevelEndMessage();
+    else nextRound();
 }
 
 void GameEndCtrl::nextRound() {
-    _isResult = false;
     Duel::DuelManager::getInstance().endRound();
     if (_gameBegin) _gameBegin->ReEnter();
     InitSurvivePlayer();
@@ -94,7 +87,7 @@ void GameEndCtrl::nextRound() {
 void GameEndCtrl::OnNextRound() {
     if (!decides()) Duel::DuelManager::getInstance().endRound();  // only the host has counted down
     _isResult = _isSeriesOver = false;
-    timeToReset = 1;
+    timeToReset = 0;
     if (endMessage) endMessage->hide();
     InitSurvivePlayer();
 }
@@ -117,10 +110,8 @@ void GameEndCtrl::NetwrokEndRound(bool isPlayer1Win) {
     match.IsGameEnd = true;
     Game::NewWeaponManager::instance().GameEndResetWeapon();
     freezeHeads();
-    if (match.duelType == DuelType::Level) {
-        countDownFrom(150, 2, 40);
-        _isResult = true;
-    } else countDownFrom(100, 80, 90);
+    _isResult = match.duelType == DuelType::Level;
+    timeToReset = _isResult ? untilLevelEnd : untilNextRound;
     match.isLeftWin = isPlayer1Win;
     ++(isPlayer1Win ? match.GaucheVictory : match.DroiteVictory);
     if (isPlayer1Win && match.duelData && match.duelType != DuelType::NetworkTwo)
@@ -285,7 +276,8 @@ void GameEndCtrl::EndTeamBattleRound() {
     TeamBattleManager& teams = TeamBattleManager::GetInstance();
     freezeHeads();
     match.IsGameEnd = true;
-    countDownFrom(100, 98, 99);
+    _isResult = false;
+    timeToReset = untilNextTeamRound;
     match.isLeftWin = false;
     teams.surviveTeamPlayer = survivePlayers;
     if (!survivePlayers.empty()) {

@@ -44,13 +44,11 @@ public:
     bool SurvivePlayersOnlyOneTeam() const;
     void EndTeamBattleRound();
 
-    int timeToReset = 1;              // steps; the next round starts when it reaches _timeToReset1
     std::vector<int> survivePlayers;  // fighters still standing in a team battle
 
 private:
     void NetwrokEndRound(bool isPlayer1Win);  // on every device
     void freezeHeads();
-    void countDownFrom(int steps, int nextRoundAt, int levelEndAt);
     void knockOut(size_t playerIndex);
     void showEndMessage(bool isPlayer1Win);
     void countRound(bool isPlayer1Win);
@@ -65,7 +63,7 @@ private:
     Ref<Object> endMessage;
     Ref<::cameraDualJoystick> cameraDualJoystick;
     Ref<ITopToolbar> topToolbarCtrl;
+    int timeToReset = 0;  // steps until the next round, or until the page about a level; 0 while none is due
     bool _isResult = false;  // the count-down runs
     bool _isSeriesOver = false;
-    int _timeToReset1 = 0, _timeToReset2 = 0;
 };
