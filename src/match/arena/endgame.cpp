@@ -65,7 +65,7 @@ bool endgame::IsMapSetting(const Collision& c) {
     if (!_mapSetting || !_mapSetting->IsOpen() || c.points.empty() || !isPartOfFighter(c.otherObject()))
         return false;
     if (!_mapSetting->SetPointEffector(c.points.front())) return true;
-    if (link()) announce(&endgame::ShowRebound, c.points.front());
+    announce(&endgame::ShowRebound, c.points.front());
     if (const PlayerRoot* fighter = c.otherObject().getAbove<PlayerRoot>())
         fighter->barre->TakeDamage(the<Random>().range(0.1f, 0.2f));
     return true;

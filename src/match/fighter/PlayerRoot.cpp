@@ -97,8 +97,8 @@ void PlayerRoot::OnInit(GamingPlayerManager* manager) {
 }
 
 void PlayerRoot::SetPlayerPosition(Vec3 position) {
-    MoveTo(position);
-    if (link()) announce(&PlayerRoot::MoveTo, position);
+    MoveTo(position);  // here at once, as what follows in this step counts on it
+    announce(&PlayerRoot::MoveTo, position);
 }
 
 void PlayerRoot::OnResetGame() {

@@ -133,7 +133,7 @@ void WeaponCtrl::active(int fighter, int weaponNum, bool isMainPlayer) {
         weaponNum, fighter + 1, [this](WeaponObject& made, int index) { SetWeaponColor(made, index); });
     // A skill that ends only now, a giant's for one, takes back what it did to a body that has been put in its place already.
     PlayerRoot& bearer = *object().get<GamingPlayerManager>()->playerRoots.at(static_cast<size_t>(fighter));
-    if (!bearer.link()) bearer.ResetLocalPositionAndRotate();
+    bearer.ResetLocalPositionAndRotate();
     if (!isMainPlayer) return;
     TwoHandController& buttons = TwoHandController::GetInstance();
     buttons.weapon = weapon;

@@ -4,7 +4,7 @@
 #include <vector>
 
 // A component whose rules run in one place while everybody sees what they change: weapons, arena objects, fighters. The rules call
-// `announce` for each change that players see or hear, and never ask what kind of match it is. On one device the change
+// `announce` for each change that players see or hear, and don't ask what kind of match it is. On one device the change
 // runs at once. In a network match only the host decides, and every device, the host's too, runs the change when the message
 // arrives: after the present step, so what it sets still has its old value in the next statement.
 // Every change is described as an operation; its arguments must be types that fields can have. What the rules add to the scene for
@@ -24,6 +24,7 @@ public:
         virtual void changed() {}  // a value that others show as well, like health
     };
     void setLink(Link* link) { _link = link; }
+    // Rules ask for it only where the game is another one between two devices, and say there what differs.
     Link* link() const { return _link; }
 
     // False on a device that only shows what the host decides: there steps and contacts of the rules return at once.
@@ -40,13 +41,14 @@ protected:
     }
     template <class C, class... Taken>
     void announce(void (C::*change)(Taken...), std::type_identity_t<Taken>... values) {
+        const Operation& described = descriptionOf(idOf(change));
         if (!_link) return (static_cast<C*>(this)->*change)(values...);
-        if (!_link->decides()) return;
-        const Operation* operation = classInfo().fields.findOperation(idOf(change));
-        if (!operation) return logError("{} announces something that it does not describe", className());
-        _link->send(*this, *operation, {FieldOf<std::decay_t<Taken>>::write(values)...});
+        if (_link->decides()) _link->send(*this, described, {FieldOf<std::decay_t<Taken>>::write(values)...});
     }
 
 private:
+    // Throws without one, also on one device: or it would be missed only in network matches.
+    const Operation& descriptionOf(const MethodId& change) const;
+
     Link* _link = nullptr;
 };

@@ -15,6 +15,8 @@ public:
     }
     void Shine(bool on, float strength) { brightness = on ? strength : 0; }
     void Rest() { ++rests; }
+    void flicker() { announce(&Lamp::Flicker); }
+    void Flicker() { brightness = 0.1f; }
     float brightness = 0;
     int rests = 0;
 };
@@ -50,6 +52,13 @@ TEST(AnnouncingTest, ChangesRunAtOnceHereAndOnArrivalInANetworkMatch) {
     wire.host = false;
     lamp.turn(true, 1);
     EXPECT_TRUE(wire.sent.empty()) << "only the host decides";
+}
+
+TEST(AnnouncingTest, WhatIsNotDescribedFailsOnOneDeviceToo) {
+    TestApp app;
+    Lamp& lamp = Object::make("lamp").add<Lamp>();
+    EXPECT_THROW(lamp.flicker(), std::logic_error);
+    EXPECT_EQ(lamp.brightness, 0);
 }
 
 }  // namespace
