@@ -7,6 +7,7 @@
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/Follower.h"
+#include "weapons/parts/Ground.h"
 #include "weapons/parts/Haul.h"
 
 #include <algorithm>
@@ -83,7 +84,9 @@ void DoubleHammer::Fly() {
         return;
     }
     // The hammers alone are too light to take him along.
-    const Vec2 velocity = alongWalls(*_playerRoot, _fireDir.normalized() * _skillPower);
+    const Vec2 wanted =
+        insideArena(*_playerRoot, *_playerRoot->corpsDeAutreStick, _fireDir.normalized() * _skillPower);
+    const Vec2 velocity = alongWalls(*_playerRoot, wanted);
     haul(*_playerRoot, velocity, pull);
     for (const Ref<Body>& hammer : _rigHammers) drive(*hammer, velocity);
 }

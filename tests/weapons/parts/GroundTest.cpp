@@ -5,7 +5,7 @@
 #include <gtest/gtest.h>
 
 TEST(GroundTest, WithoutWallsASkillDoesNotCarryItsBearerIntoTheDepths) {
-    for (const int weapon : {15, 34, 38, 57, 72, 80})
+    for (const int weapon : {2, 15, 34, 38, 57, 72, 80})
         for (const float way : {-1.0f, 1.0f}) {
             WeaponDuel duel(weapon);
             for (Object* thing : the<World>().roots())
