@@ -4,7 +4,7 @@
 #include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/Haul.h"
-#include "weapons/parts/lieAsBullet.h"
+#include "weapons/parts/LeavesHand.h"
 
 namespace {
 const Registered<Bouclier> registered("Bouclier");
@@ -109,15 +109,11 @@ void Bouclier::SetSkillActive(bool active) {
     setSize(charges ? _chargeSize : 1);
     _rigidbody->setDrag(charges ? chargeDrag : 0);
     _bubble->show(charges);
-    collider.setTrigger(false);
-    _joint->setEnabled(!out);
     _string->object().show(out);
-    Game::lieAsBullet(object(), out);
+    Game::LeavesHand& disc = *object().get<Game::LeavesHand>();
+    out ? disc.letGo() : disc.takeBack();
     collider.setSurface(out ? _flyMaterial : SurfaceMaterial{.friction = 0});
-    if (_isBacking) {
-        _rigidbody->setVelocity({});
-        PlaySound(_catchClip);
-    }
+    if (_isBacking) PlaySound(_catchClip);
     _isBacking = false;
     if (!out) return;
     _rigidbody->setVelocity(_fireDir.normalized() * shotSpeed);

@@ -3,8 +3,8 @@
 #include "engine/physics/Collider.h"
 #include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/LeavesHand.h"
 #include "weapons/parts/LeavesWith.h"
-#include "weapons/parts/lieAsBullet.h"
 
 namespace Game {
 
@@ -21,8 +21,7 @@ constexpr float reach = 1;  // units
 void Bone::describe(Fields& f) {
     TimedSkill::describe(f);
     f("_throwSpeed", _throwSpeed)("_dogSpeed", _dogSpeed)("_dogTime", _dogTime);
-    f("_outMass", _outMass)("_dog", _dog)("_dogLook", _dogLook)("_dogClip", _dogClip);
-    f("_takeClip", _takeClip);
+    f("_dog", _dog)("_dogLook", _dogLook)("_dogClip", _dogClip)("_takeClip", _takeClip);
     f.operation("SetDog", &Bone::SetDog).operation("ShowDog", &Bone::ShowDog);
     f.operation("DogBack", &Bone::DogBack);
 }
@@ -30,8 +29,6 @@ void Bone::describe(Fields& f) {
 void Bone::OnInit(GamingPlayerManager* manager, int playerIndex) {
     _dogrig = _dog->get<Body>();
     _dogJoint = _dog->get<HingeJoint>();
-    _mass = _rigidbody->mass();
-    _grip = object().localRotation();
     TimedSkill::OnInit(manager, playerIndex);
     putInScene(*_dog);
     LeavesWith::tie(*_dog, _playerRoot->object());
@@ -93,22 +90,18 @@ bool Bone::run(Vec2 to) {
 
 void Bone::SetSkillActive(bool active) {
     TimedSkill::SetSkillActive(active);
-    _rigidbody->setMass(active ? _outMass : _mass);
-    lieAsBullet(object(), active);
-    if (!active) returnToHand();
-    _joint->setEnabled(!active);
+    LeavesHand& bone = *object().get<LeavesHand>();
+    if (active) return bone.letGo();
+    takeFromDog();
+    bone.putBack(_playerRoot->tranHandLeft->position2());
+    _dog->hide();
 }
 
-void Bone::returnToHand() {
+void Bone::takeFromDog() {
     cancelCalls("SetDog");
     _dogJoint->setEnabled(false);
     _dogJoint->setConnectedBody(nullptr);
     object().get<Collider>()->setYielding(false);
-    const Object& hand = *_playerRoot->tranHandLeft;
-    _rigidbody->teleport(hand.position2(), (hand.rotation() * _grip).degrees());
-    _rigidbody->setVelocity({});
-    _rigidbody->setAngularVelocity(0);
-    _dog->hide();
 }
 
 void Bone::ShowDog(Vec2 at) {

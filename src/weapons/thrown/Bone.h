@@ -22,21 +22,18 @@ private:
     void SetDog();
     void ShowDog(Vec2 at);
     void DogBack();
-    void returnToHand();
+    void takeFromDog();
     bool run(Vec2 to);  // answers whether it is there
 
     float _throwSpeed = 15;      // units a second
     float _dogSpeed = 30;        // units a second
     float _dogTime = 1;          // seconds after the throw
-    float _outMass = 3;          // of the bone when it is not in the hand
     Ref<Object> _dog, _dogLook;  // its place is that of its mouth
     const Sound *_dogClip = nullptr, *_takeClip = nullptr;
 
     Phase _phase = Phase::held;
     Ref<Body> _dogrig;
     Ref<HingeJoint> _dogJoint;  // holds the bone on the way back
-    float _mass = 1;            // in the hand
-    Rotation _grip;             // against the forearm
 };
 
 }  // namespace Game

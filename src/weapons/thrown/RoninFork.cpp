@@ -4,6 +4,7 @@
 #include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/Haul.h"
+#include "weapons/parts/LeavesHand.h"
 #include "weapons/parts/Tether.h"
 
 #include <utility>
@@ -19,17 +20,12 @@ constexpr float dragSpeed = 10;    // units a second, times the push of his stic
 
 void RoninFork::describe(Fields& f) {
     TimedSkill::describe(f);
-    f("_speed", _speed)("_flyDrag", _flyDrag)("_flyTime", _flyTime)("_backTime", _backTime);
+    f("_speed", _speed)("_flyTime", _flyTime)("_backTime", _backTime);
     f("_bodySpeed", _bodySpeed)("_throwDamage", _throwDamage)("_normalDamage", _normalDamage);
     f("_otherForkCol", _otherForkCol)("_pullEffect", _pullEffect)("_pullClip", _pullClip)("_catchClip",
                                                                                           _catchClip);
     f.operation("FlytoTrans", &RoninFork::FlytoTrans).operation("RebackFork", &RoninFork::RebackFork);
     f.operation("UnFreeze", &RoninFork::UnFreeze);
-}
-
-void RoninFork::OnInit(GamingPlayerManager* manager, int playerIndex) {
-    _gravityScale = _rigidbody->gravityScale();
-    TimedSkill::OnInit(manager, playerIndex);
 }
 
 // Over the network his stick also drags the right one.
@@ -83,14 +79,8 @@ void RoninFork::SetSkillActive(bool active) {
     if (!active && _isBacking) PlaySound(_catchClip);
     _isBacking = false;
     FlytoTrans(false);
-    _rigidbody->setDrag(active ? _flyDrag : 0);
-    _rigidbody->setConstraints(active ? Freeze::rotation : Freeze::none);
-    _rigidbody->setGravityScale(active ? 0 : _gravityScale);
-    _joint->setEnabled(!active);
-    if (!active) return object().get<Tether>()->takeIn();
-    object().get<Tether>()->letOut(*_playerRoot->tranHandLeft->get<Body>());
-    object().pointRight(_fireDir);
-    _rigidbody->setVelocity(_fireDir.normalized() * _speed);
+    LeavesHand& fork = *object().get<LeavesHand>();
+    active ? fork.throwAlong(_fireDir, _speed) : fork.takeBack();
 }
 
 }  // namespace Game

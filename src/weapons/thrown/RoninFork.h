@@ -8,7 +8,6 @@ namespace Game {
 class RoninFork : public TimedSkill {
 public:
     void describe(Fields& f) override;
-    void OnInit(GamingPlayerManager* manager, int playerIndex) override;
     void step() override;
 
 protected:
@@ -23,15 +22,13 @@ private:
     void StopMove();
     void UnFreeze();
 
-    float _speed = 18;  // of the fork, in units a second
-    float _flyDrag = 0.7f;
+    float _speed = 18;                  // of the fork, in units a second
     float _flyTime = 1, _backTime = 2;  // seconds after the throw
     float _bodySpeed = 45;              // of him, in units a second
     float _throwDamage = 0.05f, _normalDamage = 0.02f;
     Ref<CollisionWeapon> _otherForkCol;
     Ref<Object> _pullEffect;  // on the right one, while he flies
     const Sound *_pullClip = nullptr, *_catchClip = nullptr;
-    float _gravityScale = 1;  // in the hand
 
     float _flown = 0;  // seconds since the throw
     bool _isPulling = false, _isBacking = false, _isStopped = false;

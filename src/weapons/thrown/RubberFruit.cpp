@@ -4,6 +4,7 @@
 #include "match/fighter/PlayerRoot.h"
 #include "match/state/paint.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/LeavesHand.h"
 #include "weapons/parts/Tether.h"
 
 #include <utility>
@@ -24,8 +25,8 @@ void RubberFruit::describe(Fields& f) {
 void RubberFruit::OnInit(GamingPlayerManager* manager, int playerIndex) {
     TimedSkill::OnInit(manager, playerIndex);
     Object &left = *_playerRoot->tranHandLeft, &right = *_playerRoot->tranHandRight;
-    _punches = {Punch{_rigidbody, left.get<Body>(), _joint, _lines.at(0)},
-                Punch{_second->get<Body>(), right.get<Body>(), _rightJoint, _lines.at(1)}};
+    _punches = {Punch{_rigidbody, left.get<Body>(), _lines.at(0)},
+                Punch{_second->get<Body>(), right.get<Body>(), _lines.at(1)}};
     for (const Punch& punch : _punches) punch.arm->stretch(punch.hand->object(), punch.fist->object());
 }
 
@@ -76,17 +77,9 @@ void RubberFruit::SetSkillActive(bool active) {
     fitSizes();
     lockHands(active);
     for (const Punch& punch : _punches) {
-        Tether& tether = *punch.fist->object().get<Tether>();
-        punch.fist->setConstraints(active ? Freeze::rotation : Freeze::none);
-        punch.joint->setEnabled(!active);
         punch.arm->object().show(active);
-        if (!active) {
-            tether.takeIn();
-            continue;
-        }
-        tether.letOut(*punch.hand);
-        punch.fist->object().pointRight(_fireDir);
-        punch.fist->setVelocity(_fireDir.normalized() * _speed);
+        LeavesHand& fist = *punch.fist->object().get<LeavesHand>();
+        active ? fist.throwAlong(_fireDir, _speed) : fist.takeBack();
     }
 }
 

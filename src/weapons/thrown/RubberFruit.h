@@ -22,7 +22,6 @@ protected:
 private:
     struct Punch {
         Ref<Body> fist, hand;
-        Ref<AnchoredJoint> joint;
         Ref<Rope> arm;
         float away() const { return distance(fist->position(), hand->position()); }
     };

@@ -1,12 +1,11 @@
 #include "weapons/thrown/Trident.h"
 
-#include "engine/physics/Collider.h"
 #include "match/effects/RepeatedEffect.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/Haul.h"
-#include "weapons/parts/lieAsBullet.h"
+#include "weapons/parts/LeavesHand.h"
 
 namespace Game {
 
@@ -32,8 +31,6 @@ void Trident::describe(Fields& f) {
 }
 
 void Trident::OnInit(GamingPlayerManager* manager, int playerIndex) {
-    _gravityScale = _rigidbody->gravityScale();
-    _grip = object().localRotation();
     TimedSkill::OnInit(manager, playerIndex);
     putInScene(*_mapEffect);
 }
@@ -89,22 +86,11 @@ void Trident::ShowMapEffect(Vec2 at) {
 void Trident::SetSkillActive(bool active) {
     TimedSkill::SetSkillActive(active);
     _canConnect = active;
-    object().get<Collider>()->setTrigger(active);
-    lieAsBullet(object(), active);
-    _rigidbody->setConstraints(active ? Freeze::rotation : Freeze::none);
-    _rigidbody->setGravityScale(active ? 0 : _gravityScale);
-    if (!active) returnToHands();
-    _joint->setEnabled(!active);
-    _rightJoint->setEnabled(!active);
-    if (active) object().pointRight(_fireDir);
-}
-
-void Trident::returnToHands() {
+    LeavesHand& pin = *object().get<LeavesHand>();
+    if (active) return pin.throwAlong(_fireDir, _speed);
     _enemyJoint->setEnabled(false);
     _enemyJoint->setConnectedBody(nullptr);
-    const Rotation held = _playerRoot->tranHandLeft->rotation() * _grip;
-    _rigidbody->teleport(_playerRoot->tranHandRight->position2(), held.degrees());
-    _rigidbody->setVelocity({});
+    pin.putBack(_playerRoot->tranHandRight->position2());
 }
 
 }  // namespace Game

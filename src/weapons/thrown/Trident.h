@@ -20,7 +20,6 @@ private:
     void Pin(PlayerRoot& fighter, Collider& part);
     void PlayPin() { PlaySound(_pinClip); }
     void StrikeMap();
-    void returnToHands();
     void ShowMapEffect(Vec2 at);
 
     float _speed = 14;      // units a second
@@ -33,8 +32,6 @@ private:
     Ref<AnchoredJoint> _enemyJoint;  // on its point
     Ref<Object> _mapEffect, _tip;
     const Sound *_pinClip = nullptr, *_mapClip = nullptr;
-    float _gravityScale = 1;  // in the hands
-    Rotation _grip;           // against the forearm
 
     Ref<PlayerRoot> _curEnemy;  // who hangs on it
     Vec2 _throwDirection;

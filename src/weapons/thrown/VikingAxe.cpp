@@ -3,8 +3,8 @@
 #include "engine/physics/Collider.h"
 #include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/LeavesHand.h"
 #include "weapons/parts/LeavesWith.h"
-#include "weapons/parts/lieAsBullet.h"
 
 #include <algorithm>
 
@@ -20,15 +20,13 @@ constexpr float caughtWithin = 10;  // units
 void VikingAxe::describe(Fields& f) {
     TimedSkill::describe(f);
     f("_throwSpeed", _throwSpeed)("_retrunspeed", _retrunspeed)("_rotateSpeed", _rotateSpeed);
-    f("_growth", _growth)("_maxScale", _maxScale)("_stickTime", _stickTime)("_flyGravityScale",
-                                                                            _flyGravityScale);
+    f("_growth", _growth)("_maxScale", _maxScale)("_stickTime", _stickTime);
     f("_explosionDamage", _explosionDamage)("_explosionCollision", _explosionCollision);
     f("_axeClip", _axeClip)("_catchClip", _catchClip);
     f.operation("ShowEffect", &VikingAxe::ShowEffect).operation("WeaponBack", &VikingAxe::WeaponBack);
 }
 
 void VikingAxe::OnInit(GamingPlayerManager* manager, int playerIndex) {
-    _gravityScale = _rigidbody->gravityScale();
     TimedSkill::OnInit(manager, playerIndex);
     putInScene(_explosionCollision->object());
     LeavesWith::tie(_explosionCollision->object(), _playerRoot->object());
@@ -87,21 +85,14 @@ void VikingAxe::OnSkillStep() {
 void VikingAxe::SetSkillActive(bool active) {
     TimedSkill::SetSkillActive(active);
     if (!active && _isBacking) PlaySound(_catchClip);
-    lieAsBullet(object(), active);
     _isRotate = active;
     _isBacking = false;
     _size = 1;
     setSize(1);
-    object().get<Collider>()->setTrigger(false);
-    _rigidbody->setType(BodyType::dynamic);
-    _rigidbody->setGravityScale(active ? _flyGravityScale : _gravityScale);
-    _joint->setEnabled(!active);
-    _rigidbody->setVelocity({});
-    _rigidbody->setAngularVelocity(0);
-    if (!active) return;
-    object().pointRight(_fireDir);  // it may hang on the floor
-    _rigidbody->setVelocity(_fireDir.normalized() * _throwSpeed);
     _throwIsLeft = isLeft();
+    LeavesHand& marshmallow = *object().get<LeavesHand>();
+    active ? marshmallow.throwAlong(_fireDir, _throwSpeed) : marshmallow.takeBack();
+    _rigidbody->setAngularVelocity(0);
 }
 
 }  // namespace Game

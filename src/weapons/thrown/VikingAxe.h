@@ -23,13 +23,12 @@ private:
     void ShowEffect(Vec2 at, float size);
     void WeaponBack();
 
-    float _throwSpeed = 14;            // units a second
-    float _retrunspeed = 20;           // newton
-    float _rotateSpeed = 1000;         // degrees a second
-    float _growth = 1, _maxScale = 3;  // so much larger each second, up to that
-    float _stickTime = 0.5f;           // seconds
-    float _explosionDamage = 0.05f;    // for each size that it has
-    float _flyGravityScale = 0.3f, _gravityScale = 1;
+    float _throwSpeed = 14;                       // units a second
+    float _retrunspeed = 20;                      // newton
+    float _rotateSpeed = 1000;                    // degrees a second
+    float _growth = 1, _maxScale = 3;             // so much larger each second, up to that
+    float _stickTime = 0.5f;                      // seconds
+    float _explosionDamage = 0.05f;               // for each size that it has
     Ref<WeaponTiggerBullet> _explosionCollision;  // hides by itself
     const Sound *_axeClip = nullptr, *_catchClip = nullptr;
 
