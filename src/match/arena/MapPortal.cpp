@@ -5,6 +5,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/sound/Sounds.h"
 #include "match/fighter/PlayerRoot.h"
+#include "match/fighter/carry.h"
 #include "match/weapons/WeaponHit.h"
 
 namespace {
@@ -34,9 +35,7 @@ void MapPortal::triggerEnter(Collider& other) {
     const PlayerRoot* fighter = other.object().getAbove<PlayerRoot>();
     if (!fighter) return;
     TimeRecup = AutrePortal->TimeRecup = portalCDTime;
-    Body& hips = *fighter->corpsDeAutreStick;
-    hips.teleportGroup(AutrePortal->object().position2() - hips.position());
-    fighter->headRigibody->moveBy({});  // his legs want to hold it where it was
+    Game::carryTo(*fighter, AutrePortal->object().position2());
     Game::passUntilFree(*fighter);
     announce(&MapPortal::PlayPassage);
 }

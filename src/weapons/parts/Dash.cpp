@@ -1,9 +1,8 @@
 #include "weapons/parts/Dash.h"
 
 #include "engine/object/Layers.h"
-#include "match/fighter/Equilibre.h"
-#include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
+#include "match/fighter/carry.h"
 #include "match/fighter/skinad.h"
 #include "match/weapons/SolidWhenFree.h"
 #include "match/weapons/WeaponHit.h"
@@ -17,7 +16,6 @@ namespace {
 constexpr int stuckAfter = 5;        // slow steps
 constexpr float leastSpeed = 0.25f;  // below this part of what he is asked for a step is slow
 constexpr float quickestTurn = 18;   // degrees a step
-constexpr float noSteering = 3;      // his arm is as numb as after a blow
 }  // namespace
 
 void Dash::begin(PlayerRoot& fighter, Pose pose) {
@@ -37,11 +35,6 @@ void Dash::begin(PlayerRoot& fighter, Pose pose) {
         else _held.emplace_back(&object, object.layer());
         object.setLayer(untouchable);
     }
-}
-
-void setBalanced(const PlayerRoot& fighter, bool balanced) {
-    for (Equilibre* balance : fighter.object().allBelow<Equilibre>(Hidden::include))
-        balance->setEnabled(balanced);
 }
 
 void Dash::passWalls() {
@@ -85,8 +78,8 @@ void Dash::carry(Vec2 velocity, float turn) {
         body->setVelocity(wayOf(*body) / Clock::step);
         if (_pose != Pose::upright) body->turnBy(turn);
     }
-    head.moveBy(wayOf(head));  // his legs want to hold it where it was
-    _fighter->playerDirection->stunBras = noSteering;
+    carryHead(*_fighter, wayOf(head));
+    numbArm(*_fighter);
 }
 
 void Dash::end() {

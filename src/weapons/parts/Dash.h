@@ -10,9 +10,6 @@ class Collider;
 
 namespace Game {
 
-// Without his balance he doesn't turn himself upright.
-void setBalanced(const PlayerRoot& fighter, bool balanced);
-
 // Carries a fighter through the air as a whole, with all that he holds. Nobody can hit him meanwhile; he slides along walls and floors. Only
 // where the match is decided: the others see where he is.
 class Dash {

@@ -1,16 +1,12 @@
 #include "weapons/parts/Ride.h"
 
 #include "match/fighter/BaseAbnormalState.h"
-#include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
+#include "match/fighter/carry.h"
 #include "match/weapons/WeaponHit.h"
 #include "weapons/parts/Ground.h"
 
 namespace Game {
-
-namespace {
-constexpr float noSteering = 3;  // his arm is as numb as after a blow
-}  // namespace
 
 void Ride::begin(PlayerRoot& fighter, const Body& carrier, float seconds) {
     begin(fighter, seconds);
@@ -25,26 +21,24 @@ void Ride::begin(PlayerRoot& fighter, float seconds) {
 }
 
 void Ride::follow() {
-    carryTo(_carrier ? _carrier->position() : _start);
+    carry(_carrier ? _carrier->position() : _start);
 }
 
 // Who vanishes is frozen, part by part. Carried about like that he would be torn.
-void Ride::carryTo(Vec2 place) {
+void Ride::carry(Vec2 place) {
     for (Body* body : _fighter->object().allBelow<Body>()) {
         if (body == _carrier.get()) continue;
         body->setConstraints(Freeze::none);
         body->setVelocity({});
         body->setAngularVelocity(0);
     }
-    _fighter->playerDirection->stunBras = noSteering;
-    Body& hips = *_fighter->corpsDeAutreStick;
-    hips.teleportGroup(place - hips.position());
-    _fighter->headRigibody->moveBy({});  // his legs want to hold it where it was
+    numbArm(*_fighter);
+    carryTo(*_fighter, place);
 }
 
 void Ride::end() {
     if (!_fighter) return;
-    carryTo(roomToStand(_fighter->corpsDeAutreStick->position()));
+    carry(roomToStand(_fighter->corpsDeAutreStick->position()));
     _fighter->abnormalState->ExitAbnormalState(AbnormalType::Nihility);
     passUntilFree(*_fighter);
     _fighter = nullptr;

@@ -17,7 +17,7 @@ public:
     void end();  // nothing happens when there was none
 
 private:
-    void carryTo(Vec2 place);
+    void carry(Vec2 place);
 
     Ref<PlayerRoot> _fighter;
     Ref<const Body> _carrier;

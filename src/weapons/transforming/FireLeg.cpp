@@ -3,9 +3,9 @@
 #include "engine/physics/Collider.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
+#include "match/fighter/carry.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
-#include "weapons/parts/Dash.h"
 #include "weapons/parts/Haul.h"
 
 #include <algorithm>
@@ -70,8 +70,7 @@ void FireLeg::fly(Vec2 way) {
         Body& body = *part->get<Body>();
         body.turnTowards(feetFirst, quickestTurn);
     }
-    // His legs want to hold his head up.
-    _playerRoot->headRigibody->moveBy(_playerRoot->corpsDeAutreStick->velocity() * Clock::step);
+    carryHead(*_playerRoot, _playerRoot->corpsDeAutreStick->velocity() * Clock::step);
 }
 
 void FireLeg::AddFire(const Object& touched) {
