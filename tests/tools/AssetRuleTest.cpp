@@ -44,6 +44,16 @@ TEST(AssetRuleTest, EachMistakeIsNamedWithItsPlace) {
          {"Prefabs/Map/Map_99.json: _subComponents of MapReset lacks \"b\", so its MovibleObject is not put "
           "back for "
           "the next round"}},
+        {{"Prefabs/Duel/Weapons/Jam.json",
+          R"({"components": {"CircleCollider": {"trigger": true}, "AreaHit": {"_shares": true, "_push": 5}}})"},
+         {"Prefabs/Duel/Weapons/Jam.json: AreaHit of \"Jam\" has no _damage to share out"}},
+        {{"Prefabs/Duel/Weapons/Tar.json",
+          R"({"components": {"CircleCollider": {}, "EntryHit": {"_withoutDamage": "nothing"}}})"},
+         {"Prefabs/Duel/Weapons/Tar.json: EntryHit of \"Tar\" has nothing to hold back",
+          "Prefabs/Duel/Weapons/Tar.json: EntryHit of \"Tar\" has no trigger to meet anybody with"}},
+        {{"Prefabs/Duel/Weapons/Glue.json",
+          R"({"components": {"BoxCollider": {"trigger": true}, "AreaHit": {"_interval": 1}}})"},
+         {"Prefabs/Duel/Weapons/Glue.json: AreaHit of \"Glue\" does nothing"}},
         {{"Tables/ladder7.json", "[{\"height\": 1},\n{\"height\": -1}]"},
          {"Tables/ladder7.json:2: a step goes up"}},
         {{"Pictures/good.svg", svg("<circle cx=\"10\" cy=\"10\" r=\"8\" fill=\"#FFB627\"/>")}, {}},

@@ -1,4 +1,5 @@
 #include "match/fighter/PlayerRoot.h"
+#include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/effect/Keepsakes.h"
 #include "weapons/parts/AreaHit.h"
@@ -8,6 +9,13 @@
 namespace Game {
 
 namespace {
+
+// The tea trolley. It runs over what he holds, too.
+class SantaClaus : public AreaHit {
+    PlayerRoot* victimOf(const Object& part) const override {
+        return part.hasTag("arme") ? fighterOf(part) : AreaHit::victimOf(part);
+    }
+};
 
 // Calls the tea trolley. Whom that runs over is left with a cup in his hand.
 class ChristmasBell : public StaysLit<SummoningWeapon> {
@@ -39,6 +47,7 @@ private:
 };
 
 const Registered<ChristmasBell> registered("ChristmasBell");
+const Registered<SantaClaus> trolley("SantaClaus");
 const OnlineWeapon<ChristmasBell> online("NetworkChristmasBell", {{"Summon", "RpcUserSkill"},
                                                                   {"SetReadyEffectActive", "RpcSkillReady"},
                                                                   {"SetSkillCD", "RpcSkillEnd"}});

@@ -5,12 +5,24 @@
 #include "match/fighter/barre.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/EntryHit.h"
 #include "weapons/parts/Follower.h"
 
 namespace Game {
 
 namespace {
+
+// The stove. Whatever else gets onto it makes it rest too, be it a weapon or a wall.
+class DuelMagicCircle : public EntryHit {
+public:
+    void triggerEnter(Collider& other) override {
+        EntryHit::triggerEnter(other);
+        beginsRest();
+    }
+};
+
 const Registered<DuelDisk> registered("DuelDisk");
+const Registered<DuelMagicCircle> stove("DuelMagicCircle");
 const Registered<DuelHealing> healing("DuelHealing");
 const Registered<DuelDestroyRound> round("DuelDestroyRound");
 const OnlineWeapon<DuelDisk> online("NetworkDuelDisk",

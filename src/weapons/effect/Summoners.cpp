@@ -1,4 +1,7 @@
 // Weapons that do nothing but call something up. What that is, and all the rest, stands in their templates.
+#include "engine/physics/Collider.h"
+#include "engine/sound/Sounds.h"
+#include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/StaysLit.h"
 #include "weapons/parts/SummoningWeapon.h"
@@ -11,6 +14,20 @@ class BladeWhirlwind : public StaysLit<SummoningWeapon> {};
 class RedAnnihilator : public StaysLit<SummoningWeapon> {};
 class MoonSword : public StaysLit<SummoningWeapon> {};
 class DemonicVoice : public StaysLit<SummoningWeapon> {};
+
+// The train's: each part of a shielded fighter that gets into it sounds.
+class ShieldSound : public Component {
+public:
+    void describe(Fields& f) override { f("_clip", _clip); }
+    void triggerEnter(Collider& other) override {
+        if (isBodyPart(other.object()) && !struckFighter(other.object()))
+            the<Sounds>().play(_clip, other.object().position2());
+    }
+
+private:
+    const Sound* _clip = nullptr;
+};
+const Registered<ShieldSound> shieldSound("ShieldSound");
 
 class JudgmentBoxing : public StaysLit<SummoningWeapon> {
     // Straight up and straight down count as left.

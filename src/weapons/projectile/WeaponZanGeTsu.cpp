@@ -37,7 +37,7 @@ void WeaponZanGeTsu::OnSkillStep() {
 }
 
 void WeaponZanGeTsu::OnUsedAgain() {
-    if (PiercingBullet* wave = _bulletPool.TryGetBulletByPool(*this, _objWavePrefab.get()))
+    if (BulletZanGeTsuWave* wave = _bulletPool.TryGetBulletByPool(*this, _objWavePrefab.get()))
         wave->OnFire(firePlace(), fireAxis());
     announce(&WeaponZanGeTsu::PlayWave);
     EndSkill();

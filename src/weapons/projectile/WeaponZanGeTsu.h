@@ -1,6 +1,6 @@
 #pragma once
-#include "weapons/parts/PiercingBullet.h"
 #include "weapons/parts/Shooting.h"
+#include "weapons/projectile/BulletZanGeTsuWave.h"
 
 namespace Game {
 
@@ -28,7 +28,7 @@ private:
     float _knifeScale = 0.6f;  // how large that is
     Ref<Object> _objWavePrefab, _objFogEffect, _fireEffect;
     const Sound* _clipFire = nullptr;
-    BulletPool<PiercingBullet> _bulletPool;
+    BulletPool<BulletZanGeTsuWave> _bulletPool;
 };
 
 }  // namespace Game

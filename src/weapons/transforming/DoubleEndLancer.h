@@ -4,7 +4,7 @@
 namespace Game {
 
 // For both hands. It turns so fast that only a wheel is seen, and nothing can stop it then. Each part of a body that its twice as
-// long blade gets to is hurt anew; that says the `AreaHit` there.
+// long blade gets to is hurt anew; that says the `EntryHit` there.
 class DoubleEndLancer : public StaysLit<TimedSkill> {
 public:
     void describe(Fields& f) override;

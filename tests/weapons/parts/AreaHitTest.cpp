@@ -13,13 +13,14 @@ struct AreaHitTest : testing::Test {
     AreaHitTest() { duel.ring.steps(20); }
     void show(const std::string& path, Vec2 beside = {}) {
         Object& whole = *instantiate(resources().prefab("Prefabs/Duel/Weapons/" + path));
-        area = &whole.getBelow<Game::AreaHit>(Hidden::include)->object();
+        area = &whole.getBelow<Game::TriggerHit>(Hidden::include)->object();
         area->setParent(nullptr);
         if (area != &whole) whole.destroy();
         if (auto* rockets = area->get<Game::ExplosionCollision>()) rockets->setEnabled(false);
         area->setLayer(9);
         area->setRotation({});
-        area->get<Game::AreaHit>()->hit.add(area->get<Game::AreaHit>(), [this](PlayerRoot&) { ++hits; });
+        area->get<Game::TriggerHit>()->hit.add(area->get<Game::TriggerHit>(),
+                                               [this](PlayerRoot&) { ++hits; });
         area->show();
         moveTo(beside);
     }
@@ -50,7 +51,7 @@ TEST_F(AreaHitTest, WithASharedRestOnlyTheFirstPartThatEntersIsHit) {
 TEST_F(AreaHitTest, AWeaponOnTheStoveMakesItRestToo) {
     duel.give(8, 2);
     show("DuelDisk/DuelDisk", {0, 20});
-    Game::AreaHit& stove = *area->get<Game::AreaHit>();
+    Game::TriggerHit& stove = *area->get<Game::TriggerHit>();
     stove.triggerEnter(*duel.weapon(2).get<Collider>());
     duel.ring.steps(5);
     stove.triggerEnter(*foe.tranHead->get<Collider>());
@@ -63,7 +64,7 @@ TEST_F(AreaHitTest, AWeaponOnTheStoveMakesItRestToo) {
 TEST_F(AreaHitTest, TheTrolleyHurtsHimByHisWeaponToo) {
     duel.give(8, 2);
     show("ChristmasBell/ChristmasBell", {0, 20});
-    area->get<Game::AreaHit>()->triggerStay(*duel.weapon(2).get<Collider>());
+    area->get<Game::TriggerHit>()->triggerStay(*duel.weapon(2).get<Collider>());
     EXPECT_GT(lost(), 0);
 }
 

@@ -41,7 +41,7 @@ TEST(PiercingBulletTest, HitsEachInItsWay) {
         const Vec2 chest = first.tranBodyUpper->position2();
         second.corpsDeAutreStick->teleportGroup({chest.x - second.tranBodyUpper->position().x, 0});
         auto& bullet = *instantiate(resources().prefab(std::string("Prefabs/Duel/Weapons/") + path))
-                            ->get<Game::PiercingBullet>();
+                            ->get<Game::StraightBullet>();
         bullet.OnInit(9);
         bullet.OnFire(chest - Vec2(2, 0), {1, 0});
         duel.stepsUntil([&] { return bullet.object().position().x > chest.x - 0.3f; }, 100);

@@ -1,7 +1,7 @@
 #include "match/weapons/WeaponDuel.h"
 
 #include "match/fighter/CollisionWeapon.h"
-#include "weapons/parts/PiercingBullet.h"
+#include "weapons/projectile/BulletZanGeTsuWave.h"
 
 #include <gtest/gtest.h>
 
@@ -14,7 +14,7 @@ struct WeaponZanGeTsuTest : testing::Test {
         duel.useSkill();
     }
     bool isLarge() const { return duel.weapon().localScale().x == 1; }
-    static size_t waves() { return WeaponDuel::sentOut<Game::PiercingBullet>().size(); }
+    static size_t waves() { return WeaponDuel::sentOut<Game::BulletZanGeTsuWave>().size(); }
     WeaponDuel duel{46};
     const CollisionWeapon& blows = *duel.weapon().get<CollisionWeapon>();
 };

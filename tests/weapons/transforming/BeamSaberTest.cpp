@@ -1,13 +1,13 @@
 #include "engine/physics/Collider.h"
 #include "weapons/effect/NearDuel.h"
-#include "weapons/parts/AreaHit.h"
+#include "weapons/parts/EntryHit.h"
 
 namespace {
 
 struct BeamSaberTest : NearDuel {
     BeamSaberTest() : NearDuel(58) {}
     void enter(const char* part) {
-        duel.weapon().getBelow<Game::AreaHit>()->triggerEnter(*foe.object().find(part)->get<Collider>());
+        duel.weapon().getBelow<Game::EntryHit>()->triggerEnter(*foe.object().find(part)->get<Collider>());
     }
 };
 
