@@ -1,6 +1,7 @@
 #include "platform/feedback/BRFeedbackIOSProxy.h"
 
 #include "platform/feedback/BRFeedbackBase.h"
+#include "platform/services/FirstOfRun.h"
 #include "profile/common/KorvaLogger.h"
 
 using Common::KorvaLogger;
@@ -10,26 +11,21 @@ namespace {
 constexpr const char* receiver = "BRFeedbackIOSProxy";
 const Registered<BRFeedbackIOSProxy> registered(receiver);
 
-struct LiveProxy {
-    Ref<BRFeedbackIOSProxy> instance;
-    bool isInited = false;
-};
-
 }  // namespace
 
 void BRFeedbackIOSProxy::InitProxy() {
     if (isInited()) return;
-    const BRFeedbackIOSProxy& made = Object::make(receiver).add<BRFeedbackIOSProxy>();
-    if (Instance() == &made) the<LiveProxy>().isInited = true;
+    BRFeedbackIOSProxy& made = Object::make(receiver).add<BRFeedbackIOSProxy>();
+    if (Instance() == &made) made._isInited = true;
     else KorvaLogger::LogWarning("feedback: there is a receiver already");
 }
 
 BRFeedbackIOSProxy* BRFeedbackIOSProxy::Instance() {
-    return the<LiveProxy>().instance.get();
+    return the<FirstOfRun<BRFeedbackIOSProxy>>().instance.get();
 }
 
 bool BRFeedbackIOSProxy::isInited() {
-    return the<LiveProxy>().isInited;
+    return Instance() && Instance()->_isInited;
 }
 
 void BRFeedbackIOSProxy::describe(Fields& f) {
@@ -37,13 +33,7 @@ void BRFeedbackIOSProxy::describe(Fields& f) {
 }
 
 void BRFeedbackIOSProxy::created() {
-    if (Instance()) return destroy();
-    the<LiveProxy>().instance = this;
-    object().survive();
-}
-
-void BRFeedbackIOSProxy::destroyed() {
-    if (Instance() == this) the<LiveProxy>() = {};
+    if (!the<FirstOfRun<BRFeedbackIOSProxy>>().take(*this)) destroy();
 }
 
 void BRFeedbackIOSProxy::EmitSendFeedbackEvent(std::string message) {

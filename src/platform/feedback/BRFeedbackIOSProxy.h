@@ -11,8 +11,10 @@ public:
 
     void describe(Fields& f) override;
     void created() override;
-    void destroyed() override;
 
     // "success", or what went wrong. It goes to what `BRFeedbackBase::onFeedback` is now.
     void EmitSendFeedbackEvent(std::string message);
+
+private:
+    bool _isInited = false;  // InitProxy made it
 };

@@ -5,6 +5,7 @@
 #include "engine/store/Records.h"
 #include "engine/time/Calls.h"
 #include "engine/time/WallClock.h"
+#include "platform/services/FirstOfRun.h"
 #include "platform/services/Publisher.h"
 #include "profile/common/DateUtil.h"
 #include "profile/common/restsUntil.h"
@@ -16,10 +17,6 @@ const Registered<LocalTimerManager> registered("LocalTimerManager");
 
 constexpr const char* stampKey = "timer.24h";
 constexpr const char* client = "NoticeClient";
-
-struct LiveTimer {
-    Ref<LocalTimerManager> instance;
-};
 
 struct NoticeConfig {
     std::string notice;
@@ -37,13 +34,11 @@ void storeNotice(const std::string& text, bool isNew) {
 }  // namespace
 
 LocalTimerManager* LocalTimerManager::Instance() {
-    return the<LiveTimer>().instance.get();
+    return the<FirstOfRun<LocalTimerManager>>().instance.get();
 }
 
 void LocalTimerManager::created() {
-    if (Instance()) return object().destroy();
-    the<LiveTimer>().instance = this;
-    object().survive();
+    if (!the<FirstOfRun<LocalTimerManager>>().take(*this)) object().destroy();
 }
 
 void LocalTimerManager::firstRun() {

@@ -86,7 +86,10 @@ void TurnTableManager::TurnTable(int tableID, bool isAds, Done callback, bool is
     const Wheel* const wheel = find(tableID);
     const Slot* const prize = wheel ? draw(*wheel) : nullptr;
     if (!prize) return;  // nobody pays for nothing
-    if (isAds && !isFree) return askForVideo(*wheel, std::move(callback));
+    if (isAds && !isFree) {
+        if (wheel->isAds) _video.show("", [this, wheel, callback] { HandleAdsAccept(*wheel, callback); });
+        return;
+    }
     if (!isFree && !Gold::GoldManager::getInstance().minusGold(wheel->price)) return;
     ShowReward(*wheel, *prize, isFree);
     if (callback) callback();
@@ -94,33 +97,11 @@ void TurnTableManager::TurnTable(int tableID, bool isAds, Done callback, bool is
 
 // ---- spins for videos
 
-void TurnTableManager::askForVideo(const Wheel& wheel, Done callback) {
-    if (!wheel.isAds) return;
-    forgetVideo();
-    _rewardTurnTableID = wheel.turnTableID;
-    _rewardCallback = std::move(callback);
-    adverts().onAdRewarded.add(this, &TurnTableManager::HandleAdsAccept);
-    adverts().onAdRewardFail.add(this, &TurnTableManager::forgetVideo);
-    if (adverts().showRewardVideo("")) return;
-    screens().ShowNotices("UI/VideoLoading");
-    forgetVideo();
-}
-
-void TurnTableManager::forgetVideo() {
-    adverts().onAdRewarded.removeAll(this);
-    adverts().onAdRewardFail.removeAll(this);
-    _rewardTurnTableID = 0;
-    _rewardCallback = {};
-}
-
-void TurnTableManager::HandleAdsAccept() {
-    const Wheel* const wheel = find(_rewardTurnTableID);
-    const Done callback = std::move(_rewardCallback);
-    forgetVideo();
-    const Slot* const prize = wheel ? draw(*wheel) : nullptr;
+void TurnTableManager::HandleAdsAccept(const Wheel& wheel, const Done& callback) {
+    const Slot* const prize = draw(wheel);
     if (!prize) return;
-    ShowReward(*wheel, *prize, true);
-    StoredAs<int64_t>::write(coolDownOf(wheel->turnTableID), endOfWholeRest(*wheel));
+    ShowReward(wheel, *prize, true);
+    StoredAs<int64_t>::write(coolDownOf(wheel.turnTableID), endOfWholeRest(wheel));
     if (callback) callback();
 }
 

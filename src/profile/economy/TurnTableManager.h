@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/prelude.h"
+#include "neighbours/VideoWait.h"
 
 namespace TurnTable {
 struct TurnTableDataConfig;
@@ -28,13 +29,9 @@ public:
     void SetTurnTableFirstFree(int turnTableID);  // it was used
 
 private:
-    void askForVideo(const Wheel& wheel, Done callback);
-    void HandleAdsAccept();
-    void forgetVideo();
+    void HandleAdsAccept(const Wheel& wheel, const Done& callback);
     const TurnTable::TurnTableProbability* draw(const Wheel& wheel) const;
     void ShowReward(const Wheel& wheel, const TurnTable::TurnTableProbability& prize, bool isAds);
 
-    // Of the spin that a video is running for.
-    int _rewardTurnTableID = 0;
-    Done _rewardCallback;
+    VideoWait _video;
 };

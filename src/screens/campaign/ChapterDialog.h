@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/prelude.h"
-
-#include <functional>
+#include "neighbours/VideoWait.h"
 
 // What the dialogs of the campaign have in common. Each asks for one decision, and takes no press after it. It may offer a video, and then hears only of the reward for its own.
 class ChapterDialog : public Component {
@@ -18,5 +17,6 @@ protected:
 private:
     bool _isBusy = false;
     std::string _videoScene;
-    bool _isGetting = false;  // a video was asked for here
+    std::function<void()> _reward;  // for the video
+    VideoWait _video;
 };

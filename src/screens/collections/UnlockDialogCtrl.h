@@ -1,6 +1,6 @@
 #pragma once
+#include "neighbours/VideoWait.h"
 #include "screens/collections/Purchase.h"
-#include "screens/framework/VideoWait.h"
 
 #include <functional>
 

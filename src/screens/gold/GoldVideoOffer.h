@@ -2,7 +2,7 @@
 #include "engine/prelude.h"
 
 #include "engine/widgets/Text.h"
-#include "screens/framework/VideoWait.h"
+#include "neighbours/VideoWait.h"
 
 // What all offers of gold for a video have in common: there are only so many a day, each pays by the table, and the reward list shows it.
 class GoldVideoOffer : public Component {

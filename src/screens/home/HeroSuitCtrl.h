@@ -2,8 +2,8 @@
 #include "engine/prelude.h"
 
 #include "engine/widgets/Text.h"
+#include "neighbours/VideoWait.h"
 #include "screens/collections/Purchase.h"
-#include "screens/framework/VideoWait.h"
 
 class HomeFight;
 class PlayerSpine;

@@ -2,6 +2,7 @@
 
 #include "engine/widgets/Layout.h"
 #include "neighbours/Neighbours.h"
+#include "neighbours/VideoWait.h"
 #include "platform/analytics/StatUtilEvent.h"
 #include "profile/config/ConfigsManager.h"
 #include "profile/config/Global.h"
@@ -10,7 +11,6 @@
 #include "profile/progression/PlayerGradeManager.h"
 #include "screens/framework/Effect.h"
 #include "screens/framework/UIHandler.h"
-#include "screens/framework/VideoWait.h"
 #include "screens/home/HomePageCtrl.h"
 #include "screens/pass/LevelPassItem.h"
 #include "screens/shop/ShopOffer.h"

@@ -20,7 +20,6 @@ void RankBuffRewardVideo::describe(Fields& f) {
 
 void RankBuffRewardVideo::firstRun() {
     adverts().EnterAdScenario("rank_buff_reward");
-    adverts().onAdRewarded.add(this, &RankBuffRewardVideo::handleWeaponAccept);
 }
 
 void RankBuffRewardVideo::init(RankBuffType type) {
@@ -36,16 +35,15 @@ void RankBuffRewardVideo::init(RankBuffType type) {
 
 void RankBuffRewardVideo::btnVideo() {
     UI::Common::Effect::rebound(_yes, [this] {
-        isAccepting = true;
         const bool isAegis = rankBuffType == RankBuffType::KratosAegis;
-        if (adverts().showRewardVideo(isAegis ? "rv_buff2" : "rv_buff1"))
+        if (_video.show(
+                isAegis ? "rv_buff2" : "rv_buff1", [this] { handleWeaponAccept(); },
+                VideoWait::Patience::endless))
             StatUtilEvent::OnEventAdReward(isAegis ? "rank_buff2" : "rank_buff1");
-        else UIHandler::ShowNotices("UI/VideoLoading");
     });
 }
 
 void RankBuffRewardVideo::handleWeaponAccept() {
-    if (!std::exchange(isAccepting, false)) return;
     Rank::RankManager::getInstance().activeRankBuff(rankBuffType);
     UIHandler::ShowNotices(rankBuffType == RankBuffType::KratosAegis ? "Division/Title6" : "Division/Title5");
     object().destroy();

@@ -2,6 +2,7 @@
 #include "engine/prelude.h"
 
 #include "engine/widgets/Text.h"
+#include "neighbours/VideoWait.h"
 #include "profile/ranked/RankBuff.h"
 
 // Offers a help in ranked play for a video.
@@ -20,5 +21,5 @@ private:
     Ref<Text> title, detail;
     Ref<Object> _yes;
     Rank::RankBuffType rankBuffType = Rank::RankBuffType::KratosGlory;
-    bool isAccepting = false;  // a video was started from here
+    VideoWait _video;
 };

@@ -1,13 +1,14 @@
-#include "screens/framework/VideoWait.h"
+#include "neighbours/VideoWait.h"
 
 #include "neighbours/Neighbours.h"
-#include "screens/framework/UIHandler.h"
 
-bool VideoWait::show(const std::string& scene, std::function<void()> pay) {
+bool VideoWait::show(const std::string& scene, std::function<void()> pay, Patience patience) {
     await(std::move(pay));
+    const bool isEndless = patience == Patience::endless;
+    if (isEndless) adverts().onAdRewardFail.removeAll(this);
     if (adverts().showRewardVideo(scene)) return true;
-    forget();
-    UIHandler::ShowNotices("UI/VideoLoading");
+    if (!isEndless) forget();
+    screens().ShowNotices("UI/VideoLoading");
     return false;
 }
 
