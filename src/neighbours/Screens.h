@@ -4,6 +4,7 @@
 #include <memory>
 
 class IRoomPage;
+enum class LevelPassType;
 namespace Item {
 struct ItemData;
 }
@@ -27,7 +28,7 @@ public:
     virtual Object* OnShow(const std::string& path, Object* parent = nullptr) = 0;
 
     // ---- what was won; display only, the caller has granted it
-    virtual void OpenLevelPassRewardView(const std::vector<int>& types, const std::vector<int>& ids,
+    virtual void OpenLevelPassRewardView(const std::vector<LevelPassType>& types, const std::vector<int>& ids,
                                          bool isAdvanced, Done closeCallback,
                                          const std::string& title = {}) = 0;
     virtual void ShowGetItemDialog(const std::vector<Item::ItemData*>& dataList, bool showItemName,
@@ -44,7 +45,8 @@ public:
     virtual void ShowRecommendWeapon(const std::vector<int>& lockWeaponList, Done callback) = 0;
     virtual void ShowGoldVideoView() = 0;
     virtual void ShowStoreGiftDialog(int shopID) = 0;
-    virtual void OpenLevelPassView(int showType, int showID, Done closeCallback) = 0;
+    // Opens at the card with that reward, if one is named.
+    virtual void OpenLevelPassView(LevelPassType showType, int showID, Done closeCallback) = 0;
     virtual void ShowVersionUpdateDialog() = 0;  // if there is a newer version
 
     // ---- rooms for duels over the local network

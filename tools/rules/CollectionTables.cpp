@@ -60,7 +60,7 @@ const AssetRule weapons("Configs/WeaponConfig.tsv", [](const AssetFile& file) {
             description.insert(slash, "/Desc");
         table.expectText(row, weapon.name);
         table.expectText(row, description);
-        table.expectNote(row, "#name", Prize(LevelPassType::Weapon, weapon.id).name());
+        table.expectNote(row, "#name", Prize{LevelPassType::Weapon, weapon.id}.name());
         table.expect(!weapon.isFirstRandom || weapon.source == UnlockItemSource::DEFAULT, row,
                      "isFirstRandom: new players don't have this weapon");
         canBeWon(table, row, weapon, LevelPassType::Weapon);
@@ -94,7 +94,7 @@ const AssetRule suits("Configs/AvatarConfig.tsv", [](const AssetFile& file) {
         if (row == 0) continue;
         table.expectText(row, "Hero/Hero" + std::to_string(row));
         table.expectText(row, "AVATAR/Desc/Head" + std::to_string(row));
-        table.expectNote(row, "#name", Prize(LevelPassType::Skin, suit.id).name());
+        table.expectNote(row, "#name", Prize{LevelPassType::Skin, suit.id}.name());
         table.expect(suit.pos >= 1 && suit.pos <= 4, row, "pos goes from 1 to 4");
         table.expect(suit.isDisable || suit.pos == 3, row, "pos: the boards know only whole suits, 3");
         canBeWon(table, row, suit, LevelPassType::Skin);
@@ -117,7 +117,7 @@ const AssetRule suitEffects("Configs/SuitEffectConfig.tsv", [](const AssetFile& 
         const SuitEffectConfig::SuitEffect& effects = all[row];
         table.expect(!configs().GetAvatarConfig().getAvatar(effects.id).isDisable, row,
                      "there is no suit " + std::to_string(effects.id));
-        table.expectNote(row, "#name", Prize(LevelPassType::Skin, effects.id).name());
+        table.expectNote(row, "#name", Prize{LevelPassType::Skin, effects.id}.name());
         for (const int slot : effects.bindType)
             table.expect(slot >= 0 && slot <= 13, row, "bindType: a fighter has the slots 0 to 13");
         table.expect(effects.bindType.size() == effects.effectName.size() &&

@@ -32,13 +32,13 @@ void expectPrize(const CheckedTable& table, size_t row, const Prize& prize, Unlo
     table.expect(!prize.isDisabled(), row, prize.name() + " is switched off");
 }
 
-void expectPrizes(const CheckedTable& table, size_t row, const std::vector<int>& types,
+void expectPrizes(const CheckedTable& table, size_t row, const std::vector<LevelPassType>& types,
                   const std::vector<int>& ids, const char* note, UnlockItemSource source) {
     table.expect(types.size() == ids.size(), row, "each reward has a type and an id");
     table.expect(types.size() <= mostAtOnce, row, tooMany);
     std::string names;
     for (size_t i = 0; i < types.size() && i < ids.size(); ++i) {
-        const Prize prize(types[i], ids[i]);
+        const Prize prize{types[i], ids[i]};
         expectPrize(table, row, prize, source);
         names += (i > 0 ? ", " : "") + prize.name();
     }
@@ -76,7 +76,7 @@ const AssetRule wheel("Configs/TurnTableConfig.tsv", [](const AssetFile& file) {
         int sum = 0;
         bool hasThing = false;
         for (const TurnTable::TurnTableProbability& slot : wheel.turnTableProbabilities) {
-            const Prize prize(slot.type, slot.id);
+            const Prize prize{slot.type, slot.id};
             expectPrize(table, row, prize, UnlockItemSource::TURNTABLE_ONE);
             table.expect(prize.type != LevelPassType::Map, row, "a wheel gives no maps");
             table.expect(slot.probability > 0, row, "a prize can be won: probability");
@@ -94,7 +94,7 @@ const AssetRule wheel("Configs/TurnTableConfig.tsv", [](const AssetFile& file) {
 
 // The line of the odds that a slot of the wheel belongs to.
 std::string oddsOf(const TurnTable::TurnTableProbability& slot) {
-    switch (static_cast<LevelPassType>(slot.type)) {
+    switch (slot.type) {
         case LevelPassType::Weapon:
             return configs().GetWeaponConfig().getWeapon(slot.id).quality == 5 ? "Odds/Legend"
                                                                                : "Odds/Weapon";
@@ -142,7 +142,7 @@ const AssetRule tasks("Configs/TaskConfig.tsv", [](const AssetFile& file) {
                      "modle: only duels against the computer know the weapon that was chosen");
         table.expect(task.weapon > 0 && !weapon.isDisable && weapon.source == UnlockItemSource::DEFAULT, row,
                      "not everybody has this weapon");
-        table.expectNote(row, "#weapon", Prize(LevelPassType::Weapon, task.weapon).name());
+        table.expectNote(row, "#weapon", Prize{LevelPassType::Weapon, task.weapon}.name());
     }
 });
 

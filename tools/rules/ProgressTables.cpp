@@ -32,7 +32,7 @@ int weaponsAtGrade(int grade) {
     for (const PassConfig::Pass& pass : configs().GetPassConfig().passList)
         if (pass.level <= grade)
             count += static_cast<int>(std::count(pass.nomalRewardTypes.begin(), pass.nomalRewardTypes.end(),
-                                                 static_cast<int>(LevelPassType::Weapon)));
+                                                 LevelPassType::Weapon));
     return count;
 }
 

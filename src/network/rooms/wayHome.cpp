@@ -16,6 +16,6 @@ void ShowLevelPass() {
     LevelPassManager& pass = LevelPassManager::GetInstance();
     if (!pass.isActive || !pass.CanReceive() || !pass.autoShow) return;
     pass.autoShow = false;
-    screens().OpenLevelPassView(0, 0, [] { screens().ShowVersionUpdateDialog(); });
+    screens().OpenLevelPassView({}, 0, [] { screens().ShowVersionUpdateDialog(); });
     analytics().OnLevelPassShowEvent("pass_show", "4", 0, 0, 0);
 }

@@ -1,9 +1,12 @@
 #pragma once
 
-// What a reward of the season pass, the prize wheel or a code is. Tables have the numbers, and an id at their side.
+// What a reward is: of the season pass, the prize wheel, a code or a chapter. Tables have the numbers, and an id at their side.
 enum class LevelPassType {
     Gold = 1,  // the id is how much
     Weapon,
     Map,
-    Skin
+    Skin,
+    // Only the list of what was won has these two.
+    AdvancedPass,  // no id
+    Trophies       // the id is how many
 };

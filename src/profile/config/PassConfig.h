@@ -1,13 +1,16 @@
 #pragma once
 #include "engine/prelude.h"
+#include "profile/config/LevelPassType.h"
 
-// The season pass, a level a row. A reward is a type and an id that stand at the same place of their lists: 1 gold (the id is how
-// much), 2 a weapon, 3 a map, 4 a skin. Rules are with the LevelPassManager.
+// The season pass, a level a row. A reward is a type and an id that stand at the same place of their lists. Rules are with the
+// LevelPassManager.
 struct PassConfig {
     struct Pass {
         int level = 0;  // the player's grade that opens it
-        std::vector<int> nomalRewardTypes, nomalRewardIDs;
-        std::vector<int> advancedRewardTypes, advancedRewardIDs;  // of the track of videos
+        std::vector<LevelPassType> nomalRewardTypes;
+        std::vector<int> nomalRewardIDs;
+        std::vector<LevelPassType> advancedRewardTypes;  // of the track of videos
+        std::vector<int> advancedRewardIDs;
         std::vector<int> advancedRewardADTimes;  // its first one: videos that this level asks for on top
 
         void describe(Fields& f) {

@@ -1,11 +1,12 @@
 #pragma once
 #include "engine/prelude.h"
+#include "profile/config/LevelPassType.h"
 
 // The codes that players can type for a present. Small and big letters differ.
 struct RedeemConfig {
     struct RedeemInfo {
         std::string code;
-        int type = 0;   // 1 gold, 2 weapon, 3 map, 4 skin
+        LevelPassType type{};
         int count = 0;  // how much gold, or the id
         int maxTimes = 1;
         bool isWithPlayer = false;  // each player has a code of his own, made from this one and his id

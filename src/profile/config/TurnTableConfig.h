@@ -1,13 +1,14 @@
 #pragma once
 #include "engine/prelude.h"
+#include "profile/config/LevelPassType.h"
 
 namespace TurnTable {
 
 // A slot of a wheel.
 struct TurnTableProbability {
-    int type = 0;         // 1 gold, 2 weapon, 4 skin
-    int id = 0;           // how much gold, or the id
-    int probability = 0;  // out of the wheel's total
+    LevelPassType type{};  // gold, a weapon or a skin
+    int id = 0;            // how much gold, or the id
+    int probability = 0;   // out of the wheel's total
 
     void describe(Fields& f) { f("type", type)("id", id)("probability", probability); }
 };

@@ -85,8 +85,7 @@ void ItemManager::OnShowGetItemDialog(Object* parent, const List& dataList, bool
 }
 
 void ItemManager::OnShowWithGold(int gold, Done onClosed, const std::string& title) {
-    screens().OpenLevelPassRewardView({static_cast<int>(LevelPassType::Gold)}, {gold}, true,
-                                      std::move(onClosed), title);
+    screens().OpenLevelPassRewardView({LevelPassType::Gold}, {gold}, true, std::move(onClosed), title);
 }
 
 void ItemManager::OnShowWithFreeGold() {

@@ -2,7 +2,6 @@
 
 #include "neighbours/Neighbours.h"
 #include "profile/config/ConfigsManager.h"
-#include "profile/config/LevelPassType.h"
 #include "profile/config/PassConfig.h"
 #include "profile/economy/GoldManager.h"
 #include "profile/economy/SkinManager.h"
@@ -29,7 +28,9 @@ void give(LevelPassType type, int id) {
         case LevelPassType::Weapon:
             analytics().OnWeaponGainEvent("weapon_gain", id, 3);
             weapons.unlock(id);
-            weapons.AddForceRandomWeapon(id);
+            return weapons.AddForceRandomWeapon(id);
+        case LevelPassType::AdvancedPass:
+        case LevelPassType::Trophies: break;
     }
 }
 
@@ -120,9 +121,8 @@ bool LevelPassManager::ReceiveReward(int level, bool isAdvanced) {
     return true;
 }
 
-void LevelPassManager::GetReward(const std::vector<int>& types, const std::vector<int>& ids) {
-    for (size_t i = 0; i < types.size() && i < ids.size(); ++i)
-        give(static_cast<LevelPassType>(types[i]), ids[i]);
+void LevelPassManager::GetReward(const std::vector<LevelPassType>& types, const std::vector<int>& ids) {
+    for (size_t i = 0; i < types.size() && i < ids.size(); ++i) give(types[i], ids[i]);
 }
 
 // ---- the advanced track

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/prelude.h"
+#include "profile/config/LevelPassType.h"
 #include "profile/store/Saved.h"
 
 // The season pass: rewards for the player's grade, a level a row of its table. Each level has a free reward, and some have another one on
@@ -24,7 +25,7 @@ public:
     // ---- taking it
     // False when it was taken before. Whether it is due, the caller knows from CanReceived.
     bool ReceiveReward(int level, bool isAdvanced);
-    void GetReward(const std::vector<int>& types, const std::vector<int>& ids);  // see LevelPassType
+    void GetReward(const std::vector<LevelPassType>& types, const std::vector<int>& ids);
 
     // ---- the advanced track
     void ActiveAdvancedPass();

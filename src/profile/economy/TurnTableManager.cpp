@@ -4,7 +4,6 @@
 #include "neighbours/Neighbours.h"
 #include "profile/common/restsUntil.h"
 #include "profile/config/ConfigsManager.h"
-#include "profile/config/LevelPassType.h"
 #include "profile/config/TurnTableConfig.h"
 #include "profile/economy/GoldManager.h"
 #include "profile/economy/SkinManager.h"
@@ -21,18 +20,13 @@ const Wheel* find(int id) {
     return ConfigsManager::getInstance().GetTurnTableConfig().GetTurnTableDataConfig(id);
 }
 
-Type typeOf(const Slot& slot) {
-    return static_cast<Type>(slot.type);
-}
-
 bool isMissing(const Slot& slot) {
-    return (typeOf(slot) == Type::Weapon && Weapon::WeaponManager::getInstance().isLocked(slot.id)) ||
-           (typeOf(slot) == Type::Skin && !Skin::SkinManager::getInstance().checkSkinIsUnlock(slot.id));
+    return (slot.type == Type::Weapon && Weapon::WeaponManager::getInstance().isLocked(slot.id)) ||
+           (slot.type == Type::Skin && !Skin::SkinManager::getInstance().checkSkinIsUnlock(slot.id));
 }
 
 int weightOf(const Slot& slot) {
-    const bool isPrize =
-        typeOf(slot) == Type::Gold || typeOf(slot) == Type::Weapon || typeOf(slot) == Type::Skin;
+    const bool isPrize = slot.type == Type::Gold || slot.type == Type::Weapon || slot.type == Type::Skin;
     return isPrize ? std::max(slot.probability, 0) : 0;
 }
 
@@ -74,9 +68,9 @@ int drawAnimation() {
 }
 
 std::string nameOf(const Slot& slot) {
-    const char* const kind = typeOf(slot) == Type::Weapon ? "Weapon_"
-                             : typeOf(slot) == Type::Skin ? "Skin_"
-                                                          : "Coin_";
+    const char* const kind = slot.type == Type::Weapon ? "Weapon_"
+                             : slot.type == Type::Skin ? "Skin_"
+                                                       : "Coin_";
     return kind + std::to_string(slot.id);
 }
 
@@ -130,21 +124,21 @@ void TurnTableManager::ShowReward(const Wheel& wheel, const Slot& prize, bool is
     Preferences& stored = the<Preferences>();
     stored.setInt(counterOf(id, isAds), GetTurnTableRewardCount(id, isAds) + 1);
     const bool isNew = isMissing(prize);
-    if (typeOf(prize) == Type::Skin) Skin::SkinManager::getInstance().unlockNewSkin(prize.id);
-    if (typeOf(prize) == Type::Gold) Gold::GoldManager::getInstance().addGold(prize.id);
-    if (typeOf(prize) == Type::Weapon) {
+    if (prize.type == Type::Skin) Skin::SkinManager::getInstance().unlockNewSkin(prize.id);
+    if (prize.type == Type::Gold) Gold::GoldManager::getInstance().addGold(prize.id);
+    if (prize.type == Type::Weapon) {
         if (isNew) analytics().OnWeaponGainEvent("weapon_gain", prize.id, 4);
         Weapon::WeaponManager::getInstance().unlock(prize.id);
     }
 
     const Analytics::TurnTableResult result{.chapterId = id,
                                             .shopID = nameOf(prize),
-                                            .param1 = typeOf(prize) != Type::Gold && !isNew,
+                                            .param1 = prize.type != Type::Gold && !isNew,
                                             .enterType = animation + 1,
                                             .adsCount = GetTurnTableRewardCount(id, true),
                                             .goldCount = GetTurnTableRewardCount(id, false)};
     analytics().OnTurnTableRewardEvent(isAds ? "spin_freefinish" : "spin_costfinish", result);
-    if (typeOf(prize) != Type::Gold && IsTurnTableAllReward(id))
+    if (prize.type != Type::Gold && IsTurnTableAllReward(id))
         analytics().OnTurnTableSpineFinish("spin_finish", result);
 }
 

@@ -4,6 +4,7 @@
 #include "match/round/AdManagerExtend.h"
 #include "neighbours/Neighbours.h"
 #include "platform/analytics/StatUtilEvent.h"
+#include "profile/config/LevelPassType.h"
 #include "profile/economy/GoldManager.h"
 #include "profile/economy/WeaponManager.h"
 #include "profile/progression/ChapterManager.h"
@@ -19,7 +20,6 @@ using Gold::GoldManager;
 
 namespace {
 const Registered<UI::LevelUI::ChapterRewardDialogCtrl> registered("ChapterRewardDialogCtrl");
-constexpr int listedGold = 1, listedWeapon = 2, listedCups = 6;  // as the list of rewards knows them
 
 bool isWeaponNew(const ChapterConfig::Chapter& chapter) {
     return chapter.rewardWeapon > 0 && Weapon::WeaponManager::getInstance().isLocked(chapter.rewardWeapon);
@@ -81,10 +81,10 @@ void ChapterRewardDialogCtrl::takeAll() {
 
 void ChapterRewardDialogCtrl::showTaken(int times, bool withWeapon) {
     hide();
-    std::vector<int> types{listedGold, listedCups},
-        ids{times * chapter.rewardGoldEx, times * chapter.rewardCupEx};
+    std::vector types{LevelPassType::Gold, LevelPassType::Trophies};
+    std::vector ids{times * chapter.rewardGoldEx, times * chapter.rewardCupEx};
     if (withWeapon) {
-        types.push_back(listedWeapon);
+        types.push_back(LevelPassType::Weapon);
         ids.push_back(chapter.rewardWeapon);
     }
     screens().OpenLevelPassRewardView(types, ids, true, &UIHandler::ShowChapterSuccessView);

@@ -6,12 +6,13 @@ class Picture;
 class Text;
 }  // namespace engine
 class ThingPicture;
+enum class LevelPassType;
 
 // One prize in the list of what was won, with its name below.
 class LevelPassRewardItem : public Component {
 public:
     void describe(Fields& f) override;
-    void SetData(int type, int index);  // see LevelPassRewardView
+    void SetData(LevelPassType type, int index);
 
 private:
     Ref<ThingPicture> _imgIcon;

@@ -16,13 +16,14 @@ void LevelPassRewardView::describe(Fields& f) {
     f.operation("OnCloseButonClick", &LevelPassRewardView::OnCloseButonClick);
 }
 
-const Object* LevelPassRewardView::cellFor(int type, bool isAdvanced) const {
-    if (type == static_cast<int>(LevelPassType::Weapon)) return _weaponItem;
+const Object* LevelPassRewardView::cellFor(LevelPassType type, bool isAdvanced) const {
+    if (type == LevelPassType::Weapon) return _weaponItem;
     return isAdvanced ? _advancedItem : _normalItem;
 }
 
-void LevelPassRewardView::OnShow(const std::vector<int>& types, const std::vector<int>& ids, bool isAdvanced,
-                                 std::function<void()> closeCallback, const std::string& title) {
+void LevelPassRewardView::OnShow(const std::vector<LevelPassType>& types, const std::vector<int>& ids,
+                                 bool isAdvanced, std::function<void()> closeCallback,
+                                 const std::string& title) {
     _closeCallback = std::move(closeCallback);
     for (size_t i = 0; i < std::min(types.size(), ids.size()); ++i)
         instantiate(cellFor(types[i], isAdvanced), _itemParent)

@@ -127,7 +127,7 @@ void PackView::showCredit() {
 void PackView::openLocked(int index) {
     const UnlockItemSource source = all().source(index);
     if (source == UnlockItemSource::LEVEL_PASS || source == UnlockItemSource::ADVANCED_LEVEL_PASS) {
-        screens().OpenLevelPassView(static_cast<int>(all().prize()), index, {});
+        screens().OpenLevelPassView(all().prize(), index, {});
         return Events::passOpened(type(), index);
     }
     // A new weapon is tried at once; the fighter keeps the suit he wears.

@@ -26,7 +26,7 @@ void GameScreens::ShowOffline() {
     UI::OfflineDialogCtrl::ShowInGaming();
 }
 
-void GameScreens::OpenLevelPassView(int showType, int showID, Done closeCallback) {
+void GameScreens::OpenLevelPassView(LevelPassType showType, int showID, Done closeCallback) {
     UIHandler::OpenLevelPassView(showType, showID, std::move(closeCallback));
 }
 
@@ -36,8 +36,9 @@ Object* GameScreens::OnShow(const std::string& path, Object* parent) {
 
 // ---- what was won
 
-void GameScreens::OpenLevelPassRewardView(const std::vector<int>& types, const std::vector<int>& ids,
-                                          bool isAdvanced, Done closeCallback, const std::string& title) {
+void GameScreens::OpenLevelPassRewardView(const std::vector<LevelPassType>& types,
+                                          const std::vector<int>& ids, bool isAdvanced, Done closeCallback,
+                                          const std::string& title) {
     UIHandler::OpenLevelPassRewardView(types, ids, isAdvanced, std::move(closeCallback), title);
 }
 

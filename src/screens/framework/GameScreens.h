@@ -7,11 +7,11 @@ public:
     void ShowNotices(const std::string& localiztionKey, const std::string& defaultValue,
                      const std::vector<Value>& paramList) override;
     void ShowOffline() override;
-    void OpenLevelPassView(int showType, int showID, Done closeCallback) override;
+    void OpenLevelPassView(LevelPassType showType, int showID, Done closeCallback) override;
     Object* OnShow(const std::string& path, Object* parent) override;
 
-    void OpenLevelPassRewardView(const std::vector<int>& types, const std::vector<int>& ids, bool isAdvanced,
-                                 Done closeCallback, const std::string& title) override;
+    void OpenLevelPassRewardView(const std::vector<LevelPassType>& types, const std::vector<int>& ids,
+                                 bool isAdvanced, Done closeCallback, const std::string& title) override;
     void ShowGetItemDialog(const std::vector<Item::ItemData*>& dataList, bool showItemName,
                            const std::string& acceptButtonName, Done onAccepted, Done onClosed,
                            Object* parent) override;

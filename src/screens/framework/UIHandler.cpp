@@ -56,7 +56,7 @@ void UIHandler::ShowNotices(const std::string& localiztionKey, const std::string
     ShowNotices(toast(), formatText(text ? *text : defaultValue, paramList));
 }
 
-void UIHandler::OpenLevelPassRewardView(const std::vector<int>& types, const std::vector<int>& ids,
+void UIHandler::OpenLevelPassRewardView(const std::vector<LevelPassType>& types, const std::vector<int>& ids,
                                         bool isAdvanced, std::function<void()> closeCallback,
                                         const std::string& title) {
     // The shop lies on the upper layer, and would cover what it has given.

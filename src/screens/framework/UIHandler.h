@@ -11,6 +11,7 @@ namespace TurnTable {
 struct TurnTableProbability;
 }
 class BuyGoldCtrl;
+enum class LevelPassType;
 namespace UI {
 class UnlockDialogCtrl;
 namespace MainUI {
@@ -55,7 +56,7 @@ public:
     static void ShowNetworkLoseTip(const std::string& localiztionKey, std::function<void()> callback);
 
     // The list of what was just granted.
-    static void OpenLevelPassRewardView(const std::vector<int>& types, const std::vector<int>& ids,
+    static void OpenLevelPassRewardView(const std::vector<LevelPassType>& types, const std::vector<int>& ids,
                                         bool isAdvanced, std::function<void()> closeCallback,
                                         const std::string& title);
     // A full-screen advert, if one is loaded. The callback hears whether it was shown.
@@ -85,8 +86,9 @@ public:
                                                   std::function<void()> onClosed = {});
 
     // ---- what can be won and bought
-    // At the card with that reward, see LevelPassType; 0 and 0 for none.
-    static void OpenLevelPassView(int showType, int showID, std::function<void()> closeCallback = {});
+    // At the card with that reward, if one is named.
+    static void OpenLevelPassView(LevelPassType showType, int showID,
+                                  std::function<void()> closeCallback = {});
     static void ShowTurnTableMainView();
     static void ShowTurnTableView(const std::vector<TurnTable::TurnTableProbability>& config, int rewardIndex,
                                   int animationClip);

@@ -8,7 +8,7 @@
 #include "screens/wheel/ProbabilityShowView.h"
 #include "screens/wheel/TurnTableView.h"
 
-void UIHandler::OpenLevelPassView(int showType, int showID, std::function<void()> closeCallback) {
+void UIHandler::OpenLevelPassView(LevelPassType showType, int showID, std::function<void()> closeCallback) {
     if (auto* view = open<LevelPassView>("Prefabs/UI/LevelPass/LevelPassView", mid()))
         view->OnShow(showType, showID, std::move(closeCallback));
 }

@@ -132,7 +132,7 @@ void HeroSuitCtrl::showWon(const Purchase& purchase) {
 // ---- elsewhere
 
 void HeroSuitCtrl::OnGoLevelPassButtonClick() {
-    UIHandler::OpenLevelPassView(static_cast<int>(_offer.all().prize()), _offer.id);
+    UIHandler::OpenLevelPassView(_offer.all().prize(), _offer.id);
     StatUtilEvent::OnLevelPassShowEvent("pass_show", "5", isSkin() ? 0 : _offer.id, isSkin() ? _offer.id : 0,
                                         0);
 }

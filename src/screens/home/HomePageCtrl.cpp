@@ -136,7 +136,7 @@ void HomePageCtrl::showSeasonPass() {
         (isFromNetwork && !NetworkEntrance::offersPass()))
         return UIHandler::ShowVersionUpdateDialog();
     pass.autoShow = false;
-    UIHandler::OpenLevelPassView(0, 0, &UIHandler::ShowVersionUpdateDialog);
+    UIHandler::OpenLevelPassView({}, 0, &UIHandler::ShowVersionUpdateDialog);
     StatUtilEvent::OnLevelPassShowEvent("pass_show", "4", 0, 0, 0);
 }
 

@@ -115,7 +115,7 @@ void MapSelectView::OnMapItemClick(MapSelectItem& item, int mapID) {
 void MapSelectView::showWayTo(int mapID) {
     if (const ChapterConfig::Chapter* chapter = Level::ChapterManager::getInstance().getChapterByMap(mapID))
         return screens().ShowNotices("UI/MapLock", "", {chapter->id});
-    screens().OpenLevelPassView(static_cast<int>(LevelPassType::Map), mapID, {});
+    screens().OpenLevelPassView(LevelPassType::Map, mapID, {});
     analytics().OnLevelPassShowEvent("pass_show", "3_3", 0, 0, mapID);
 }
 

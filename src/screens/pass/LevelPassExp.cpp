@@ -41,5 +41,5 @@ void LevelPassExp::OnLevelPassClick() {
 void LevelPassExp::open() const {
     if (the<NetworkDuels>().isPlayerReady()) return;
     StatUtilEvent::OnLevelPassShowEvent("pass_show", isMainView ? "2_1" : "2_2", 0, 0, 0);
-    UIHandler::OpenLevelPassView(0, 0);
+    UIHandler::OpenLevelPassView({}, 0);
 }

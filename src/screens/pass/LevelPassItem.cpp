@@ -20,13 +20,13 @@ void LevelPassItem::describe(Fields& f) {
     f.operation("OnAdvancedButtonClick", &LevelPassItem::OnAdvancedButtonClick);
 }
 
-bool LevelPassItem::Track::has(int type, int id) const {
+bool LevelPassItem::Track::has(LevelPassType type, int id) const {
     for (size_t i = 0; i < tiles.size(); ++i)
         if (types[i] == type && ids[i] == id) return true;
     return false;
 }
 
-bool LevelPassItem::SetData(const PassConfig::Pass& pass, int checkType, int checkID) {
+bool LevelPassItem::SetData(const PassConfig::Pass& pass, LevelPassType checkType, int checkID) {
     passLevel = pass.level;
     _txtLevel->set(std::to_string(passLevel));
     fill(_nomal, pass.nomalRewardTypes, pass.nomalRewardIDs);
@@ -38,7 +38,7 @@ bool LevelPassItem::SetData(const PassConfig::Pass& pass, int checkType, int che
            (checkID == 0 && CanReceive());
 }
 
-void LevelPassItem::fill(Track& track, const std::vector<int>& types, const std::vector<int>& ids) {
+void LevelPassItem::fill(Track& track, const std::vector<LevelPassType>& types, const std::vector<int>& ids) {
     track.types = types;
     track.ids = ids;
     for (size_t i = 0; i < std::min(types.size(), ids.size()); ++i) {

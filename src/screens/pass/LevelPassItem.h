@@ -17,7 +17,7 @@ public:
     void describe(Fields& f) override;
 
     // Answers whether the view should open here: the card has that reward or, when none is asked for, something to take.
-    bool SetData(const PassConfig::Pass& pass, int checkType, int checkID);
+    bool SetData(const PassConfig::Pass& pass, LevelPassType checkType, int checkID);
     void SetUnlockData(Color number, Color ground);
     void OnActiveAdvanced();  // another video was watched
     bool CanReceive() const { return _nomal.button->ownFlag() || AdvancedCanReceive(); }
@@ -30,14 +30,15 @@ public:
 
 private:
     struct Track {
-        bool has(int type, int id) const;
+        bool has(LevelPassType type, int id) const;
 
         bool isAdvanced = false;
         Ref<Object> content{}, button{};
-        std::vector<int> types{}, ids{};
+        std::vector<LevelPassType> types{};
+        std::vector<int> ids{};
         std::vector<Ref<LevelPassSubItem>> tiles{};
     };
-    void fill(Track& track, const std::vector<int>& types, const std::vector<int>& ids);
+    void fill(Track& track, const std::vector<LevelPassType>& types, const std::vector<int>& ids);
     void showButton(const Track& track) const;
     void claim(const Track& track);
 

@@ -15,7 +15,7 @@ void LevelPassSubItem::describe(Fields& f) {
     f("_nomalColor", _nomalColor)("_advancedColor", _advancedColor);
 }
 
-void LevelPassSubItem::InitItem(int level, bool isAdvanced, int type, int index) {
+void LevelPassSubItem::InitItem(int level, bool isAdvanced, LevelPassType type, int index) {
     _level = level;
     _isAdvanced = isAdvanced;
     _prize->SetData(type, index);
@@ -23,9 +23,8 @@ void LevelPassSubItem::InitItem(int level, bool isAdvanced, int type, int index)
     OnActiveAdvanced();
 }
 
-Color LevelPassSubItem::groundOf(int type, int index) const {
-    if (type == static_cast<int>(LevelPassType::Weapon))
-        return Pack::Collection::of(Pack::PackItemType::Weapon).color(index);
+Color LevelPassSubItem::groundOf(LevelPassType type, int index) const {
+    if (type == LevelPassType::Weapon) return Pack::Collection::of(Pack::PackItemType::Weapon).color(index);
     return _isAdvanced ? _advancedColor : _nomalColor;
 }
 

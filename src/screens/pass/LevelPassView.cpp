@@ -42,8 +42,7 @@ void reportVideos(const char* event) {
 }
 
 void showTrackOpened() {
-    constexpr int advancedPass = 5;  // among what the reward list shows
-    screens().OpenLevelPassRewardView({advancedPass}, {0}, true, {});
+    screens().OpenLevelPassRewardView({LevelPassType::AdvancedPass}, {0}, true, {});
 }
 
 }  // namespace
@@ -66,7 +65,7 @@ void LevelPassView::created() {
     _objAdvancedImage->show(!the<Global>().IAP_ENABLE);
 }
 
-void LevelPassView::OnShow(int showType, int showID, std::function<void()> closeCallback) {
+void LevelPassView::OnShow(LevelPassType showType, int showID, std::function<void()> closeCallback) {
     _closeCallback = std::move(closeCallback);
     GetVideoTime();
     showPrice();
@@ -90,7 +89,7 @@ void LevelPassView::close() {
 // ---- the strip
 
 // Answers the one to open at.
-size_t LevelPassView::makeCards(int showType, int showID) {
+size_t LevelPassView::makeCards(LevelPassType showType, int showID) {
     std::optional<size_t> wanted;
     for (const PassConfig::Pass& row : ConfigsManager::getInstance().GetPassConfig().passList) {
         auto* card = instantiate(_card, &_itemContent->object())->get<LevelPassItem>();

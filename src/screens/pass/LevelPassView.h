@@ -20,7 +20,7 @@ public:
     void created() override;
 
     // It opens at the card with that reward (see LevelPassType); with 0 and 0 at the first with something to take, else at the player's grade.
-    void OnShow(int showType, int showID, std::function<void()> closeCallback);
+    void OnShow(LevelPassType showType, int showID, std::function<void()> closeCallback);
     void OnBackButtonClick();
     void OnAdvancedButtonClick();
 
@@ -29,8 +29,8 @@ public:
     void CheckAdvancedButtonState();
 
 private:
-    void showAt(int showType, int showID) { OnShow(showType, showID, {}); }
-    size_t makeCards(int showType, int showID);
+    void showAt(LevelPassType showType, int showID) { OnShow(showType, showID, {}); }
+    size_t makeCards(LevelPassType showType, int showID);
     float placeOf(size_t card) const;
     void SetExp();
     void SetContentPos(size_t card);

@@ -29,10 +29,10 @@ void TurnTableItem::describe(Fields& f) {
     f("_prize", _prize)("imgBG", imgBG)("txtCount", txtCount)("_colorList", _colorList);
 }
 
-void TurnTableItem::SetUIData(int type, int id) {
-    const auto quality = static_cast<size_t>(qualityOf(static_cast<LevelPassType>(type), id));
+void TurnTableItem::SetUIData(LevelPassType type, int id) {
+    const auto quality = static_cast<size_t>(qualityOf(type, id));
     if (quality == 0) return;
     _prize->SetData(type, id);
     imgBG->color = _colorList[std::min(quality, _colorList.size()) - 1];
-    txtCount->set(type == static_cast<int>(LevelPassType::Gold) ? fmt::format("X{}", id) : "");
+    txtCount->set(type == LevelPassType::Gold ? fmt::format("X{}", id) : "");
 }

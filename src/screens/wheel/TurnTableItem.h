@@ -7,12 +7,13 @@
 #include <vector>
 
 class LevelPassRewardItem;
+enum class LevelPassType;
 
 // One slot of the turning wheel: a prize with its name, on the colour of its quality.
 class TurnTableItem : public Component {
 public:
     void describe(Fields& f) override;
-    void SetUIData(int type, int id);  // see LevelPassType; what no wheel gives leaves it as it is
+    void SetUIData(LevelPassType type, int id);  // what no wheel gives leaves it as it is
 
 private:
     Ref<LevelPassRewardItem> _prize;

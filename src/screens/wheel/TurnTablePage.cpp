@@ -28,7 +28,7 @@ TurnTableManager& wheels() {
 std::vector<int> prizesOf(const TurnTableManager::Wheel& wheel, LevelPassType type) {
     std::vector<int> ids;
     for (const TurnTable::TurnTableProbability& slot : wheel.turnTableProbabilities)
-        if (slot.type == static_cast<int>(type)) ids.push_back(slot.id);
+        if (slot.type == type) ids.push_back(slot.id);
     return ids;
 }
 

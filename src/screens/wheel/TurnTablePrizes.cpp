@@ -26,7 +26,7 @@ void TurnTablePrizes::fill() {
     for (const PackItemType kind : {PackItemType::Weapon, PackItemType::Skin}) {
         const Collection& all = Collection::of(kind);
         for (const TurnTable::TurnTableProbability& slot : wheel.turnTableProbabilities) {
-            if (slot.type != static_cast<int>(all.prize())) continue;
+            if (slot.type != all.prize()) continue;
             auto* cell = instantiate(_cell, &object())->get<LevelPassSubItem>();
             cell->InitItem(0, false, slot.type, slot.id);
             cell->SetReceivedState(all.isOwned(slot.id));

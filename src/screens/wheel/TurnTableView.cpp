@@ -31,8 +31,7 @@ size_t wrapped(int place, size_t count) {
 
 bool isOwned(const TurnTable::TurnTableProbability& prize) {
     for (const Pack::PackItemType type : {Pack::PackItemType::Weapon, Pack::PackItemType::Skin})
-        if (const Pack::Collection& all = Pack::Collection::of(type);
-            static_cast<int>(all.prize()) == prize.type)
+        if (const Pack::Collection& all = Pack::Collection::of(type); all.prize() == prize.type)
             return all.isOwned(prize.id);
     return false;
 }

@@ -129,7 +129,8 @@ TEST_F(LevelPassManagerTest, AShorterPassForgetsNothing) {
 }
 
 TEST_F(LevelPassManagerTest, RewardsGoByTypeAndId) {
-    pass().GetReward({1, 4, 3, 2, 9, 1}, {50, 3, 2, 3, 1});
+    using enum LevelPassType;
+    pass().GetReward({Gold, Skin, Map, Weapon, LevelPassType{9}, Gold}, {50, 3, 2, 3, 1});
     EXPECT_EQ(gold(), 15 + 50) << "the last type has no id";
     EXPECT_TRUE(Skin::SkinManager::getInstance().checkSkinIsUnlock(3));
     EXPECT_THAT(*UserDataManager::GetInstance().unlockMapList, testing::Contains(2));

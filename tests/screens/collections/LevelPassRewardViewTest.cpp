@@ -27,7 +27,9 @@ protected:
 };
 
 TEST_F(LevelPassRewardViewTest, ListsWhatWasWonAndGoesOnOnce) {
-    screens().OpenLevelPassRewardView({1, 6, 2, 4, 5, 3}, {200, 6, 8, 46, 0}, false, [this] { ++closed; });
+    using enum LevelPassType;
+    screens().OpenLevelPassRewardView({Gold, Trophies, Weapon, Skin, AdvancedPass, Map}, {200, 6, 8, 46, 0},
+                                      false, [this] { ++closed; });
     seconds(0.5f);
     EXPECT_EQ(shown(), (std::vector<std::string>{" 200", " 6", "", "", ""})) << "pairs only";
     ASSERT_FALSE(the<Sounds>().played().empty());

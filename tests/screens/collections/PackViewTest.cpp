@@ -205,8 +205,10 @@ TEST_F(PackViewTest, ALockedCellTellsItsQualityAndEveryWayToIt) {
 }
 
 struct SeasonPass : GameScreens {
-    void OpenLevelPassView(int showType, int showID, Done) override { asked.emplace_back(showType, showID); }
-    std::vector<std::pair<int, int>> asked;
+    void OpenLevelPassView(LevelPassType showType, int showID, Done) override {
+        asked.emplace_back(showType, showID);
+    }
+    std::vector<std::pair<LevelPassType, int>> asked;
 };
 
 TEST_F(PackViewTest, LeadsFromAPrizeOfTheSeasonPassToThePass) {
@@ -215,7 +217,7 @@ TEST_F(PackViewTest, LeadsFromAPrizeOfTheSeasonPassToThePass) {
     const int prize = lockedWeapon(UnlockItemSource::LEVEL_PASS);
     open("left/weapons");
     tapCell(board(), prize);
-    EXPECT_THAT(pass->asked, ElementsAre(std::pair(2, prize)));
+    EXPECT_THAT(pass->asked, ElementsAre(std::pair(LevelPassType::Weapon, prize)));
     EXPECT_FALSE(sees(unlockDialog));
 }
 

@@ -22,11 +22,11 @@ namespace {
 constexpr int meadow = 1, breakfast = 2, lockedByChapter = 4, inPass = 11;
 
 struct Offers : GameScreens {
-    void OpenLevelPassView(int type, int id, Done) override { opened = {type, id}; }
+    void OpenLevelPassView(LevelPassType type, int id, Done) override { opened = {type, id}; }
     void ShowNotices(const std::string& key, const std::string&, const std::vector<Value>& values) override {
         told = formatText(the<Language>().text(key), values);
     }
-    std::pair<int, int> opened;
+    std::pair<LevelPassType, int> opened;
     std::string told;
 };
 
@@ -89,9 +89,9 @@ TEST_F(MapSelectTest, ALockedMapTellsHowItIsWonOrOpensTheSeasonPass) {
     EXPECT_FALSE(shows(inPass, "lock/chapter"));
     EXPECT_FALSE(shows(lockedByChapter, "dice"));
     item(inPass).OnMapClick();
-    EXPECT_EQ(offers.opened, std::pair(3, inPass));
+    EXPECT_EQ(offers.opened, std::pair(LevelPassType::Map, inPass));
     item(lockedByChapter).OnMapClick();
-    EXPECT_EQ(offers.opened, std::pair(3, inPass)) << "the pass doesn't give that one";
+    EXPECT_EQ(offers.opened, std::pair(LevelPassType::Map, inPass)) << "the pass doesn't give that one";
     EXPECT_EQ(offers.told, item(lockedByChapter).object().find("lock/label")->get<Text>()->shown());
     EXPECT_EQ(chosen(), 0);
 

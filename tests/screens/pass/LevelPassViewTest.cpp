@@ -10,7 +10,7 @@ namespace {
 const std::string view = "Canvas/MidUI/LevelPassView/safe/", watch = view + "lanes/advanced/watch";
 
 struct LevelPassViewTest : PrizesTest {
-    void open(int grade, int type = 0, int id = 0) {
+    void open(int grade, LevelPassType type = {}, int id = 0) {
         Game::PlayerGradeManager::GetInstance().SetLevel(grade);
         UIHandler::OpenLevelPassView(type, id);
         seconds(0.5f);
@@ -21,7 +21,7 @@ struct LevelPassViewTest : PrizesTest {
 };
 
 TEST_F(LevelPassViewTest, OpensAtTheWantedRewardThoughEarlierOnesWait) {
-    open(5, 4, 38);
+    open(5, LevelPassType::Skin, 38);
     const Object& window = *find(view + "lanes/scroll");
     EXPECT_NEAR(card(12).position().x, window.toWorld(Rect::boxOf(window).center()).x, 1);
 }

@@ -24,9 +24,9 @@ std::string text(const std::string& key) {
     return at == english.end() ? "" : at->second;
 }
 
-bool holds(const std::vector<int>& types, const std::vector<int>& ids, LevelPassType type, int id) {
+bool holds(const std::vector<LevelPassType>& types, const std::vector<int>& ids, LevelPassType type, int id) {
     for (size_t i = 0; i < types.size() && i < ids.size(); ++i)
-        if (types[i] == static_cast<int>(type) && ids[i] == id) return true;
+        if (types[i] == type && ids[i] == id) return true;
     return false;
 }
 
@@ -42,8 +42,8 @@ std::string Prize::name() const {
             const bool exists = id > 0 && static_cast<size_t>(id) < maps.rows.size();
             return exists ? maps.cell(maps.rows[id], "#name") : "";
         }
+        default: return "";
     }
-    return "";
 }
 
 bool Prize::isDisabled() const {
@@ -51,7 +51,7 @@ bool Prize::isDisabled() const {
         case LevelPassType::Weapon: return configs().GetWeaponConfig().getWeapon(id).isDisable;
         case LevelPassType::Skin: return configs().GetAvatarConfig().getAvatar(id).isDisable;
         case LevelPassType::Map: return configs().GetMapConfig().GetMap(id).isDisable;
-        case LevelPassType::Gold: break;
+        default: break;
     }
     return false;
 }
@@ -61,7 +61,7 @@ bool Prize::isWonBy(UnlockItemSource source) const {
         case LevelPassType::Weapon: return configs().GetWeaponConfig().getWeapon(id).source == source;
         case LevelPassType::Skin: return configs().GetAvatarConfig().getAvatar(id).source == source;
         case LevelPassType::Map: return configs().GetMapConfig().GetMap(id).get == static_cast<int>(source);
-        case LevelPassType::Gold: break;
+        default: break;
     }
     return true;
 }
@@ -81,7 +81,7 @@ bool Prize::isGiven(LevelPassType type, int id, UnlockItemSource source) {
             });
         case UnlockItemSource::REDRRM_CODE:
             return std::any_of(codes.begin(), codes.end(), [&](const RedeemConfig::RedeemInfo& code) {
-                return code.type == static_cast<int>(type) && code.count == id;
+                return code.type == type && code.count == id;
             });
         case UnlockItemSource::TURNTABLE_ONE:
             return std::any_of(
@@ -90,7 +90,7 @@ bool Prize::isGiven(LevelPassType type, int id, UnlockItemSource source) {
                     const bool hasPage = wheel.turnTableID == 1;
                     return hasPage && std::any_of(slots.begin(), slots.end(),
                                                   [&](const TurnTable::TurnTableProbability& s) {
-                                                      return s.type == static_cast<int>(type) && s.id == id;
+                                                      return s.type == type && s.id == id;
                                                   });
                 });
         default: return true;

@@ -9,9 +9,6 @@ struct Prize {
     LevelPassType type{};
     int id = 0;
 
-    Prize(int type, int id) : type(static_cast<LevelPassType>(type)), id(id) {}
-    Prize(LevelPassType type, int id) : type(type), id(id) {}
-
     std::string name() const;  // "60 gold", "Fishing Rod"; empty when there is no such thing
     bool isDisabled() const;
     // Whether players read of it that this is how it is won. Gold is won everywhere.

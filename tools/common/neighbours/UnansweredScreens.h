@@ -16,11 +16,11 @@ public:
         note("OnShow", {path});
         return nullptr;
     }
-    void OpenLevelPassRewardView(const std::vector<int>& types, const std::vector<int>& ids, bool isAdvanced,
-                                 Done, const std::string& title) override {
+    void OpenLevelPassRewardView(const std::vector<LevelPassType>& types, const std::vector<int>& ids,
+                                 bool isAdvanced, Done, const std::string& title) override {
         std::vector<Value> details{title, isAdvanced};
         for (size_t i = 0; i < types.size() && i < ids.size(); ++i)
-            details.emplace_back(std::to_string(types[i]) + ":" + std::to_string(ids[i]));
+            details.emplace_back(std::to_string(static_cast<int>(types[i])) + ":" + std::to_string(ids[i]));
         note("OpenLevelPassRewardView", std::move(details));
     }
     void ShowGetItemDialog(const std::vector<Item::ItemData*>& dataList, bool showItemName,
@@ -42,8 +42,8 @@ public:
     }
     void ShowGoldVideoView() override { note("ShowGoldVideoView"); }
     void ShowStoreGiftDialog(int shopID) override { note("ShowStoreGiftDialog", {shopID}); }
-    void OpenLevelPassView(int showType, int showID, Done) override {
-        note("OpenLevelPassView", {showType, showID});
+    void OpenLevelPassView(LevelPassType showType, int showID, Done) override {
+        note("OpenLevelPassView", {static_cast<int>(showType), showID});
     }
     void ShowVersionUpdateDialog() override { note("ShowVersionUpdateDialog"); }
     IRoomPage* ShowNetworkPage() override {

@@ -49,10 +49,10 @@ const UserDataManager& profile() {
     return UserDataManager::GetInstance();
 }
 
-int goldAmong(const std::vector<int>& types, const std::vector<int>& ids) {
+int goldAmong(const std::vector<LevelPassType>& types, const std::vector<int>& ids) {
     int gold = 0;
     for (size_t i = 0; i < types.size(); ++i)
-        if (types[i] == static_cast<int>(LevelPassType::Gold)) gold += ids.at(i);
+        if (types[i] == LevelPassType::Gold) gold += ids.at(i);
     return gold;
 }
 

@@ -200,7 +200,7 @@ std::optional<SimulatedPlayer::Offer> SimulatedPlayer::cheapest() const {
     std::optional<Offer> best;
     const auto offer = [&](Offer offer, UnlockItemSource source, LevelPassType type) {
         const bool isSold = source == UnlockItemSource::GOLD || source == UnlockItemSource::GOLDORVIDEO;
-        if (!isSold || Prize(type, offer.id).isDisabled()) return;
+        if (!isSold || Prize{type, offer.id}.isDisabled()) return;
         if (!best || offer.price < best->price) best = offer;
     };
     for (const int id : weapons().getLockedWeaponList())
