@@ -5,7 +5,7 @@ namespace Duel {
 enum class DuelType;
 }
 
-// Events about what players do. `onEvent` takes one as it stands; to the named ones, who answers adds grade, gold and counts.
+// What the rooms below the pages report about players. `onEvent` takes one as it stands; to the named ones, who answers adds grade, gold and counts.
 // All of them are dropped in the end, so nothing may depend on one.
 class Analytics {
 public:
@@ -34,14 +34,11 @@ public:
     virtual void OnTurnTableRewardEvent(const std::string& eventName, const TurnTableResult& result) = 0;
     virtual void OnTurnTableSpineFinish(const std::string& eventName, const TurnTableResult& result) = 0;
 
-    // ---- the match and its screens
-    virtual void OnEventLevelMode(const std::string& eventKey, int mapID, int selectMapID) = 0;
+    // ---- the match and its rooms
     virtual void OnEventTeamState(const std::string& key) = 0;
     virtual void OnLevelPassShowEvent(const std::string& eventName, const std::string& enterType, int param1,
                                       int avatarId, int chapterId) = 0;
-    virtual void OnEventTypeSelectShow(const std::string& eventName) = 0;
     virtual void OnEventPkClose(const std::string& eventName, int enterType) = 0;
-    virtual void OnEventGamingSettingBuff(bool on, int type) = 0;
     virtual void OnEventAdInt(const std::string& enterType) = 0;
 
     // ---- milestones that are reported once or a few times in the life of an installation

@@ -37,18 +37,11 @@ public:
         Reports::OnTurnTableSpineFinish(name, result);
     }
 
-    void OnEventLevelMode(Text eventKey, int mapID, int selectMapID) override {
-        Reports::OnEventLevelMode(eventKey, mapID, selectMapID);
-    }
     void OnEventTeamState(Text key) override { Reports::OnEventTeamState(key); }
     void OnLevelPassShowEvent(Text name, Text enterType, int param1, int avatarId, int chapterId) override {
         Reports::OnLevelPassShowEvent(name, enterType, param1, avatarId, chapterId);
     }
-    void OnEventTypeSelectShow(Text name) override { Reports::OnEventTypeSelectShow(name); }
     void OnEventPkClose(Text name, int enterType) override { Reports::OnEventPkClose(name, enterType); }
-    void OnEventGamingSettingBuff(bool on, int type) override {
-        Reports::OnEventGamingSettingBuff(on, static_cast<GameSettingType>(type));
-    }
     void OnEventAdInt(Text enterType) override { Reports::OnEventAdInt(enterType); }
 
     void OnInit() override { milestones().OnInit(); }

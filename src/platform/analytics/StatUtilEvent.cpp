@@ -3,9 +3,17 @@
 #include "engine/device/Device.h"
 #include "match/state/GameSetting.h"
 #include "neighbours/Neighbours.h"
+#include "platform/analytics/StatUtil.h"
 #include "profile/economy/GoldManager.h"
 #include "profile/economy/RedeemManager.h"
 #include "profile/store/UserDataManager.h"
+
+void StatUtilEvent::reportProgress(Text eventName, Text levelId, const Analytics::Parameters& more) {
+    Analytics::Parameters* const all = Common::AnalysisParamPool::Get();
+    add({{"level_id", levelId}, weapons(), grade(), experience(), gold()}, *all);
+    for (const auto& [name, value] : more) (*all)[name] = value;
+    Common::StatUtil::onEvent(eventName, all);
+}
 
 void StatUtilEvent::OnEventGamingSettingBuff(bool isTiggle, GameSettingType type) {
     const char* const eventName = type == GameSettingType::Gravity ? "buff_gravity_change"

@@ -4,13 +4,18 @@
 enum class GameSettingType;
 
 // The events that pages and managers report, and what each of them says: one line an event. Call it at the moment it happens;
-// what the player owns and has reached is added here. `eventName` is one of the names in the comment before. Nothing is sent
+// what the player owns and has reached is added here. Pages call it; lower rooms reach it through `analytics()`. `eventName` is one of the names in the comment before. Nothing is sent
 // anywhere (see StatUtil), so nothing may depend on an event.
 class StatUtilEvent : EventParameters {
     using Text = const std::string&;
     using Type = Duel::DuelType;
 
 public:
+    // ---- events that pages put together themselves
+    using EventParameters::report;
+    // With what most of them say about the player. `levelId` is the game counter of the mode with its prefix, such as "lv_12".
+    static void reportProgress(Text eventName, Text levelId, const Analytics::Parameters& more = {});
+
     // ---- adverts
     // The place: "chest_freecoin", "level_relive", "level_finishreward", "level_doublereward", "rank_doublereward", "rank_buff1",
     // "rank_buff2", "weapon_" and its name, "avatar_" and its id

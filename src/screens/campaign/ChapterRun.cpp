@@ -2,7 +2,7 @@
 
 #include "match/state/GameManager.h"
 #include "neighbours/Neighbours.h"
-#include "platform/analytics/PlayerProgress.h"
+#include "platform/analytics/StatUtilEvent.h"
 #include "profile/economy/ItemManager.h"
 #include "profile/progression/ChapterManager.h"
 #include "profile/store/UserDataManager.h"
@@ -55,7 +55,7 @@ void showPrizes(Object& parent, const ChapterConfig::Chapter& chapter, bool with
 
 void report(const std::string& event, const Analytics::Parameters& more) {
     const int games = UserDataManager::GetInstance().LevelGameCount;
-    analytics().onEvent(event, playerProgress(fmt::format("lv_{}", games), more));
+    StatUtilEvent::reportProgress(event, fmt::format("lv_{}", games), more);
 }
 
 std::string placeOf(int chapterId, int level) {

@@ -3,7 +3,7 @@
 #include "engine/time/Standstill.h"
 #include "match/round/AdManagerExtend.h"
 #include "match/state/GameManager.h"
-#include "neighbours/Neighbours.h"
+#include "platform/analytics/StatUtilEvent.h"
 #include "profile/common/AudioManager.h"
 #include "profile/config/Global.h"
 #include "profile/economy/WeaponManager.h"
@@ -70,8 +70,8 @@ void ChapterWeaponPicker::report(int chosen, std::vector<int> others) const {
                         {"weapon_use", all},
                         {"ai_level", ChapterRun::computerLevel()}});
     others.resize(2);
-    analytics().onEvent("weapon_survival", {{"weapon_num", fmt::format("w_{}", chosen)},
-                                            {"enter_type", fmt::format("e_{}", others[0])},
-                                            {"param1", fmt::format("p_{}", others[1])},
-                                            {"version", Global::VERSION_CODE}});
+    StatUtilEvent::report("weapon_survival", {{"weapon_num", fmt::format("w_{}", chosen)},
+                                              {"enter_type", fmt::format("e_{}", others[0])},
+                                              {"param1", fmt::format("p_{}", others[1])},
+                                              {"version", Global::VERSION_CODE}});
 }

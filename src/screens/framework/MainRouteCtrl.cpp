@@ -3,8 +3,7 @@
 #include "engine/assets/Resources.h"
 #include "engine/object/World.h"
 #include "engine/widgets/Rect.h"
-#include "neighbours/Neighbours.h"
-#include "platform/analytics/PlayerProgress.h"
+#include "platform/analytics/StatUtilEvent.h"
 #include "profile/config/ConfigsManager.h"
 #include "profile/config/SystemConfig.h"
 #include "profile/economy/WeaponManager.h"
@@ -94,14 +93,14 @@ void MainRouteCtrl::ShowFunTwoPlayerPage() {
 
 void MainRouteCtrl::showLevelPatternPage() {
     const UserDataManager& profile = UserDataManager::GetInstance();
-    analytics().onEvent("level_click", playerProgress("lv_" + std::to_string(profile.LevelGameCount)));
+    StatUtilEvent::reportProgress("level_click", fmt::format("lv_{}", *profile.LevelGameCount));
     if (PlayerGradeManager::GetInstance().IsUnLockLevelMode()) return showPage(PattenPageType::Level);
     tellGrade("UI/LevelUnlock", ConfigsManager::getInstance().GetSystemConfig().levelUnlock);
 }
 
 void MainRouteCtrl::showRankPatternPage() {
     const UserDataManager& profile = UserDataManager::GetInstance();
-    analytics().onEvent("rank_click", playerProgress("R_" + std::to_string(profile.RankGameCount)));
+    StatUtilEvent::reportProgress("rank_click", fmt::format("R_{}", *profile.RankGameCount));
     if (PlayerGradeManager::GetInstance().IsUnLockRankMode()) return showPage(PattenPageType::Rank);
     tellGrade("UI/RankingUnlock", ConfigsManager::getInstance().GetSystemConfig().divisionUnlock);
 }

@@ -4,8 +4,6 @@
 #include "engine/device/Device.h"
 #include "engine/store/Preferences.h"
 #include "match/state/GameManager.h"
-#include "neighbours/Neighbours.h"
-#include "platform/analytics/PlayerProgress.h"
 #include "platform/analytics/StatUtilEvent.h"
 #include "profile/common/AudioManager.h"
 #include "profile/config/ConfigsManager.h"
@@ -174,16 +172,16 @@ void HomePageCtrl::rest(bool isCovered) {
 // ---- buttons; the router opens the pages
 
 void HomePageCtrl::OnSoloClick() {
-    analytics().onEvent("solo_click", playerProgress(fmt::format("1p_{}", *profile().SoloGameCount)));
+    StatUtilEvent::reportProgress("solo_click", fmt::format("1p_{}", *profile().SoloGameCount));
 }
 
 void HomePageCtrl::OnTeamClick() {
-    analytics().onEvent("team_click", playerProgress(fmt::format("4p_{}", *profile().TeamGameCount)));
+    StatUtilEvent::reportProgress("team_click", fmt::format("4p_{}", *profile().TeamGameCount));
 }
 
 void HomePageCtrl::OnPKClick() {
     UIHandler::ShowTwoPlayerSelectView();
-    analytics().onEvent("pk_click", playerProgress(fmt::format("2p_{}", *profile().PkGameCount)));
+    StatUtilEvent::reportProgress("pk_click", fmt::format("2p_{}", *profile().PkGameCount));
 }
 
 void HomePageCtrl::OnNetworkClick() {

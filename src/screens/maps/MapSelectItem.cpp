@@ -2,7 +2,7 @@
 
 #include "engine/assets/Resources.h"
 #include "engine/store/Language.h"
-#include "neighbours/Neighbours.h"
+#include "platform/analytics/StatUtilEvent.h"
 #include "profile/config/ChapterConfig.h"
 #include "profile/config/ConfigsManager.h"
 #include "profile/config/MapConfig.h"
@@ -69,7 +69,7 @@ void MapSelectItem::OnRandomClick() {
     if (_mapID == 0 || !_isUnlock || !MapChoice::setRandom(duelType, _mapID, !isCanRandom)) return;
     isCanRandom = !isCanRandom;
     _objBanRandom->show(!isCanRandom);
-    if (!isCanRandom) analytics().OnEventLevelMode("map_ban", _mapID, -1);
+    if (!isCanRandom) StatUtilEvent::OnEventLevelMode("map_ban", _mapID, -1);
 }
 
 void MapSelectItem::OnUnlock() {

@@ -4,6 +4,7 @@
 #include "engine/widgets/Layout.h"
 #include "neighbours/Neighbours.h"
 #include "platform/analytics/EventParameters.h"
+#include "platform/analytics/StatUtilEvent.h"
 #include "profile/config/ChapterConfig.h"
 #include "profile/config/ConfigsManager.h"
 #include "profile/config/LevelPassType.h"
@@ -42,8 +43,7 @@ std::vector<int> listed() {
 void reportOpening() {
     const DuelType mode = MapChoice::mode();
     const auto report = [mode](const char* game) {
-        analytics().onEvent("map_click",
-                            {{"level_id", EventParameters::levelId(mode).value}, {"game_modle", game}});
+        StatUtilEvent::report("map_click", {EventParameters::levelId(mode), {"game_modle", game}});
     };
     switch (mode) {
         case DuelType::One: return report("g_1");
@@ -116,7 +116,7 @@ void MapSelectView::showWayTo(int mapID) {
     if (const ChapterConfig::Chapter* chapter = Level::ChapterManager::getInstance().getChapterByMap(mapID))
         return screens().ShowNotices("UI/MapLock", "", {chapter->id});
     screens().OpenLevelPassView(LevelPassType::Map, mapID, {});
-    analytics().OnLevelPassShowEvent("pass_show", "3_3", 0, 0, mapID);
+    StatUtilEvent::OnLevelPassShowEvent("pass_show", "3_3", 0, 0, mapID);
 }
 
 void MapSelectView::OnMapUnlock(int mapID) {
@@ -127,7 +127,7 @@ void MapSelectView::OnMapUnlock(int mapID) {
 void MapSelectView::OnConfirmButtonClick() {
     UI::Common::Effect::rebound(_confirm, [this] {
         const DuelType mode = MapChoice::mode();
-        analytics().OnEventLevelMode(
+        StatUtilEvent::OnEventLevelMode(
             "map_close", MapSelectManager::GetInstance().IsMapBan(_curSelectItem->duelType), _mapSelectId);
         if (_mapPickerCtrl && mode != DuelType::NetworkTwo) _mapPickerCtrl->updateMapImage(_mapSelectId);
         else if (_mapPickerCtrl && _mapPickerCtrl->onChanged) _mapPickerCtrl->onChanged(_mapSelectId);

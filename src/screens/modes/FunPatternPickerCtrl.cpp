@@ -2,8 +2,8 @@
 
 #include "match/round/AdManagerExtend.h"
 #include "match/state/GameManager.h"
-#include "neighbours/Neighbours.h"
 #include "platform/analytics/EventParameters.h"
+#include "platform/analytics/StatUtilEvent.h"
 #include "profile/store/UserDataManager.h"
 
 namespace {
@@ -73,10 +73,10 @@ void FunPatternPickerCtrl::updateDoubleMirror(bool isMirrorMode) {
 }
 
 void FunPatternPickerCtrl::MirrorEvent(bool isMirror) {
-    const std::string rounds = EventParameters::levelId(GameManager::Instance()->duelType).value;
     const int touched = UserDataManager::GetInstance().PKEfficientCount;
-    analytics().onEvent(isMirror ? "mirror_open" : "mirror_close",
-                        {{"level_id", rounds}, {"pk_num", fmt::format("pk_{}", touched)}});
+    StatUtilEvent::report(isMirror ? "mirror_open" : "mirror_close",
+                          {EventParameters::levelId(GameManager::Instance()->duelType),
+                           {"pk_num", fmt::format("pk_{}", touched)}});
 }
 
 // ---- how the single player steers

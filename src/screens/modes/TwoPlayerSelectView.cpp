@@ -1,6 +1,6 @@
 #include "screens/modes/TwoPlayerSelectView.h"
 
-#include "neighbours/Neighbours.h"
+#include "platform/analytics/StatUtilEvent.h"
 #include "screens/framework/MainRouteCtrl.h"
 #include "screens/home/NetworkEntrance.h"
 
@@ -15,7 +15,7 @@ void TwoPlayerSelectView::describe(Fields& f) {
 }
 
 void TwoPlayerSelectView::firstRun() {
-    analytics().OnEventTypeSelectShow("pk_localorwifi_show");
+    StatUtilEvent::OnEventTypeSelectShow("pk_localorwifi_show");
 }
 
 void TwoPlayerSelectView::OnLocalButtonClick() {
@@ -29,6 +29,6 @@ void TwoPlayerSelectView::OnWifiButtonClick() {
 }
 
 void TwoPlayerSelectView::close(Answer answer) {
-    analytics().OnEventPkClose("pk_localorwifi_close", answer);
+    StatUtilEvent::OnEventPkClose("pk_localorwifi_close", answer);
     object().destroy();
 }

@@ -1,7 +1,7 @@
 #include "screens/modes/UIGameSettingButton.h"
 
 #include "match/state/GameSettingHelper.h"
-#include "neighbours/Neighbours.h"
+#include "platform/analytics/StatUtilEvent.h"
 
 namespace {
 const Registered<UIGameSettingButton> registered("UIGameSettingButton");
@@ -27,5 +27,5 @@ void UIGameSettingButton::OnInit(bool isOn) {
 void UIGameSettingButton::OnClick(bool isOn) {
     GameSettingHelper::Instance().get<GameSetting>(_type)->SetToggle(isOn);
     OnInit(isOn);
-    analytics().OnEventGamingSettingBuff(isOn, static_cast<int>(_type));
+    StatUtilEvent::OnEventGamingSettingBuff(isOn, _type);
 }

@@ -3,9 +3,9 @@
 #include "engine/widgets/Text.h"
 #include "match/state/GameManager.h"
 #include "match/state/GameSetting.h"
-#include "neighbours/Neighbours.h"
 #include "network/rooms/NetworkDuelRoomManager.h"
 #include "network/rooms/NetworkDuelRoomPlayer.h"
+#include "platform/analytics/StatUtilEvent.h"
 #include "profile/economy/SkinManager.h"
 #include "profile/economy/WeaponManager.h"
 #include "profile/progression/NetworkDuelData.h"
@@ -184,7 +184,7 @@ void NetworkPatternPageCtrl::go() {
              Weapon::WeaponManager::getInstance().GetRandomList(Weapon::RandomWeaponType::Network),
              Skin::SkinManager::getInstance().GetRandomSkin(Skin::RandomSkinType::Network));
     room.localReady = !self()->readyToBegin;
-    analytics().OnEventTypeSelectShow(room.localReady ? "pk_wifi_ready" : "pk_wifi_readycancle");
+    StatUtilEvent::OnEventTypeSelectShow(room.localReady ? "pk_wifi_ready" : "pk_wifi_readycancle");
     self()->setReady(room.localReady);
     showReady(room.localReady);
 }

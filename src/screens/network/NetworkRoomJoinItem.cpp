@@ -1,6 +1,6 @@
 #include "screens/network/NetworkRoomJoinItem.h"
 
-#include "neighbours/Neighbours.h"
+#include "platform/analytics/StatUtilEvent.h"
 #include "profile/config/ConfigsManager.h"
 #include "profile/config/SystemConfig.h"
 #include "screens/framework/UIHandler.h"
@@ -37,5 +37,5 @@ void NetworkRoomJoinItem::OnJoinButtonClick() {
 
 void NetworkRoomJoinItem::OnGrayJoinButtonClick() {
     tellWhyNot(Lost::full);
-    analytics().OnEventPkClose("pk_joinwindow_close", 2);
+    StatUtilEvent::OnEventPkClose("pk_joinwindow_close", 2);
 }

@@ -1,8 +1,8 @@
 #include "screens/network/NetworkRoomJoinView.h"
 
-#include "neighbours/Neighbours.h"
 #include "network/rooms/NetworkDuelRoomManager.h"
 #include "network/rooms/TolvarenNetworkDiscovery.h"
+#include "platform/analytics/StatUtilEvent.h"
 #include "screens/framework/Effect.h"
 #include "screens/framework/UIHandler.h"
 #include "screens/network/NetworkRoomPasswordView.h"
@@ -39,7 +39,7 @@ void NetworkRoomJoinView::firstRun() {
     NetworkDuelRoomManager::instance()->joinFailed.add(this, &NetworkRoomJoinView::OnJoinFailed);
     the<OpenList>().cacheNetworkRoomJoinView = this;
     refresh();
-    analytics().OnEventTypeSelectShow("pk_joinwindow_show");
+    StatUtilEvent::OnEventTypeSelectShow("pk_joinwindow_show");
 }
 
 void NetworkRoomJoinView::OnRefreshButtonClick() {
@@ -111,13 +111,13 @@ void NetworkRoomJoinView::close() {
 void NetworkRoomJoinView::OnCloseButtonClick() {
     if (RoomManager* joining = RoomManager::current()) joining->stopClient();
     UIHandler::ShowNetworkTypeSelectView();
-    analytics().OnEventPkClose("pk_joinwindow_close", 4);
+    StatUtilEvent::OnEventPkClose("pk_joinwindow_close", 4);
     close();
 }
 
 void NetworkRoomJoinView::TryHideUI() {
     NetworkRoomJoinView* open = the<OpenList>().cacheNetworkRoomJoinView;
     if (!open) return;
-    analytics().OnEventPkClose("pk_joinwindow_close", 1);
+    StatUtilEvent::OnEventPkClose("pk_joinwindow_close", 1);
     open->close();
 }

@@ -1,7 +1,7 @@
 #include "screens/network/NetworkRoomPasswordView.h"
 
-#include "neighbours/Neighbours.h"
 #include "network/rooms/NetworkDuelRoomManager.h"
+#include "platform/analytics/StatUtilEvent.h"
 #include "screens/network/joining.h"
 
 namespace {
@@ -29,5 +29,5 @@ void NetworkRoomPasswordView::OnJoinFailed(Lost why) {
     if (why != Lost::wrongPassword && why != Lost::tooSoon) return object().destroy();
     object().show();
     _inputPassword->edit();
-    analytics().OnEventPkClose("pk_joinwindow_close", 3);
+    StatUtilEvent::OnEventPkClose("pk_joinwindow_close", 3);
 }

@@ -3,6 +3,7 @@
 #include "engine/store/Language.h"
 #include "neighbours/Neighbours.h"
 #include "network/rooms/NetworkDuelRoomManager.h"
+#include "platform/analytics/StatUtilEvent.h"
 #include "profile/common/MaskWordManager.h"
 #include "profile/store/UserDataManager.h"
 #include "screens/framework/UIHandler.h"
@@ -22,7 +23,7 @@ void NetworkRoomSettingView::describe(Fields& f) {
 void NetworkRoomSettingView::firstRun() {
     const std::string& host = UserDataManager::GetInstance().settingSaveData->name;
     _inputRoomName->setText(formatText(the<Language>().text("Wifi/RoomOf"), host));
-    analytics().OnEventTypeSelectShow("pk_hostwindow_show");
+    StatUtilEvent::OnEventTypeSelectShow("pk_hostwindow_show");
 }
 
 void NetworkRoomSettingView::OnRoomNameChange(const std::string& name) {
@@ -35,12 +36,12 @@ void NetworkRoomSettingView::OnCreateButtonClick() {
     const std::string& password = _inputPassword->text();
     if (!NetworkDuelRoomManager::instance()->CreatePlayerRoom(_inputRoomName->text(), password))
         return screens().ShowNotices("Wifi/Tips/PortTaken");
-    analytics().OnEventPkClose("pk_hostwindow_close", password.empty() ? 1 : 2);
+    StatUtilEvent::OnEventPkClose("pk_hostwindow_close", password.empty() ? 1 : 2);
     object().destroy();
 }
 
 void NetworkRoomSettingView::OnCloseButtonClick() {
     UIHandler::ShowNetworkTypeSelectView();
-    analytics().OnEventPkClose("pk_hostwindow_close", 3);
+    StatUtilEvent::OnEventPkClose("pk_hostwindow_close", 3);
     object().destroy();
 }

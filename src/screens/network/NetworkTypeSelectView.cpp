@@ -1,7 +1,7 @@
 #include "screens/network/NetworkTypeSelectView.h"
 
-#include "neighbours/Neighbours.h"
 #include "network/rooms/NetworkDuelRoomManager.h"
+#include "platform/analytics/StatUtilEvent.h"
 #include "screens/framework/UIHandler.h"
 #include "screens/network/joining.h"
 
@@ -17,7 +17,7 @@ void NetworkTypeSelectView::describe(Fields& f) {
 
 void NetworkTypeSelectView::firstRun() {
     _online = isOnLocalNetwork();
-    analytics().OnEventTypeSelectShow("pk_hostorjoin_show");
+    StatUtilEvent::OnEventTypeSelectShow("pk_hostorjoin_show");
 }
 
 void NetworkTypeSelectView::OnHostButtonClick() {
@@ -32,11 +32,11 @@ void NetworkTypeSelectView::leave(int reported, void (*showNext)()) {
     if (!_online) tellUnconnected();
     NetworkDuelRoomManager::ActiveNewrokComponent();
     showNext();
-    analytics().OnEventPkClose("pk_hostorjoin_close", reported);
+    StatUtilEvent::OnEventPkClose("pk_hostorjoin_close", reported);
     Hide();
 }
 
 void NetworkTypeSelectView::OnCloseButtonClick() {
-    analytics().OnEventPkClose("pk_hostorjoin_close", 3);
+    StatUtilEvent::OnEventPkClose("pk_hostorjoin_close", 3);
     Hide();
 }

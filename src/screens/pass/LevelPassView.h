@@ -19,7 +19,7 @@ public:
     void describe(Fields& f) override;
     void created() override;
 
-    // It opens at the card with that reward (see LevelPassType); with 0 and 0 at the first with something to take, else at the player's grade.
+    // It opens at the card with that reward; when none is named, at the first with something to take, else at the player's grade.
     void OnShow(LevelPassType showType, int showID, std::function<void()> closeCallback);
     void OnBackButtonClick();
     void OnAdvancedButtonClick();

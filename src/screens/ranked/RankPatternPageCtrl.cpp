@@ -3,7 +3,7 @@
 #include "engine/widgets/Toggle.h"
 #include "match/state/GameManager.h"
 #include "neighbours/Neighbours.h"
-#include "platform/analytics/PlayerProgress.h"
+#include "platform/analytics/StatUtilEvent.h"
 #include "profile/config/ConfigsManager.h"
 #include "profile/config/SystemConfig.h"
 #include "profile/ranked/RankManager.h"
@@ -81,7 +81,7 @@ void RankPatternPageCtrl::go() {
         weaponAndSkinPack->weaponPacks.front()->precheckSelectedWeapon();
         return weaponAndSkinPack->pickers.front()->setOn(true);
     }
-    analytics().onEvent("rank_start", playerProgress(fmt::format("R_{}", *profile().RankGameCount)));
+    StatUtilEvent::reportProgress("rank_start", fmt::format("R_{}", *profile().RankGameCount));
     GameManager& match = *GameManager::Instance();
     match.duelType = DuelType::Rank;
     match.duelData = &duelData();

@@ -10,7 +10,6 @@
 #include "match/state/GameManager.h"
 #include "match/state/INetworkDuel.h"
 #include "match/state/TeamBattleManager.h"
-#include "neighbours/Neighbours.h"
 #include "platform/analytics/StatUtilEvent.h"
 #include "profile/common/AudioManager.h"
 #include "profile/store/UserDataManager.h"
@@ -173,8 +172,8 @@ void SettingLayer::askForRestart() {
 }
 
 void SettingLayer::restart() {
-    analytics().onEvent("language_type", {{"language_id", "L_" + the<Language>().current()},
-                                          {"enter_type", the<Device>().language}});
+    StatUtilEvent::report("language_type", {{"language_id", "L_" + the<Language>().current()},
+                                            {"enter_type", the<Device>().language}});
     btnClose();
     if (INetworkDuel* network = the<NetworkDuels>().chosen()) network->OnRoomBackHome();
     if (GameBegin* match = GameBegin::GetInstance()) match->LeaveDuel();

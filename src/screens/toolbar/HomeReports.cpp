@@ -2,8 +2,7 @@
 
 #include "engine/object/World.h"
 #include "match/state/GameManager.h"
-#include "neighbours/Neighbours.h"
-#include "platform/analytics/PlayerProgress.h"
+#include "platform/analytics/StatUtilEvent.h"
 #include "profile/store/UserDataManager.h"
 
 using Duel::DuelType;
@@ -16,19 +15,17 @@ const UserDataManager& profile() {
     return UserDataManager::GetInstance();
 }
 
-void report(const char* event, const std::string& levelId, const Analytics::Parameters& more) {
-    analytics().onEvent(event, playerProgress(levelId, more));
-}
-
 void reportRankedPlayLeft(const char* enterType) {
-    report("rank_backtomain", fmt::format("R_{}", *profile().RankGameCount), {{"enter_type", enterType}});
+    StatUtilEvent::reportProgress("rank_backtomain", fmt::format("R_{}", *profile().RankGameCount),
+                                  {{"enter_type", enterType}});
 }
 
 void reportChapterLeft(const char* enterType) {
     const int chapter = profile().settingSaveData->levelDuelData.chapterId;
-    report("level_backtomain", fmt::format("lv_{}", *profile().LevelGameCount),
-           {{"enter_type", enterType},
-            {"chapter_id", fmt::format("C_{}_{}", chapter, GameManager::Instance()->round)}});
+    StatUtilEvent::reportProgress(
+        "level_backtomain", fmt::format("lv_{}", *profile().LevelGameCount),
+        {{"enter_type", enterType},
+         {"chapter_id", fmt::format("C_{}_{}", chapter, GameManager::Instance()->round)}});
 }
 
 }  // namespace
@@ -46,12 +43,15 @@ void reportWayHome(DuelType type) {
         {"enter_type", inMatch ? "E_2" : "E_1"}};
     switch (type) {
         case DuelType::TeamBattle:
-            return report("team_backtomain", fmt::format("4p_{}", *profile().TeamGameCount),
-                          {{"game_score", fmt::format("G_{}", inMatch ? match.round : 0)}});
+            return StatUtilEvent::reportProgress(
+                "team_backtomain", fmt::format("4p_{}", *profile().TeamGameCount),
+                {{"game_score", fmt::format("G_{}", inMatch ? match.round : 0)}});
         case DuelType::Two:
-            return report("pk_backtomain", fmt::format("2p_{}", *profile().PkGameCount), score);
+            return StatUtilEvent::reportProgress("pk_backtomain",
+                                                 fmt::format("2p_{}", *profile().PkGameCount), score);
         case DuelType::One:
-            return report("solo_backtomain", fmt::format("1p_{}", *profile().SoloGameCount), score);
+            return StatUtilEvent::reportProgress("solo_backtomain",
+                                                 fmt::format("1p_{}", *profile().SoloGameCount), score);
         default: break;
     }
 }

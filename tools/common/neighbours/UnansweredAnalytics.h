@@ -40,22 +40,13 @@ public:
     void OnTurnTableSpineFinish(const std::string& eventName, const TurnTableResult& r) override {
         note("OnTurnTableSpineFinish", {eventName, r.chapterId, r.shopID, r.param1, r.enterType});
     }
-    void OnEventLevelMode(const std::string& eventKey, int mapID, int selectMapID) override {
-        note("OnEventLevelMode", {eventKey, mapID, selectMapID});
-    }
     void OnEventTeamState(const std::string& key) override { note("OnEventTeamState", {key}); }
     void OnLevelPassShowEvent(const std::string& eventName, const std::string& enterType, int param1,
                               int avatarId, int chapterId) override {
         note("OnLevelPassShowEvent", {eventName, enterType, param1, avatarId, chapterId});
     }
-    void OnEventTypeSelectShow(const std::string& eventName) override {
-        note("OnEventTypeSelectShow", {eventName});
-    }
     void OnEventPkClose(const std::string& eventName, int enterType) override {
         note("OnEventPkClose", {eventName, enterType});
-    }
-    void OnEventGamingSettingBuff(bool on, int type) override {
-        note("OnEventGamingSettingBuff", {on, type});
     }
     void OnEventAdInt(const std::string& enterType) override { note("OnEventAdInt", {enterType}); }
     void OnInit() override { note("OnInit"); }
