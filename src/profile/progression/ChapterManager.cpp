@@ -41,6 +41,10 @@ const ChapterConfig::Chapter& ChapterManager::getChapter(int index) const {
     return table().getChapter(index);
 }
 
+const ChapterConfig::Chapter& ChapterManager::chosenChapter() const {
+    return getChapter(UserDataManager::GetInstance().settingSaveData->levelDuelData.chapterId);
+}
+
 int ChapterManager::getChapterCount() const {
     const int lastRow = static_cast<int>(table().chapters.size()) - 1;
     return lastPassed() >= lastRow ? lastPassed() + 1 : lastRow;

@@ -14,7 +14,8 @@ public:
 
     const ChapterConfig::Chapter& getCurrentChapter() const;  // the one to play next
     const ChapterConfig::Chapter& getChapter(int index) const;
-    int getChapterCount() const;  // pages show those from 1 to this one
+    const ChapterConfig::Chapter& chosenChapter() const;  // on the chapters' page; the match goes by it
+    int getChapterCount() const;                          // pages show those from 1 to this one
     int countUnlockedChapter() const;
     int getChapterIndex(int chapterId) const;  // its place in the table
     // The chapter that gives a map to whoever passes it, or nothing.

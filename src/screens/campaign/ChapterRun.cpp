@@ -20,7 +20,7 @@ Duel::LevelPatternDuelData& chosen() {
 }
 
 const ChapterConfig::Chapter& chapter() {
-    return Level::ChapterManager::getInstance().getChapter(chosen().chapterId);
+    return Level::ChapterManager::getInstance().chosenChapter();
 }
 
 void choose(int chapterId) {

@@ -3,7 +3,7 @@
 #include "profile/config/Global.h"
 #include "profile/economy/GoldManager.h"
 #include "screens/framework/Effect.h"
-#include "screens/home/enterShop.h"
+#include "screens/gold/enterShop.h"
 
 namespace {
 const Registered<Gold::GoldDisplayCtrl> registered("GoldDisplayCtrl");

@@ -22,9 +22,9 @@
 #include "screens/framework/Effect.h"
 #include "screens/framework/MainRouteCtrl.h"
 #include "screens/framework/UIHandler.h"
+#include "screens/gold/enterShop.h"
 #include "screens/home/HeroSuitCtrl.h"
 #include "screens/home/NetworkEntrance.h"
-#include "screens/home/enterShop.h"
 #include "screens/home/tellUnsaved.h"
 
 using Game::PlayerGradeManager;

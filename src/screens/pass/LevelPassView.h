@@ -10,6 +10,7 @@
 #include <functional>
 #include <vector>
 
+enum class LevelPassType;
 class LevelPassItem;
 
 // The season pass: a strip with a card for each level, a bar along it that follows the player's grade, and the button whose videos open the

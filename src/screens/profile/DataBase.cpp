@@ -7,8 +7,8 @@
 #include "profile/ranked/RankManager.h"
 #include "profile/store/UserDataManager.h"
 #include "screens/collections/Collection.h"
-#include "screens/ranked/TierBadge.h"
 #include "screens/results/RankInfo.h"
+#include "screens/results/TierBadge.h"
 
 namespace {
 

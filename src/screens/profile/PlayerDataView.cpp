@@ -12,8 +12,8 @@
 #include "screens/framework/Effect.h"
 #include "screens/framework/UIHandler.h"
 #include "screens/profile/DataBase.h"
-#include "screens/profile/PlayerName.h"
 #include "screens/profile/reloadProfile.h"
+#include "screens/showcase/PlayerName.h"
 
 using UI::Common::Effect;
 

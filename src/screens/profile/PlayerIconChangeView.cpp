@@ -6,7 +6,7 @@
 #include "screens/collections/Collection.h"
 #include "screens/collections/IconItem.h"
 #include "screens/collections/ThingPicture.h"
-#include "screens/profile/PlayerName.h"
+#include "screens/showcase/PlayerName.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "screens/profile/PlayerNameView.h"
 
 #include "platform/analytics/StatUtilEvent.h"
-#include "screens/profile/PlayerName.h"
+#include "screens/showcase/PlayerName.h"
 
 namespace {
 const Registered<PlayerNameView> registered("PlayerNameView");

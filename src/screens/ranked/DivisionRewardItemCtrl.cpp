@@ -10,8 +10,8 @@
 #include "screens/framework/Effect.h"
 #include "screens/framework/OfflineDialogCtrl.h"
 #include "screens/framework/UIHandler.h"
-#include "screens/ranked/TierBadge.h"
 #include "screens/results/RankInfo.h"
+#include "screens/results/TierBadge.h"
 
 using Item::ItemManager;
 using Rank::RankManager;

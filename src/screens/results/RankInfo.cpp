@@ -5,8 +5,8 @@
 #include "profile/config/SystemConfig.h"
 #include "profile/ranked/RankManager.h"
 #include "screens/framework/UIHandler.h"
-#include "screens/ranked/TierBadge.h"
 #include "screens/results/RankUpperLayer.h"
+#include "screens/results/TierBadge.h"
 
 #include <cmath>
 

@@ -2,8 +2,8 @@
 
 #include "engine/time/Calls.h"
 #include "profile/common/AudioManager.h"
-#include "screens/ranked/TierBadge.h"
 #include "screens/results/RankInfo.h"
+#include "screens/results/TierBadge.h"
 
 namespace {
 const Registered<RankUpperLayer> registered("RankUpperLayer");

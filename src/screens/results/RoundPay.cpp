@@ -4,10 +4,10 @@
 #include "match/state/TeamBattleManager.h"
 #include "platform/analytics/StatUtilEvent.h"
 #include "profile/economy/RoundReward.h"
+#include "profile/progression/ChapterManager.h"
 #include "profile/progression/GradeUpRewardManager.h"
 #include "profile/progression/PlayerGradeManager.h"
 #include "profile/ranked/RankManager.h"
-#include "screens/campaign/ChapterRun.h"
 
 using Duel::DuelType;
 
@@ -23,7 +23,8 @@ RoundReward earned(bool isWin) {
         case DuelType::NetworkTwo: return RoundReward::overNetwork();
         case DuelType::Rank:
             return RoundReward::ranked(Rank::RankManager::getInstance().getCurrRank(), isWin);
-        case DuelType::Level: return RoundReward::ofLevel(ChapterRun::chapter(), isWin);
+        case DuelType::Level:
+            return RoundReward::ofLevel(Level::ChapterManager::getInstance().chosenChapter(), isWin);
         case DuelType::TeamBattle:
             return teams.countHumans() > 0 ? RoundReward::ofTeams(teams.fallenComputers()) : RoundReward{};
         case DuelType::Lead: break;

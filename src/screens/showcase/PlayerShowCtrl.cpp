@@ -4,7 +4,7 @@
 #include "profile/config/Suit.h"
 #include "profile/progression/AILevelUtil.h"
 #include "profile/store/UserDataManager.h"
-#include "screens/profile/PlayerName.h"
+#include "screens/showcase/PlayerName.h"
 
 #include <algorithm>
 #include <utility>

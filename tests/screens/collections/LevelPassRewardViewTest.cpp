@@ -1,3 +1,4 @@
+#include "profile/config/LevelPassType.h"
 #include "screens/collections/BoardsTest.h"
 
 #include "engine/sound/Sounds.h"

@@ -1,4 +1,5 @@
 #include "profile/config/ConfigsManager.h"
+#include "profile/config/LevelPassType.h"
 #include "profile/config/WeaponConfig.h"
 #include "screens/collections/BoardsTest.h"
 

@@ -1,3 +1,4 @@
+#include "profile/config/LevelPassType.h"
 #include "screens/maps/MapSelectView.h"
 
 #include "../ScreenTest.h"

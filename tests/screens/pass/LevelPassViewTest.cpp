@@ -1,5 +1,6 @@
 #include "engine/widgets/Screen.h"
 #include "profile/config/Global.h"
+#include "profile/config/LevelPassType.h"
 #include "profile/economy/ShopManager.h"
 #include "screens/PrizesTest.h"
 #include "screens/pass/LevelPassItem.h"

@@ -1,5 +1,6 @@
 #include "screens/wheel/TurnTableView.h"
 #include "engine/time/ClipPlayer.h"
+#include "profile/config/LevelPassType.h"
 #include "profile/economy/WeaponManager.h"
 #include "screens/PrizesTest.h"
 #include "screens/wheel/TurnTableEulerAnglesZ.h"
@@ -12,7 +13,7 @@ struct TurnTableViewTest : PrizesTest {
     // Each slot has as much gold as its number.
     static void spin(int slots, int prize, int clip) {
         TurnTableView::Slots all;
-        for (int i = 0; i < slots; ++i) all.push_back({1, i, 1});
+        for (int i = 0; i < slots; ++i) all.push_back({LevelPassType::Gold, i, 1});
         UIHandler::ShowTurnTableView(all, prize, clip);
     }
     static std::string pointedAt() {
@@ -38,10 +39,10 @@ TEST_F(TurnTableViewTest, EveryClipStopsAtThePrize) {
 }
 
 TEST_F(TurnTableViewTest, WhoHadThePrizeIsToldSo) {
-    constexpr int weapon = 2, duck = 31;
+    constexpr int duck = 31;
     const std::string title = "Canvas/MidUI/LevelPassRewardView/panel/title/label";
     for (const bool hadIt : {false, true}) {
-        UIHandler::ShowTurnTableView({{weapon, duck, 1}}, 0, 0);
+        UIHandler::ShowTurnTableView({{LevelPassType::Weapon, duck, 1}}, 0, 0);
         Weapon::WeaponManager::getInstance().unlock(
             duck);  // as the manager does when the wheel begins to turn
         seconds(11.5f);

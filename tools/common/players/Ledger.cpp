@@ -31,6 +31,7 @@
 #include <algorithm>
 
 using Duel::DuelType;
+using Level::ChapterManager;
 using Pack::Collection;
 using Pack::PackItemType;
 
@@ -113,7 +114,7 @@ void Ledger::watch() {
     if (!std::exchange(_wasRoundOver, isRoundOver) && isRoundOver) bookRound();
     _division = Rank::RankManager::getInstance().getCurrRank();
     _points = profile().rankPoint;
-    _revives = std::min(_revives, Level::ChapterManager::getInstance().getCurrentLevelRevivedCount());
+    _revives = std::min(_revives, ChapterManager::getInstance().getCurrentLevelRevivedCount());
     if (!_isDue && TurnTableManager::GetInstance().GetTurnTableTotalRewardCount(wheel) == _spins) return;
     ++movements;
     audit();
@@ -183,12 +184,10 @@ void Ledger::bookRound() {
             if (isWon && profile().rankPoint <= _points && !isAtTop())
                 faults.push_back("a won ranked fight brings no points");
             return book("round of a series", RoundReward::ranked(_division, isWon));
-        case DuelType::Level: {
+        case DuelType::Level:
             _hasBonus = false;
-            const int id = profile().settingSaveData->levelDuelData.chapterId;
             return book("round of a chapter",
-                        RoundReward::ofLevel(tables().GetChapterConfig().getChapter(id), isWon));
-        }
+                        RoundReward::ofLevel(ChapterManager::getInstance().chosenChapter(), isWon));
         case DuelType::Lead: break;
     }
 }
@@ -223,7 +222,7 @@ void Ledger::bookChapters() {
         if (taken.weaponId > 0) bookOnce("weapon", std::to_string(taken.weaponId), 0);
     }
     const SystemConfig& prices = tables().GetSystemConfig();
-    for (; _revives < Level::ChapterManager::getInstance().getCurrentLevelRevivedCount(); ++_revives)
+    for (; _revives < ChapterManager::getInstance().getCurrentLevelRevivedCount(); ++_revives)
         book("revive", _revives == 1 ? -prices.re1 : -prices.re2);
 }
 

@@ -1,4 +1,4 @@
-#include "screens/profile/PlayerName.h"
+#include "screens/showcase/PlayerName.h"
 
 #include "profile/common/MaskWordManager.h"
 #include "profile/store/UserDataManager.h"

@@ -1,4 +1,4 @@
-#include "screens/home/enterShop.h"
+#include "screens/gold/enterShop.h"
 
 #include "engine/store/Preferences.h"
 #include "platform/analytics/EventParameters.h"

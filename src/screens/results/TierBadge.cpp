@@ -1,4 +1,4 @@
-#include "screens/ranked/TierBadge.h"
+#include "screens/results/TierBadge.h"
 
 #include <algorithm>
 
