@@ -113,6 +113,7 @@ void CollisionWeapon::collisionEnter(const Collision& c) {
             force = std::min((force + 30) / 3, 40.0f);
             const Vec2 by = (point - own) * force * chocpowerMember;
             push(by);
+            // Between two devices a struck limb doesn't take the whole fighter along.
             const PlayerRoot* fighter = struck.getAbove<PlayerRoot>();
             if (!gManag->TwoPlayerSurvival && !link() && fighter && fighter->corpsDeAutreStick)
                 fighter->corpsDeAutreStick->addForce(by * 1.5f);
