@@ -3,6 +3,7 @@
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Ground.h"
 #include "weapons/parts/Haul.h"
 #include "weapons/parts/LeavesHand.h"
 
@@ -51,7 +52,9 @@ void Bouclier::OnSkillStep() {
     ++_steps;
     if (kind() == charge) {
         stiffen(_steps <= _chargeSteps);
-        if (_isStiff) Game::drive(*_rigidbody, YoyoPower * _chargeSpeed);
+        if (!_isStiff) return;
+        const Vec2 wanted = YoyoPower * _chargeSpeed;
+        Game::drive(*_rigidbody, Game::insideArena(*_playerRoot, *_playerRoot->corpsDeAutreStick, wanted));
     } else if (_steps == 1) {
         announce(&Bouclier::SetSkillInActiveState);
     } else if (_isBacking) {

@@ -3,6 +3,7 @@
 #include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Ground.h"
 #include "weapons/parts/Haul.h"
 #include "weapons/parts/LeavesHand.h"
 #include "weapons/parts/Tether.h"
@@ -51,7 +52,11 @@ void RoninFork::OnSkillStep() {
         tether.pull(distance(hand.position(), _rigidbody->position()));
         if (tether.canBeCaught()) return StopMove();
     }
-    for (Body* leading : {&hand, _second->get<Body>()}) driveTo(*leading, _rigidbody->position(), _bodySpeed);
+    const Vec2 way = (_rigidbody->position() - hand.position()).normalized() * _bodySpeed;
+    const Vec2 allowed = insideArena(*_playerRoot, *_playerRoot->corpsDeAutreStick, way);
+    const Vec2 to(allowed.x == way.x ? _rigidbody->position().x : hand.position().x,
+                  _rigidbody->position().y);
+    for (Body* leading : {&hand, _second->get<Body>()}) driveTo(*leading, to, _bodySpeed);
 }
 
 // His hips are held for a moment. The rest of him stops with them, or it would tear at them.

@@ -5,13 +5,20 @@
 #include <gtest/gtest.h>
 
 TEST(GroundTest, WithoutWallsASkillDoesNotCarryItsBearerIntoTheDepths) {
-    for (const int weapon : {2, 15, 34, 38, 57, 72, 80})
+    constexpr int yoyo = 22;
+    for (const int weapon : {2, 5, 15, yoyo, 34, 38, 57, 72, 80})
         for (const float way : {-1.0f, 1.0f}) {
             WeaponDuel duel(weapon);
             for (Object* thing : the<World>().roots())
                 if (thing->hasTag("mur")) thing->destroy();
-            duel.stepsUntil([&] { return !duel.weapons[1]->isCooling(); });
+            const auto untilReady = [&] { duel.stepsUntil([&] { return !duel.weapons[1]->isCooling(); }); };
+            untilReady();
             duel.bringFoe(-10 * way);
+            if (weapon == yoyo) {  // it was to be thrown first; next it rolls
+                duel.weapons[1]->alwaysDraw(0);
+                duel.useSkill();
+                untilReady();
+            }
             Body& hips = *duel.ring.fighter().corpsDeAutreStick;
             hips.teleportGroup({way * 33 - hips.position().x, 0});
             duel.useSkill({way * 0.25f, 0});
