@@ -158,6 +158,23 @@ TEST(DuelTest, WhoFallsOutLoses) {
     EXPECT_EQ(duel.match().GaucheVictory, 1) << "once";
 }
 
+TEST(DuelTest, TheNextRoundWaitsForThePlayerAndThenComesSoon) {
+    const std::pair<DuelType, int> cases[] = {
+        {DuelType::One, 20}, {DuelType::Two, 20}, {DuelType::Rank, 20}, {DuelType::TeamBattle, 2}};
+    for (const auto& [type, steps] : cases) {
+        Duels duel(type);
+        ASSERT_TRUE(duel.untilGo());
+        for (size_t i = 1; i < duel.fighters().playerRoots.size(); ++i) duel.knockOut(i);
+        ASSERT_TRUE(duel.until([&] { return duel.match().IsGameEnd; }, 1));
+        duel.steps(150);
+        GameEndCtrl::of(duel.fighters())->RestGame();
+        duel.steps(steps - 1);
+        EXPECT_TRUE(duel.match().IsGameEnd) << static_cast<int>(type);
+        duel.steps(1);
+        EXPECT_FALSE(duel.match().IsGameEnd) << static_cast<int>(type);
+    }
+}
+
 // The player picks a weapon before a campaign level; until then nobody may start.
 TEST(DuelTest, AStoppedRoundDoesNotStartByItself) {
     Duels duel(DuelType::Two);
