@@ -180,9 +180,10 @@ const AssetRule shop("Configs/ShopConfig.tsv", [](const AssetFile& file) {
     for (size_t row = 0; row < all.size(); ++row) {
         const ShopConfig::ShopItem& item = all[row];
         table.expect(item.id == static_cast<int>(row) + 1, row, "ids are counted from 1, without a gap");
-        table.expect((item.itemType != 2 && item.itemType != 3) || !item.itemId.empty(), row,
-                     "a weapon or a suit has its itemId");
-        if (item.itemType != 1) table.expectText(row, item.itemName);
+        using Kind = ShopConfig::Kind;
+        const bool isThing = item.itemType == Kind::weapon || item.itemType == Kind::skin;
+        table.expect(!isThing || !item.itemId.empty(), row, "a weapon or a suit has its itemId");
+        if (item.itemType != Kind::gold) table.expectText(row, item.itemName);
         const size_t gold = item.itemCount > 0 ? 1 : 0;
         table.expect(gold + item.itemId.size() + item.extraItemIDList.size() <= mostAtOnce, row, tooMany);
     }

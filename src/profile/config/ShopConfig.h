@@ -3,6 +3,7 @@
 
 // What the shop would sell. Nothing is sold for money at present; see Global::IAP_ENABLE.
 struct ShopConfig {
+    enum class Kind { noAds, gold, weapon, skin, bundle };
     struct ShopItem {
         int id = 0;  // 1 without adverts, 7 for new players, 8 the season pass's track of videos
         std::string productId;
@@ -14,7 +15,7 @@ struct ShopConfig {
         std::string globalIosId;
         int type = 0;
         std::vector<int> itemId;
-        int itemType = 0;  // 0 no adverts, 1 gold, 2 weapon, 3 skin, 4 several things
+        Kind itemType{};
         int goldIcon = 0;
         std::string itemDesc;
         bool isBindedPack = false;

@@ -5,6 +5,7 @@
 #include "profile/economy/GoldManager.h"
 #include "profile/economy/WeaponManager.h"
 #include "profile/maps/MapManager.h"
+#include "profile/progression/CupManager.h"
 #include "profile/store/UserDataManager.h"
 
 #include <algorithm>
@@ -126,6 +127,17 @@ void ChapterManager::endChapter() {
     progress().currentLevelRevivedCount = 1;
     save();
     _endChapterAction();
+}
+
+void ChapterManager::takeReward(const ChapterConfig::Chapter& chapter, bool isForVideo) {
+    if (isForVideo) {
+        acceptReward(chapter);
+    } else {
+        progress().rewardedChapterList.push_back({.chapterId = chapter.id});
+        save();
+    }
+    Gold::GoldManager::getInstance().addGold(chapter.rewardGoldEx);
+    CupManager::getInstance().AddCup((isForVideo ? 2 : 1) * chapter.rewardCupEx);
 }
 
 void ChapterManager::acceptReward(const ChapterConfig::Chapter& chapter) {

@@ -40,7 +40,9 @@ public:
     void endChapter();
     Event<> _endChapterAction;
 
-    void acceptReward(const ChapterConfig::Chapter& chapter);
+    // For the whole chapter. A video doubles it, and brings the weapon too.
+    void takeReward(const ChapterConfig::Chapter& chapter, bool isForVideo);
+    void acceptReward(const ChapterConfig::Chapter& chapter);  // the gold once, and the weapon
     bool hasAcceptedReward(int chapterId) const;
     bool hasAcceptedWeaponReward(int chapterId, int weaponId) const;
     // The trophies of all chapters up to this one.

@@ -5,18 +5,14 @@
 #include "neighbours/Neighbours.h"
 #include "platform/analytics/StatUtilEvent.h"
 #include "profile/config/LevelPassType.h"
-#include "profile/economy/GoldManager.h"
 #include "profile/economy/WeaponManager.h"
 #include "profile/progression/ChapterManager.h"
-#include "profile/progression/CupManager.h"
 #include "profile/progression/PlayerGradeManager.h"
-#include "profile/store/UserDataManager.h"
 #include "screens/campaign/ChapterRun.h"
 #include "screens/campaign/LevelGain.h"
 #include "screens/framework/UIHandler.h"
 
 using Ad::AdManagerExtend;
-using Gold::GoldManager;
 
 namespace {
 const Registered<UI::LevelUI::ChapterRewardDialogCtrl> registered("ChapterRewardDialogCtrl");
@@ -59,11 +55,7 @@ void ChapterRewardDialogCtrl::get() {
         hide();
         return UIHandler::ShowChapterSuccessView();
     }
-    GoldManager::getInstance().addGold(chapter.rewardGoldEx);
-    CupManager::getInstance().AddCup(chapter.rewardCupEx);
-    UserDataManager& profile = UserDataManager::GetInstance();
-    profile.levelSaveData->rewardedChapterList.push_back({.chapterId = chapter.id});
-    profile.SaveLevelSaveData();
+    Level::ChapterManager::getInstance().takeReward(chapter, false);
     showTaken(1, false);
 }
 
@@ -73,9 +65,7 @@ void ChapterRewardDialogCtrl::getAll() {
 
 void ChapterRewardDialogCtrl::takeAll() {
     const bool withWeapon = isWeaponNew(chapter);
-    Level::ChapterManager::getInstance().acceptReward(chapter);  // the gold once, and the weapon
-    GoldManager::getInstance().addGold(chapter.rewardGoldEx);
-    CupManager::getInstance().AddCup(2 * chapter.rewardCupEx);
+    Level::ChapterManager::getInstance().takeReward(chapter, true);
     showTaken(2, withWeapon);
 }
 

@@ -18,8 +18,8 @@ constexpr Color soldOut{0.2470588f, 0.2470588f, 0.2470588f};
 
 // Nobody keeps a list of the packs that were bought.
 bool isOwned(const Offer::Item& item) {
-    if (Offer::kindOf(item) == Kind::weapon) return !WeaponManager::getInstance().isLocked(item.itemId);
-    return Offer::kindOf(item) == Kind::skin && SkinManager::getInstance().checkSkinIsUnlock(item.itemId);
+    if (item.itemType == Kind::weapon) return !WeaponManager::getInstance().isLocked(item.itemId);
+    return item.itemType == Kind::skin && SkinManager::getInstance().checkSkinIsUnlock(item.itemId);
 }
 
 }  // namespace
@@ -31,7 +31,7 @@ void ShopItemCtrl::describe(Fields& f) {
 }
 
 void ShopItemCtrl::init(const ShopConfig::ShopItem& shopItem) {
-    const Kind kind = Offer::kindOf(shopItem);
+    const Kind kind = shopItem.itemType;
     const bool isThing = kind == Kind::weapon || kind == Kind::skin;
     _productName = shopItem.productId;
     valueText->set(Offer::price(shopItem));
@@ -43,7 +43,7 @@ void ShopItemCtrl::init(const ShopConfig::ShopItem& shopItem) {
 }
 
 const Picture* ShopItemCtrl::pictureOf(const ShopConfig::ShopItem& shopItem) const {
-    switch (Offer::kindOf(shopItem)) {
+    switch (shopItem.itemType) {
         case Kind::gold: return goldIcons.at(static_cast<size_t>(shopItem.goldIcon));
         case Kind::weapon: return WeaponManager::getInstance().getWeaponSprite(shopItem.itemId.at(0));
         case Kind::skin: return SkinManager::getInstance().getSkinIconSprite(shopItem.itemId.at(0));

@@ -70,7 +70,7 @@ void ShopLayerIAP::close() {
 
 void ShopLayerIAP::processBuyProduct(const ShopConfig::ShopItem& item) {
     using enum Offer::Kind;
-    const Offer::Kind kind = Offer::kindOf(item);
+    const Offer::Kind kind = item.itemType;
     const bool isThing = kind == weapon || kind == skin;
     if ((isThing || kind == bundle) && itemDic.contains(item.id)) itemDic[item.id]->disableBuy();
     if (isThing) Offer::showThing(item);

@@ -66,7 +66,7 @@ void ShowReward(const Item& item) {
 }
 
 void showThing(const Item& item) {
-    const bool isSkin = kindOf(item) == Kind::skin;
+    const bool isSkin = item.itemType == Kind::skin;
     const ItemManager::Type type = isSkin ? ItemManager::Type::Skin : ItemManager::Type::Weapon;
     show({ItemManager::getInstance().GetItemData(type, item.itemId.at(0), isSkin ? 1 : 0)});
 }

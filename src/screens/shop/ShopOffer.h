@@ -6,10 +6,7 @@ namespace Shop::Offer {
 
 using Item = ShopConfig::ShopItem;
 
-enum class Kind { noAds, gold, weapon, skin, bundle };
-inline Kind kindOf(const Item& item) {
-    return static_cast<Kind>(item.itemType);
-}
+using Kind = ShopConfig::Kind;
 
 const Item* withId(int shopID);  // nothing when the table lacks it
 

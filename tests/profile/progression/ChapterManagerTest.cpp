@@ -69,6 +69,18 @@ TEST_F(ChapterManagerTest, ARewardGivesOnlyAWeaponThatIsMissing) {
     EXPECT_FALSE(chapters().hasAcceptedReward(2));
 }
 
+TEST_F(ChapterManagerTest, AVideoDoublesTheRewardAndBringsTheWeapon) {
+    const UserDataManager& profile = UserDataManager::GetInstance();
+    chapters().takeReward(chapters().getChapter(1), false);
+    EXPECT_EQ(std::pair(*profile.gold, *profile.TrophyNum), std::pair(15 + 100, 5));
+    EXPECT_TRUE(chapters().hasAcceptedReward(1));
+    EXPECT_TRUE(Weapon::WeaponManager::getInstance().isLocked(2));
+    chapters().takeReward(chapters().getChapter(1), true);
+    EXPECT_EQ(std::pair(*profile.gold, *profile.TrophyNum), std::pair(15 + 300, 15));
+    EXPECT_TRUE(chapters().hasAcceptedWeaponReward(1, 2));
+    EXPECT_FALSE(Weapon::WeaponManager::getInstance().isLocked(2));
+}
+
 TEST_F(ChapterManagerTest, RevivesCountUntilTheRunEnds) {
     progress().currentLevelRevivedCount = 0;
     EXPECT_EQ(chapters().getCurrentLevelRevivedCount(), 1);

@@ -22,7 +22,7 @@ struct ShopTest : AtHomeTest {
     static std::vector<ShopConfig::ShopItem>& table() {
         return const_cast<ShopConfig&>(ConfigsManager::getInstance().GetShopConfig()).shopItems;
     }
-    static void list(int itemType, int thing) {
+    static void list(ShopConfig::Kind itemType, int thing) {
         ShopConfig::ShopItem& row = table().emplace_back();
         row.id = row.index = static_cast<int>(table().size());
         row.itemName = "Label/Name";
@@ -62,8 +62,8 @@ TEST_F(ShopTest, ATapOnlyAsksTheStore) {
 }
 
 TEST_F(ShopTest, WhatWasBoughtIsShownAboveItAndIsSoldNoMore) {
-    list(2, 8);
-    list(3, 7);
+    list(ShopConfig::Kind::weapon, 8);
+    list(ShopConfig::Kind::skin, 7);
     open();
     EXPECT_FALSE(sells(card(5))) << "everybody has the bat";
     EXPECT_TRUE(sells(card(6)));

@@ -134,8 +134,7 @@ void SimulatedPlayer::fightInChapter() {
     RoundReward::ofLevel(chapter, true).give();
     if (++_level < chapter.num) return;
     _level = 0;
-    if (_habits.videos > 0) campaign().acceptReward(chapter);
-    gold().addGold(chapter.rewardGoldEx);
+    campaign().takeReward(chapter, _habits.videos > 0);
     campaign().unlock(chapter.id);
     campaign().endChapter();
 }
