@@ -32,12 +32,20 @@ void Shovel::OnSkillStart() {
 
 void Shovel::SetSkillActive(bool active) {
     if (active) {
-        const Vec2 tip = _firePoint->position2(), floor = groundBelow(tip);
-        _skillEffect->setPosition(tip.y - floor.y < nearFloor ? floor : tip);
+        _skillEffect->setPosition(placeOfSand());
         _skillEffect->setRotation({});
         _skillEffect->setLocalScale({_isLeft ? -1.0f : 1.0f, 1, 1});
     }
     TimedSkill::SetSkillActive(active);
+}
+
+// As far from him as the blade, but always before him: his arm goes round while he walks.
+Vec2 Shovel::placeOfSand() const {
+    const Vec2 blade = _firePoint->position2();
+    const float chest = _playerRoot->tranBodyUpper->position2().x, away = std::abs(blade.x - chest);
+    const Vec2 ahead = beforeWalls({_isLeft ? chest - away : chest + away, blade.y}),
+               floor = groundBelow(ahead);
+    return ahead.y - floor.y < nearFloor ? floor : ahead;
 }
 
 void Shovel::SetReadyEffectActive(bool active) {

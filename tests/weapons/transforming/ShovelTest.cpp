@@ -39,6 +39,17 @@ TEST_F(ShovelTest, TheSandStandsOnTheFloorWhereverTheShovelPoints) {
     }
 }
 
+TEST_F(ShovelTest, TheSandStandsBeforeHimThoughTheShovelTrailsBehind) {
+    for (const float side : {1.0f, -1.0f})
+        for (int walked = 5; walked < 100; walked += 6) {
+            duel.give(11);
+            duel.untilReady();
+            for (int step = 0; step < walked; ++step) duel.push({0.25f * side, 0});
+            duel.letGo();
+            EXPECT_GE((sand().position2().x - duel.place(0)) * side, -0.2f) << side << ", " << walked;
+        }
+}
+
 // His arm goes round while he walks, so the shovel may point anywhere.
 TEST_F(ShovelTest, ShovesAlongItselfToTheSideThatHeFaces) {
     for (const float side : {1.0f, -1.0f})
