@@ -24,6 +24,7 @@ public:
     void setSpeed(float speed) { _speed = speed; }  // on every device
     void setSpin(float spin) { _spin = spin; }
     Vec2 direction() const { return _dir; }
+    float longestFlight() const { return _destroyTime; }
 
 protected:
     virtual void PlayHit();                       // seen and heard by everybody

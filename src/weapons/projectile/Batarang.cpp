@@ -13,7 +13,6 @@ const OnlineWeapon<Batarang> online("NetworkBatarang", {{"SetReadyEffectActive",
                                                         {"SetSkillActive", "RpcUseSkill"},
                                                         {"ShowCar", "RpcShowCar"},
                                                         {"SetSkillCD", "SetSkillActiveAndCd"}});
-constexpr float carTime = 1;  // seconds; as long as its template lets it drive
 }  // namespace
 
 void Batarang::describe(Fields& f) {
@@ -66,7 +65,7 @@ void Batarang::OnSkillTimeOver() {
     const Vec2 run = _fireDir.normalized() * _carPointDis;
     const Vec2 from = object().position2() - run, way = _carPoint->position2() + run - from;
     announce(&Batarang::ShowCar);
-    announce(&Batarang::SetCarSpeed, way.length() / carTime);
+    announce(&Batarang::SetCarSpeed, way.length() / _car->longestFlight());
     _car->OnFire(from, way);
 }
 
