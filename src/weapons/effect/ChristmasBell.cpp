@@ -3,7 +3,6 @@
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/effect/Keepsakes.h"
 #include "weapons/parts/AreaHit.h"
-#include "weapons/parts/StaysLit.h"
 #include "weapons/parts/SummoningWeapon.h"
 
 namespace Game {
@@ -18,14 +17,14 @@ class SantaClaus : public AreaHit {
 };
 
 // Calls the tea trolley. Whom that runs over is left with a cup in his hand.
-class ChristmasBell : public StaysLit<SummoningWeapon> {
+class ChristmasBell : public SummoningWeapon {
 public:
     void describe(Fields& f) override {
-        StaysLit::describe(f);
+        SummoningWeapon::describe(f);
         f("_cup", _cups.original);
     }
     void OnInit(GamingPlayerManager* manager, int playerIndex) override {
-        StaysLit::OnInit(manager, playerIndex);
+        SummoningWeapon::OnInit(manager, playerIndex);
         for (const Ref<Object>& trolley : _objSkills)
             if (AreaHit* bumper = trolley->getBelow<AreaHit>(Hidden::include))
                 bumper->hit.add(this, &ChristmasBell::serve);
@@ -33,7 +32,7 @@ public:
     // The ribbon of a ride that the round has cut short stays on.
     void ResetWeapon() override {
         const bool hadRibbon = _skillEffect->ownFlag();
-        StaysLit::ResetWeapon();
+        SummoningWeapon::ResetWeapon();
         _skillEffect->show(hadRibbon);
     }
 

@@ -1,5 +1,4 @@
 #pragma once
-#include "weapons/parts/StaysLit.h"
 #include "weapons/parts/SummoningWeapon.h"
 
 #include "engine/draw/Sprite.h"
@@ -8,7 +7,7 @@
 namespace Game {
 
 // While what it has called up rages in the room, its fighter is not there: nobody sees or touches him.
-class DragonShield : public StaysLit<SummoningWeapon> {
+class DragonShield : public SummoningWeapon {
 public:
     void describe(Fields& f) override;
     void GameEndResetWeapon() override;

@@ -13,6 +13,7 @@ class DuelDisk : public SummoningWeapon {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
+    void ResetWeapon() override { TimedSkill::ResetWeapon(); }  // the card hides
     void DrawCard();
 
 protected:

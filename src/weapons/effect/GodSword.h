@@ -1,11 +1,10 @@
 #pragma once
-#include "weapons/parts/StaysLit.h"
 #include "weapons/parts/SummoningWeapon.h"
 
 namespace Game {
 
 // Floats beside the hand and bobs there, and calls the cutlery down around its fighter.
-class GodSword : public StaysLit<SummoningWeapon> {
+class GodSword : public SummoningWeapon {
 public:
     void describe(Fields& f) override;
     void step() override;

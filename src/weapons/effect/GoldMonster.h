@@ -1,5 +1,4 @@
 #pragma once
-#include "weapons/parts/StaysLit.h"
 #include "weapons/parts/SummoningWeapon.h"
 
 #include "engine/physics/Collider.h"
@@ -7,7 +6,7 @@
 namespace Game {
 
 // Lunges and bites. Only if somebody was in that bite at once, a much larger one comes half a second later and snaps at whoever gets near it.
-class GoldMonster : public StaysLit<SummoningWeapon> {
+class GoldMonster : public SummoningWeapon {
 public:
     void describe(Fields& f) override;
 

@@ -1,5 +1,4 @@
 #pragma once
-#include "weapons/parts/StaysLit.h"
 #include "weapons/parts/SummoningWeapon.h"
 
 #include "engine/draw/Sprite.h"
@@ -7,7 +6,7 @@
 namespace Game {
 
 // More of its kind come up around its fighter, row after row. All have his colour.
-class Spear : public StaysLit<SummoningWeapon> {
+class Spear : public SummoningWeapon {
 public:
     void describe(Fields& f) override;
     void SetWeaponColor(Color color, int colorIndex) override;

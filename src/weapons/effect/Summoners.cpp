@@ -3,17 +3,16 @@
 #include "engine/sound/Sounds.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
-#include "weapons/parts/StaysLit.h"
 #include "weapons/parts/SummoningWeapon.h"
 
 namespace Game {
 
 namespace {
 
-class BladeWhirlwind : public StaysLit<SummoningWeapon> {};
-class RedAnnihilator : public StaysLit<SummoningWeapon> {};
-class MoonSword : public StaysLit<SummoningWeapon> {};
-class DemonicVoice : public StaysLit<SummoningWeapon> {};
+class BladeWhirlwind : public SummoningWeapon {};
+class RedAnnihilator : public SummoningWeapon {};
+class MoonSword : public SummoningWeapon {};
+class DemonicVoice : public SummoningWeapon {};
 
 // The train's: each part of a shielded fighter that gets into it sounds.
 class ShieldSound : public Component {
@@ -29,7 +28,7 @@ private:
 };
 const Registered<ShieldSound> shieldSound("ShieldSound");
 
-class JudgmentBoxing : public StaysLit<SummoningWeapon> {
+class JudgmentBoxing : public SummoningWeapon {
     // Straight up and straight down count as left.
     void Summon(Vec2 place, Vec2 aim, int chance) override {
         SummoningWeapon::Summon(place, {aim.x > 0 ? 1.0f : -1.0f, 0}, chance);

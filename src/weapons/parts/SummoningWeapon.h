@@ -1,5 +1,5 @@
 #pragma once
-#include "weapons/parts/TimedSkill.h"
+#include "weapons/parts/StaysLit.h"
 
 namespace Game {
 
@@ -11,7 +11,7 @@ enum class SummonFacing { nowhere, side, along };
 // hidden child and says all about itself there, with clips, an `AreaHit`, a `Volley`, a `Glide`, a `Follower`. It is put into the scene, so
 // it stays where it comes and is seen before whom it hits. The host tells where that is, so that everybody sees the same.
 // Many of these weapons need no code of their own; see `src/weapons/effect/Summoners.cpp`.
-class SummoningWeapon : public TimedSkill {
+class SummoningWeapon : public StaysLit<TimedSkill> {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
