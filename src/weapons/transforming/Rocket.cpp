@@ -52,12 +52,12 @@ void Rocket::OnSkillStart() {
     _ride.begin(*_playerRoot, *_rocket, _stateTime + 1);
 }
 
+// It levels off below the upper edge of the picture, and bursts above the last ground.
 void Rocket::OnSkillStep() {
+    if (overGround(_rocket->position(), _heading) != _heading) return OnSkillTimeOver();
     Vec2 wanted = _direction != Vec2() ? _direction.normalized() : _heading;
-    const Vec2 allowed = insideArena(*_playerRoot, *_rocket, _heading);
-    const float side = wanted.x < 0 ? -1.0f : 1.0f;
-    if (allowed.x != _heading.x) wanted = Vec2(_heading.x < 0 ? 1.0f : -1.0f, 1).normalized();
-    else if (allowed.y != _heading.y) wanted = {side, 0};
+    if (insideArena(*_playerRoot, *_rocket, _heading).y != _heading.y)
+        wanted = {wanted.x < 0 ? -1.0f : 1.0f, 0};
     _heading = mix(_heading, wanted, _turn).normalized();
     _rocket->setVelocity(_heading * _speed);
     _rocket->turnTo(_heading.degrees());
