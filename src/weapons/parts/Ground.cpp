@@ -15,6 +15,7 @@ constexpr float hipsOverSoles = 1.55f, hipsToCrown = 1.95f;
 constexpr float pictureOverFloor = 12;  // units, when the two are near each other
 constexpr float braking = 50;           // units a second, each second
 constexpr float sinking = 4;            // units a second for each unit that he is too high
+constexpr float teetering = 1.5f;       // units that he may still go on after he has stopped
 constexpr float fromTheEdge = 3, widestMap = 40, highestFlight = 40;
 
 // Floor or wall, and neither a saucer nor a swing.
@@ -43,7 +44,7 @@ Vec2 insideArena(const PlayerRoot& fighter, const Body& flying, Vec2 velocity) {
     const auto wayToStop = [](float speed) { return speed > 0 ? speed * speed / (2 * braking) : 0; };
     const float runs = wayToStop(flying.velocity().x * side.x), rises = wayToStop(flying.velocity().y);
     const RayHit wall = the<Physics>().ray(place, side, runs + fromTheEdge, the<Layers>().mask("map"));
-    if (!wall) velocity = overGround(place + side * runs, velocity);
+    if (!wall) velocity = overGround(place + side * (runs + teetering), velocity);
     const float top = fighter.object().position().y + fighter.standing().y + pictureOverFloor;
     if (const float left = top - place.y; rises >= left)
         velocity.y = std::min(velocity.y, sinking * std::min(left, 0.0f));
