@@ -51,11 +51,26 @@ Vec2 insideArena(const PlayerRoot& fighter, const Body& flying, Vec2 velocity) {
     return velocity;
 }
 
+// From the place itself, as something right above it may be what it has touched.
 Vec2 roomToLie(Vec2 place, float width) {
+    constexpr float move = 0.05f;
+    const Physics& physics = the<Physics>();
+    const uint32_t map = the<Layers>().mask("map");
     for (const float side : {-1.0f, 1.0f})
-        if (const RayHit wall = the<Physics>().ray(place, {side, 0}, width / 2, the<Layers>().mask("map")))
+        if (const RayHit wall = physics.ray(place, {side, 0}, width / 2, map))
             place.x = wall.point.x - side * width / 2;
-    return groundBelow(place);
+    const RayHit ground = physics.ray(place, {0, -1}, deepest, map);
+    if (!ground) return place;
+    place.y = ground.point.y;
+    const auto isHeld = [&](float end) {
+        return bool(physics.ray(place + Vec2(end, above), {0, -1}, 2 * above, map));
+    };
+    for (float moved = 0; moved < width / 2; moved += move) {
+        const bool left = isHeld(-width / 2), right = isHeld(width / 2);
+        if (left == right) break;
+        place.x += left ? -move : move;
+    }
+    return place;
 }
 
 Vec2 roomToStand(Vec2 hips) {

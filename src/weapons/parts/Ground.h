@@ -10,7 +10,7 @@ namespace Game {
 
 // Where something comes to stand that falls from here; the place itself when there is nothing below.
 engine::Vec2 groundBelow(engine::Vec2 place);
-// The same for something wide that lies there, beside walls and not in them.
+// The same for something wide that lies there: beside walls, and not over the end of a ledge.
 engine::Vec2 roomToLie(engine::Vec2 place, float width);
 // The nearest place for a fighter's hips at which his head is below the ceiling and, even more, his legs are above the floor.
 engine::Vec2 roomToStand(engine::Vec2 hips);

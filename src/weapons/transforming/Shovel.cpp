@@ -12,6 +12,7 @@ namespace {
 const Registered<Shovel> registered("Shovel");
 const OnlineWeapon<Shovel> online("NetworkShovel");
 constexpr float nearFloor = 4.5f;  // units, as high as he reaches; the wave of sand stands on it
+constexpr float halfWidth = 1.4f;  // of that wave, which goes on from its place
 }  // namespace
 
 void Shovel::describe(Fields& f) {
@@ -41,11 +42,11 @@ void Shovel::SetSkillActive(bool active) {
 
 // As far from him as the blade, but always before him: his arm goes round while he walks.
 Vec2 Shovel::placeOfSand() const {
-    const Vec2 blade = _firePoint->position2();
+    const Vec2 blade = _firePoint->position2(), halfHeap(_isLeft ? -halfWidth : halfWidth, 0);
     const float chest = _playerRoot->tranBodyUpper->position2().x, away = std::abs(blade.x - chest);
-    const Vec2 ahead = beforeWalls({_isLeft ? chest - away : chest + away, blade.y}),
-               floor = groundBelow(ahead);
-    return ahead.y - floor.y < nearFloor ? floor : ahead;
+    const Vec2 middle = Vec2(_isLeft ? chest - away : chest + away, blade.y) + halfHeap;
+    const Vec2 onFloor = roomToLie(beforeWalls(middle), 2 * halfWidth);
+    return (middle.y - onFloor.y < nearFloor ? onFloor : middle) - halfHeap;
 }
 
 void Shovel::SetReadyEffectActive(bool active) {

@@ -52,3 +52,20 @@ TEST(GroundTest, NoSkillCarriesItsBearerOutAtTheTop) {
             EXPECT_LT(top, 18) << weapon << " stays in the picture";
         }
 }
+
+TEST(GroundTest, APuddleLiesOnTheGroundWithItsWholeWidth) {
+    WeaponDuel duel;
+    duel.ring.addBox("sol", {20, 4.75f}, {6, 0.5f});
+    duel.ring.steps(1);
+    constexpr float drop = 0.14f;
+    const struct {
+        const char* about;
+        Vec2 touched, lies;
+    } cases[] = {{"in the middle", {20, 5 + drop}, {20, 5}},
+                 {"at its right end", {22.8f, 5 + drop}, {22.2f, 5}},
+                 {"at its left end", {17.1f, 5 + drop}, {17.8f, 5}},
+                 {"from below", {20, 4.5f - drop}, {20, 0}},
+                 {"from the side", {23 + drop, 4.75f}, {23.8f, 0}}};
+    for (const auto& one : cases)
+        EXPECT_LT(distance(Game::roomToLie(one.touched, 1.6f), one.lies), 0.1f) << one.about;
+}

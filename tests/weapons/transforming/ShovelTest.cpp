@@ -1,6 +1,6 @@
 #include "weapons/transforming/Shovel.h"
 
-#include "engine/physics/Body.h"
+#include "engine/physics/Collider.h"
 #include "match/weapons/WeaponDuel.h"
 
 #include <gtest/gtest.h>
@@ -48,6 +48,18 @@ TEST_F(ShovelTest, TheSandStandsBeforeHimThoughTheShovelTrailsBehind) {
             duel.letGo();
             EXPECT_GE((sand().position2().x - duel.place(0)) * side, -0.2f) << side << ", " << walked;
         }
+}
+
+TEST_F(ShovelTest, TheSandStandsBeforeAWallAndNotInIt) {
+    constexpr float wall = 20;
+    duel.ring.addBox("mur", {wall + 1, 5}, {2, 10});
+    duel.bringFoe(-10);
+    Body& hips = *duel.ring.fighter().corpsDeAutreStick;
+    hips.teleportGroup({wall - 1.5f - hips.position().x, 0});
+    use({0.25f, 0});
+    ASSERT_TRUE(sand().isShown());
+    const BoxCollider& heap = *sand().get<BoxCollider>();
+    EXPECT_LT(heap.center().x + heap.size().x / 2, wall + 0.2f);
 }
 
 // His arm goes round while he walks, so the shovel may point anywhere.
