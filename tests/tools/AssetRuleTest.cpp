@@ -95,6 +95,26 @@ TEST(AssetRuleTest, WhatAClipMovesMustBeInTheTemplateThatPlaysIt) {
         Lines{"Clips/spin.json:1: there is no \"arm\" below \"Mill\""});
 }
 
+TEST(AssetRuleTest, PartsOfAWeaponThatMustAgreeAreCompared) {
+    const std::string folder = "Prefabs/Duel/Weapons/";
+    const auto looks = [&](float seconds) {
+        return mistakes({{folder + "Rocket/Rocket.json", R"({"components": {"Rocket": {"_dizzyTime": 2}}})"},
+                         {folder + "Rocket/Sooty.json",
+                          fmt::format(R"({{"components": {{"HideAfter": {{"seconds": {}}}}}}})", seconds)}});
+    };
+    EXPECT_EQ(looks(2), Lines());
+    EXPECT_EQ(looks(3),
+              Lines{folder + "Rocket/Sooty.json: HideAfter.seconds is 3, but must be 2, as Rocket._dizzyTime "
+                             "says: he looks sooty while he is dizzy"});
+    EXPECT_EQ(
+        mistakes(
+            {{folder + "Hail.json",
+              R"({"name": "hail", "components": {"Volley": {"seconds": 4}, "HideAfter": {"seconds": 3}}})"}}),
+        Lines{folder + "Hail.json: \"hail\" hides before its volley is over"});
+    EXPECT_EQ(mistakes({{folder + "Fork.json", R"({"name": "fork", "components": {"LeavesHand": {}}})"}}),
+              Lines{folder + "Fork.json: \"fork\" comes back to a hand, so it needs a SolidWhenFree"});
+}
+
 TEST(AssetRuleTest, WeaponsShowNoFleshAndNoFaceIsBlind) {
     const std::string face =
         R"({"name": "face", "components": {"Sprite": {"picture": "Pictures/Fighter/face/joy"}}})";

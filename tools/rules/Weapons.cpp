@@ -3,6 +3,8 @@
 #include "engine/object/Layers.h"
 #include "engine/physics/Collider.h"
 #include "match/weapons/INewWeaponBullet.h"
+#include "match/weapons/SolidWhenFree.h"
+#include "weapons/parts/LeavesHand.h"
 #include "weapons/parts/Volley.h"
 #include "weapons/projectile/ChargedSkill.h"
 
@@ -35,12 +37,22 @@ const AssetRule weapons("Prefabs/Duel/Weapons/*.json", [](const AssetFile& file)
     }
 });
 
+const AssetRule thrown("Prefabs/Duel/Weapons/*.json", [](const AssetFile& file) {
+    const Object* made = resources().prefab(file.path);
+    if (!made) return;
+    for (const auto* thrown : made->allBelow<Game::LeavesHand>(Hidden::include))
+        if (!thrown->object().get<Game::SolidWhenFree>())
+            logError("{}: \"{}\" comes back to a hand, so it needs a SolidWhenFree", file.file,
+                     thrown->object().name());
+});
+
 // ---- numbers that must agree, though they stand apart
 
 struct Number {
     const char *file, *component, *field;
     double value() const {
-        return number(*resources().prefab(std::string("Prefabs/Duel/Weapons/") + file), component, field);
+        const Object* made = resources().prefab(std::string("Prefabs/Duel/Weapons/") + file);
+        return made ? number(*made, component, field) : 0;
     }
 };
 
