@@ -147,10 +147,8 @@ void GameBegin::askForControls() {
     const auto goOn = [scene = Ref<GameBegin>(this)](int index) {
         if (scene) scene->closeControlModeCallback(index);
     };
-    const auto& team = TeamBattleManager::GetInstance().duelTeamPlayerDatas;
-    const auto humans = std::count_if(team.begin(), team.end(),
-                                      [](const TeamPlayerData& it) { return it.isActive && it.isHuman(); });
-    if (type == DuelType::TeamBattle && humans < 2) return setWeapon();
+    if (type == DuelType::TeamBattle && TeamBattleManager::GetInstance().countHumans() < 2)
+        return setWeapon();
     stopRound();
     if (type == DuelType::TeamBattle || type == DuelType::Two) TwoPlayerControllerView::Show(goOn);
     else question.ShowView(goOn);

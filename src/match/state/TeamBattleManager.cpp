@@ -152,8 +152,9 @@ int TeamBattleManager::countHumans() const {
 
 std::vector<int> TeamBattleManager::fallenComputers() const {
     std::vector<int> levels;
-    for (int i = 0; const TeamPlayerData& it : duelTeamPlayerDatas)
-        if (!contains(surviveTeamPlayer, i++) && it.isActive && !it.isHuman()) levels.push_back(it.aiLevel);
+    for (int i = 0; i < static_cast<int>(duelTeamPlayerDatas.size()); ++i)
+        if (IsPlayerActive(i) && IsAIPlayer(i) && !contains(surviveTeamPlayer, i))
+            levels.push_back(fighter(i)->aiLevel);
     return levels;
 }
 

@@ -63,8 +63,8 @@ public:
     bool IsAIPlayer(int index) const;
     int countHumans() const;  // that fight
     bool OnlyOnePlayer() const { return countHumans() == 1; }
-    std::vector<int>
-    fallenComputers() const;  // the levels of those that a round's end found out, of whichever team
+    // The levels of those that were out at the round's end, of whichever team.
+    std::vector<int> fallenComputers() const;
     int GetTeamID(int playerIndex) const;
     int GetPlayerLayer(int index) const;  // whose layer set a fighter uses
     static int GetAILevel(TeamBattlePlayerType type);

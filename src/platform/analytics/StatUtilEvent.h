@@ -3,9 +3,9 @@
 
 enum class GameSettingType;
 
-// The events that pages and managers report, and what each of them says: one line an event. Call it at the moment it happens;
-// what the player owns and has reached is added here. Pages call it; lower rooms reach it through `analytics()`. `eventName` is one of the names in the comment before. Nothing is sent
-// anywhere (see StatUtil), so nothing may depend on an event.
+// The events that pages and managers report, and what each of them says: one line an event. Pages call it at the moment it
+// happens, lower rooms through `analytics()`; what the player owns and has reached is added here. `eventName` is one of the names
+// in the comment before. Nothing is sent anywhere (see StatUtil), so nothing may depend on an event.
 class StatUtilEvent : EventParameters {
     using Text = const std::string&;
     using Type = Duel::DuelType;

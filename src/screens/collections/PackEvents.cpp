@@ -25,11 +25,11 @@ const char* wayTo(PackItemType type, int id) {
 }
 
 void reportTry(const char* event, const char* thing, int id, Buying buying) {
-    EventParameters::report(event, {EventParameters::grade(),
-                                    EventParameters::experience(),
-                                    EventParameters::gold(),
-                                    {"enter_type", EventParameters::code("e_", static_cast<int>(buying))},
-                                    {thing, EventParameters::code("A_", id)}});
+    StatUtilEvent::report(event, {EventParameters::grade(),
+                                  EventParameters::experience(),
+                                  EventParameters::gold(),
+                                  {"enter_type", EventParameters::code("e_", static_cast<int>(buying))},
+                                  {thing, EventParameters::code("A_", id)}});
 }
 
 }  // namespace
@@ -45,12 +45,12 @@ void closed(Duel::DuelType duelType, PackItemType type) {
 void clicked(PackItemType type, int id) {
     const Duel::DuelType mode = EventParameters::duelType();
     const bool isWeapon = type == PackItemType::Weapon;
-    EventParameters::report(named(type, "click"), {EventParameters::levelId(mode),
-                                                   EventParameters::gameMode(mode),
-                                                   {isWeapon ? "weapon_num" : "avatar_id",
-                                                    EventParameters::code(isWeapon ? "w_" : "S_", id)},
-                                                   {"enter_type", wayTo(type, id)},
-                                                   {"param1", EventParameters::code("p_", place())}});
+    StatUtilEvent::report(named(type, "click"), {EventParameters::levelId(mode),
+                                                 EventParameters::gameMode(mode),
+                                                 {isWeapon ? "weapon_num" : "avatar_id",
+                                                  EventParameters::code(isWeapon ? "w_" : "S_", id)},
+                                                 {"enter_type", wayTo(type, id)},
+                                                 {"param1", EventParameters::code("p_", place())}});
 }
 
 void picked(PackItemType type, int id) {

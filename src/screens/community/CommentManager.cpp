@@ -1,7 +1,7 @@
 #include "screens/community/CommentManager.h"
 
 #include "engine/store/Language.h"
-#include "platform/analytics/EventParameters.h"
+#include "platform/analytics/StatUtilEvent.h"
 #include "profile/store/UserDataManager.h"
 
 namespace Common {
@@ -14,9 +14,10 @@ void CommentManager::finishedComment() {
 
 void CommentManager::report(const char* event, const char* enterType) {
     using Event = EventParameters;
-    Event::report(event, {{"language_id", Event::code("L_", the<Language>().current())},
-                          {"level_id", Event::code("L_", *UserDataManager::GetInstance().funPatternCount)},
-                          Event::only(enterType, {"enter_type", enterType ? enterType : ""})});
+    StatUtilEvent::report(event,
+                          {{"language_id", Event::code("L_", the<Language>().current())},
+                           {"level_id", Event::code("L_", *UserDataManager::GetInstance().funPatternCount)},
+                           Event::only(enterType, {"enter_type", enterType ? enterType : ""})});
 }
 
 }  // namespace Common

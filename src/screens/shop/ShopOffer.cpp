@@ -46,11 +46,11 @@ void buy(const std::string& productName) {
 }
 
 void report(const char* event, const std::string& productName) {
-    EventParameters::report(event,
-                            {{"weapon_num", Weapon::WeaponManager::getInstance().GetWeaponString()},
-                             {"enter_type", the<Preferences>().getText("open_shop_type", "1")},
-                             {"level_id", std::to_string(*UserDataManager::GetInstance().funPatternCount)},
-                             EventParameters::only(!productName.empty(), {"shop_id", productName})});
+    StatUtilEvent::report(event,
+                          {{"weapon_num", Weapon::WeaponManager::getInstance().GetWeaponString()},
+                           {"enter_type", the<Preferences>().getText("open_shop_type", "1")},
+                           {"level_id", std::to_string(*UserDataManager::GetInstance().funPatternCount)},
+                           EventParameters::only(!productName.empty(), {"shop_id", productName})});
 }
 
 void ShowReward(const Item& item) {

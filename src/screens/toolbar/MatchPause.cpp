@@ -6,7 +6,7 @@
 #include "engine/widgets/Rect.h"
 #include "match/controls/ControlModeManger.h"
 #include "match/round/AdManagerExtend.h"
-#include "match/state/INetworkDuel.h"
+#include "match/state/GameManager.h"
 #include "screens/toolbar/TopToolbarCtrl.h"
 
 using Ad::AdManagerExtend;
@@ -45,8 +45,8 @@ void MatchPause::describe(Fields& f) {
 
 // A fight on this device waits for a player who turns to another window.
 void MatchPause::frame() {
-    if (!pauseBtn->isShown() || the<NetworkDuels>().chosen()) return;
-    if (the<Input>().wentAway() && the<Clock>().frame() > 0) OnClickPause();
+    if (!the<Input>().wentAway() || !pauseBtn->isShown() || the<Clock>().frame() <= 0) return;
+    if (GameManager::Instance()->duelType != Duel::DuelType::NetworkTwo) OnClickPause();
 }
 
 void MatchPause::OnClickPause() {

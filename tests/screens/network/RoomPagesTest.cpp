@@ -1,3 +1,4 @@
+#include "common/neighbours/UnansweredAdverts.h"
 #include "common/network/TwoGames.h"
 #include "engine/device/Device.h"
 #include "engine/network/RoomManager.h"
@@ -8,12 +9,15 @@
 #include "match/fighter/barre.h"
 #include "match/state/GameManager.h"
 #include "match/state/GameSettingHelper.h"
+#include "neighbours/Neighbours.h"
 #include "profile/common/MaskWordManager.h"
 #include "profile/progression/NetworkDuelData.h"
 #include "profile/store/UserDataManager.h"
 #include "screens/ScreenTest.h"
 #include "screens/maps/MapPickerCtrl.h"
 #include "screens/network/NetworkPatternPageCtrl.h"
+
+#include <SDL2/SDL_events.h>
 
 using testing::HasSubstr;
 
@@ -228,6 +232,27 @@ TEST_F(RoomPagesTest, WhoStaysAfterAllEndsNobodysBreak) {
     EXPECT_TRUE(games.host(stands) && games.joiner(stands));
     tap(joiner, toast + "SettingLayer/panel/close");
     EXPECT_FALSE(games.host(stands) || games.joiner(stands));
+}
+
+// There is no fight left that could wait for him.
+TEST_F(RoomPagesTest, WhoLooksElsewhereDuringTheAdvertOnHisWayHomeFindsNoPause) {
+    struct LongAdverts : UnansweredAdverts {
+        bool shownFullScreenVideo(std::function<void(bool)>, const std::string&) override { return true; }
+    };
+    startMatch();
+    joiner.run([] { the<Neighbours>().adverts = std::make_unique<LongAdverts>(); });
+    tap(joiner, top + "safe/toolbar/pause");
+    tap(joiner, top + "safe/toolbar/home");
+    tap(joiner, toast + "AlertDialog/panel/answers/no");
+    joiner.run([] {
+        EXPECT_TRUE(sees(top + "safe/toolbar/pause") && !the<Network>().clientActive());
+        SDL_Event away{};
+        away.type = SDL_WINDOWEVENT;
+        away.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
+        the<Input>().handle(away);
+    });
+    games.frames(3);
+    EXPECT_FALSE(games.joiner([] { return sees(top + "paused"); }));
 }
 
 // Others could not join the match, so they see a full room.
