@@ -23,14 +23,14 @@ namespace Game {
 
 namespace {
 constexpr float computerPush = 0.25f;  // as long as a stick's
-constexpr float quickestTurn = 40;     // degrees a step
 constexpr float offWalls = 0.3f;       // units
 }  // namespace
 
 void NewWeaponBase::describe(Fields& f) {
     f("_joint", _joint)("_rigidbody", _rigidbody)("_collision", _collision)("_turned", _turned);
     f("_rightJoint", _rightJoint)("_otherSpeed", _otherSpeed)("_painted", _painted);
-    f("_pointsAlongAim", _pointsAlongAim)("_firePoint", _firePoint);
+    f("_firePoint", _firePoint);
+    _wrist.describe(f);
     f("gameStartCDTime", gameStartCDTime)("_resetCDTime", _resetCDTime);
     f.operation("TakeSkill", &NewWeaponBase::TakeSkill);
     f.operation("ResetWeapon", &NewWeaponBase::ResetWeapon);
@@ -57,7 +57,7 @@ void NewWeaponBase::OnInit(GamingPlayerManager* manager, int playerIndex) {
     const bool teams = GameManager::Instance()->duelType == DuelType::TeamBattle;
     SetLayer(teams ? TeamBattleManager::GetInstance().GetPlayerLayer(playerIndex - 1) + 1 : playerIndex);
     if (_rightJoint) takeInRightHand(grip);
-    if (_pointsAlongAim) setPointing(true);
+    _wrist.take(_joint.get(), *_playerRoot->tranBodyUpper);
     ShowGameStartCD();
 }
 
@@ -186,7 +186,8 @@ void NewWeaponBase::UpdateDirection() {
     const IJoystick* stick = _dirPlayer->stick();
     _isTouching = !_dirPlayer->AI && stick && stick->IsTouching();
     CheckSkillReady();
-    if (_pointsAlongAim && (_isSkillReady || _isUsingSkill || _direction != Vec2())) followAim();
+    if (_isSkillReady || _isUsingSkill || _direction != Vec2())
+        _wrist.pointTo(_fireDir);  // it keeps the last aim
     if (_otherSpeed > 0 && _rightJoint && _direction != Vec2())
         _rightJoint->body()->moveBy(_direction * (_otherSpeed * Clock::step));
 }
@@ -217,22 +218,6 @@ void NewWeaponBase::PlayAnyOf(const std::vector<const Sound*>& sounds) const {
 }
 
 // ---- aiming
-
-void NewWeaponBase::setPointing(bool points) {
-    _pointsAlongAim = points;
-    if (auto* wrist = dynamic_cast<HingeJoint*>(_joint.get())) wrist->setUseLimits(!points);
-}
-
-void NewWeaponBase::followAim() {
-    if (_fireDir == Vec2() || !_joint || !_joint->isEnabled()) return;
-    _rigidbody->turnTowards(_fireDir.degrees(), quickestTurn);
-}
-
-void NewWeaponBase::pointAtOnce() {
-    if (!_pointsAlongAim || _rigidbody->constraints() & Freeze::rotation) return;
-    object().pointRight(_fireDir);
-    _rigidbody->setAngularVelocity(0);
-}
 
 Vec2 NewWeaponBase::beforeWalls(Vec2 place) const {
     const Vec2 chest = _playerRoot->tranBodyUpper->position2(), way = place - chest;

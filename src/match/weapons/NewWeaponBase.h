@@ -1,9 +1,8 @@
 #pragma once
 #include "match/weapons/WeaponObject.h"
 
-#include "engine/physics/Body.h"
-#include "engine/physics/Joint.h"
 #include "engine/sound/Sound.h"
+#include "match/weapons/Wrist.h"
 
 #include <optional>
 #include <vector>
@@ -67,9 +66,6 @@ protected:
     void setSize(float size);  // its own; nobody sets the scale of a weapon's object directly
 
     // ---- aiming
-    // One that points turns freely in the hand and follows the stick, and keeps the last aim while it is armed or in use. Others swing.
-    void setPointing(bool points);
-    void pointAtOnce();  // for one that points: a flick of the stick is quicker than it turns
     Vec2 firePlace() const { return beforeWalls(firePoint().position2()); }
     Vec2 fireAxis() const { return firePoint().right(); }
     Vec2 beforeWalls(Vec2 place) const;  // as far as one gets from his chest towards it
@@ -99,6 +95,7 @@ protected:
     Ref<AnchoredJoint> _rightJoint;
     Ref<Object> _second;  // that one; it is beside the weapon, and stays when he is disarmed
     Ref<Body> _rigidbody;
+    Wrist _wrist;  // of the left hand
     Ref<CollisionWeapon> _collision;
     Ref<PlayerRoot> _playerRoot;
     Ref<PlayerDirection> _dirPlayer;
@@ -123,12 +120,10 @@ private:
     static void hold(AnchoredJoint& joint, const Object& hand);
     void showHeld(bool shown);
     const Object& firePoint() const { return _firePoint ? *_firePoint : object(); }
-    void followAim();
     void fitScale();
 
     std::vector<Ref<Object>> _beside;
     std::vector<Ref<Object>> _painted;  // the sprites and particles on these take its fighter's colour
-    bool _pointsAlongAim = false;
     float _otherSpeed = 0;  // what the right hand holds follows the stick: units a second, times its push
     float _ownSize = 1;
     std::vector<std::pair<const Component*, float>> _shrunk;  // by whom, and how much

@@ -71,6 +71,6 @@ void Nunchakus::SetSkillActive(bool active) {
     object().get<BoxCollider>()->setEnabled(!active);
     object().get<CircleCollider>()->setEnabled(active);
     _rigidbody->setConstraints(active ? Freeze::rotation : Freeze::none);
-    dynamic_cast<HingeJoint&>(*_joint).setUseLimits(!active);  // or his arm would be as stiff
+    _wrist.setFree(active);  // or his arm would be as stiff
     if (active) object().get<Game::SolidWhenFree>()->yield();
 }

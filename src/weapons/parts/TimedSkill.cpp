@@ -100,7 +100,7 @@ void TimedSkill::TakeSkill() {
 void TimedSkill::UseSkill(bool byButton) {
     _isSkillReady = false;
     if (!_isUsingSkill && (_isStateCooling || !canUseSkill())) return;
-    pointAtOnce();
+    _wrist.pointAtOnce(_fireDir);
     if (_isUsingSkill) return OnUsedAgain();
     _isStateCooling = true;
     _isUsingSkill = _stateCD <= 0 || _stateTime > 0;

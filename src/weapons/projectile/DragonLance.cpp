@@ -55,9 +55,9 @@ void DragonBlade::OnSkillStep() {
 
 void DragonBlade::SetSkillActive(bool active) {
     DragonLance::SetSkillActive(active);
-    setPointing(!active);
+    _wrist.setPointing(!active);
     _rigidbody->setGravityScale(active ? _whirlingGravity : _usualGravity);
-    object().get<HingeJoint>()->setUseLimits(false);
+    _wrist.setFree(true);
 }
 
 }  // namespace Game

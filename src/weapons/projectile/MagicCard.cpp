@@ -45,7 +45,7 @@ void MagicCard::CheckSkillReady() {
 }
 
 void MagicCard::NormalShoot() {
-    pointAtOnce();
+    _wrist.pointAtOnce(_fireDir);
     if (std::exchange(_isBlue, !_isBlue)) {
         announce(&MagicCard::ThrowBlueCard);
         return deal(*_blueCard);

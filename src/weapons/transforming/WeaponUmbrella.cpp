@@ -96,7 +96,7 @@ void WeaponUmbrella::SetSkillActive(bool active) {
     _objClosed->show(!active);
     if (active) _objCover->get<SolidWhenFree>()->pass();
     _rigidbody->setMass(active ? _openMass : _closedMass);
-    object().get<HingeJoint>()->setUseLimits(!active);
+    _wrist.setFree(active);
     const WeaponUmbrellaData& blows = active ? _openData : _closeData;
     _collision->chocpowerWeapon = blows.chocpowerWeapon;
     _collision->chocpowerTete = blows.chocpowerTete;

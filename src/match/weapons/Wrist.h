@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/prelude.h"
+
+#include "engine/physics/Joint.h"
+
+namespace Game {
+
+// How a weapon turns in the hand that holds it. Some point: they turn freely and go where he aims. Others hang on a stiff wrist and swing
+// with his arm, unless a skill frees them.
+class Wrist {
+public:
+    void describe(Fields& f) { f("_pointsAlongAim", _points); }
+    void take(Joint* joint,
+              Object& chest);  // without a joint it is held otherwise, and nothing here does anything
+
+    void setPointing(bool points);
+    bool points() const { return _points; }
+    void pointTo(Vec2 aim);      // in each step
+    void pointAtOnce(Vec2 aim);  // for a flick of the stick, which is quicker than it turns
+    void setFree(bool free);     // it turns in his hand as it likes
+    void bringAhead(Vec2 way);   // for those that swing, in each step that he walks
+
+private:
+    bool trails(float way) const;
+
+    Ref<HingeJoint> _hinge;
+    Ref<Object> _chest;
+    bool _points = false;
+    bool _givesWay = false;  // while the weapon trails
+};
+
+}  // namespace Game
