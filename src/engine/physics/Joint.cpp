@@ -225,7 +225,8 @@ void HingeJoint::setLimits(AngleLimits limits) {
 void HingeJoint::setUseLimits(bool use) {
     if (use == _useLimits) return;
     _useLimits = use;
-    startClosing();
+    if (use && _raw) unwind();  // it may have turned round and round
+    else startClosing();
 }
 
 // Bodies that were put somewhere can be full turns apart, which the joint would wind back.

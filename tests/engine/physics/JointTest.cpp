@@ -236,6 +236,22 @@ TEST_F(JointTest, BodiesThatWindUpAreResetWithoutUnwinding) {
     EXPECT_LT(distance(arm.position(), {0, -1}), 0.01f);
 }
 
+TEST_F(JointTest, WhatHasTurnedFreelyTakesTheShorterWayBackIntoItsLimits) {
+    weightless();
+    Body &hand = weight({0, 0}, 50), &club = weight({1, 0});
+    auto& grip = join<HingeJoint>(
+        club, &hand, R"({"anchor": [-1, 0], "limits": {"min": -20, "max": 20}, "useLimits": true})");
+    app.steps(1);
+    grip.setUseLimits(false);
+    club.setAngularVelocity(1500);
+    while (club.rotation() < 360 + 60) app.steps(1);
+    club.setAngularVelocity(0);
+    club.setVelocity({});
+    grip.setUseLimits(true);
+    app.steps(50);
+    EXPECT_NEAR(club.rotation() - hand.rotation(), 360, 25);
+}
+
 TEST_F(JointTest, AJerkInAnySubstepBreaksItAndItIsGoneBeforeAnybodyHears) {
     weightless();
     Body& w = weight({0, 0});

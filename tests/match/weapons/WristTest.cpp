@@ -1,0 +1,40 @@
+#include "match/weapons/WeaponDuel.h"
+#include "weapons/AllWeapons.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+class WristTest : public testing::TestWithParam<int> {
+protected:
+    static bool isAhead(const WeaponDuel& duel, float way) {
+        const Collider* solid = duel.weapon().get<Collider>();
+        const float middle =
+            solid && solid->isEnabled() ? solid->center().x : duel.weapon().toWorld({0.8f, 0}).x;
+        const float fist = duel.ring.fighter().tranHandLeft->position().x;
+        return std::min((middle - duel.place(0)) * way, (fist - duel.place(0)) * way) > 0;
+    }
+};
+
+TEST_P(WristTest, WhoTurnsRoundHasHisWeaponAheadWithinASecond) {
+    constexpr int telescope = 21, football = 53, skates = 81;
+    if (GetParam() == football || GetParam() == skates) GTEST_SKIP() << "he holds nothing in his hand";
+    if (GetParam() == telescope)
+        GTEST_SKIP() << "it kicks him back with each of the shots that it fires while he walks";
+    for (const float way : {1.0f, -1.0f})
+        for (const int steps : {20, 50, 110}) {  // that he has walked the other way
+            WeaponDuel duel(GetParam());
+            for (int i = 0; i < steps; ++i) duel.push({-0.25f * way, 0});
+            for (int i = 0; i < 50; ++i) duel.push({0.25f * way, 0});
+            for (int i = 0; i < 75; ++i) {
+                duel.push({0.25f * way, 0});
+                ASSERT_TRUE(isAhead(duel, way))
+                    << 50 + i << " steps after a turn to " << (way > 0 ? "the right" : "the left")
+                    << ", before which he had walked for " << steps;
+            }
+        }
+}
+
+INSTANTIATE_TEST_SUITE_P(Weapons, WristTest, testing::ValuesIn(allWeapons()));
+
+}  // namespace
