@@ -6,15 +6,18 @@
 #include "engine/object/World.h"
 #include "engine/time/Calls.h"
 #include "engine/time/Clock.h"
+#include "engine/time/Turns.h"
 
 #include <algorithm>
 #include <atomic>
+#include <utility>
 
 namespace engine {
 
 namespace {
 thread_local App* running_ = nullptr;
 constexpr float longestFrame = 0.25f;  // after a longer pause the game goes on where it was
+constexpr Stage timed[] = {Stage::delayed, Stage::tweens, Stage::routines, Stage::clips};
 }  // namespace
 
 App::App(AppSettings settings) : _settings(std::move(settings)) {
@@ -77,6 +80,17 @@ void App::fixedStep() {
     run(Stage::simulate);
     run(Stage::contacts);
     run(Stage::afterStep);
+    if (!world._next.empty()) clock._stepsDue = 0;  // the scene is over
+    if (clock._stepsDue > 0) {  // a slow device; what is shorter than its frames would be leapt over
+        const float whole = std::exchange(clock._unscaledFrame, Clock::step);
+        for (const Stage stage : timed) {
+            run(stage);
+            clock._inStep = !clock._stopped;
+        }
+        clock._unscaledFrame = whole;
+        world.removeMarked();
+        ++part<Turns>().now;
+    }
     clock._inStep = false;
 }
 
@@ -99,6 +113,7 @@ void App::step() {
 void App::frame(float seconds, int steps) {
     Clock& clock = part<Clock>();
     World& world = part<World>();
+    const long turn = ++part<Turns>().now;
     ++clock._frames;
     clock._unscaledFrame = seconds;
     clock._frame = seconds;
@@ -109,10 +124,10 @@ void App::frame(float seconds, int steps) {
     run(Stage::input);
     for (; clock._stepsDue > 0; fixedStep()) --clock._stepsDue;
     world.runFrames();
-    run(Stage::delayed);
-    run(Stage::tweens);
-    run(Stage::routines);
-    run(Stage::clips);
+    const auto had = static_cast<float>(part<Turns>().now - turn) * Clock::step;
+    clock._frame = clock._unscaledFrame = std::max(0.0f, seconds - had);
+    for (const Stage stage : timed) run(stage);
+    clock._frame = clock._unscaledFrame = seconds;
     world.runLateFrames();
     run(Stage::layout);
     run(Stage::draw);

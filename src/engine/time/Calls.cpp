@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/time/Clock.h"
+#include "engine/time/Turns.h"
 
 namespace engine {
 
@@ -15,7 +16,7 @@ void Calls::after(float seconds, Referable* owner, std::function<void()> call, b
 
 void Calls::every(float first, float interval, Referable* owner, std::function<void()> call, bool unscaled) {
     _waiting.push_back(std::make_shared<Call>(
-        Call{owner, {}, std::move(call), first, interval, unscaled, the<Clock>().frames()}));
+        Call{owner, {}, std::move(call), first, interval, unscaled, the<Turns>().now}));
 }
 
 void Calls::operation(Component& owner, std::string_view name, float first, float interval, bool unscaled) {
@@ -40,7 +41,7 @@ std::shared_ptr<Calls::Call> Calls::mostOverdue() const {
     const Clock& clock = the<Clock>();
     std::shared_ptr<Call> found;
     for (const auto& c : _waiting) {
-        if (c->cancelled || !c->owner || c->askedIn == clock.frames() || c->left > Clock::moment) continue;
+        if (c->cancelled || !c->owner || c->askedIn == the<Turns>().now || c->left > Clock::moment) continue;
         if (clock.stopped() && !c->unscaled) continue;
         if (!found || c->left < found->left - Clock::moment) found = c;
     }
@@ -50,11 +51,11 @@ std::shared_ptr<Calls::Call> Calls::mostOverdue() const {
 void Calls::run() {
     const Clock& clock = the<Clock>();
     for (const auto& c : _waiting)
-        if (c->askedIn != clock.frames()) c->left -= c->unscaled ? clock.unscaledFrame() : clock.frame();
+        if (c->askedIn != the<Turns>().now) c->left -= c->unscaled ? clock.unscaledFrame() : clock.frame();
     while (const std::shared_ptr<Call> c = mostOverdue()) {
         c->left += c->interval;
         if (c->interval < 0) c->cancelled = true;
-        else if (c->interval < Clock::moment) c->askedIn = clock.frames();  // once a frame
+        else if (c->interval < Clock::moment) c->askedIn = the<Turns>().now;  // once a frame
         try {
             c->run();
         } catch (...) {

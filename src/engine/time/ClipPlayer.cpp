@@ -6,6 +6,7 @@
 #include "engine/object/Anchored.h"
 #include "engine/time/Clock.h"
 #include "engine/time/Curve.h"
+#include "engine/time/Turns.h"
 
 #include <algorithm>
 #include <array>
@@ -186,7 +187,7 @@ void ClipPlayer::play(const std::string& name) {
     for (const Clip::Move& move : _clip->moves)
         if (Show show = bind(move, object())) _moves->push_back(std::move(show));
     _time = 0;
-    _startedIn = the<Clock>().frames();
+    _startedIn = the<Turns>().now;
     the<ClipPlayers>().add(*this);
     show(_moves, 0);
 }
@@ -199,7 +200,7 @@ void ClipPlayer::stop() {
 void ClipPlayer::advance() {
     const Clock& clock = the<Clock>();
     const float passed = unscaled ? clock.unscaledFrame() : clock.frame();
-    if (passed == 0 || _startedIn == clock.frames()) return;
+    if (passed == 0 || _startedIn == the<Turns>().now) return;
     const Clip& clip = *_clip;
     _time += passed;
     if (clip.loop && _time > clip.length - Clock::moment)

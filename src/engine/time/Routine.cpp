@@ -4,6 +4,7 @@
 #include "engine/base/Log.h"
 #include "engine/object/Object.h"
 #include "engine/time/Clock.h"
+#include "engine/time/Turns.h"
 
 #include <algorithm>
 #include <memory>
@@ -26,14 +27,14 @@ public:
     void wait(const Wait& wait, Routine::Handle waiting) {
         _wait = &wait;
         _left = wait._seconds;
-        _askedIn = the<Clock>().frames();
+        _askedIn = the<Turns>().now;
         _next = waiting;
     }
 
     void resumeWhenDue(bool endOfFrame) {
         const Clock& clock = the<Clock>();
         if (_wait->_endOfFrame != endOfFrame) return;
-        if (!endOfFrame && _askedIn == clock.frames()) return;
+        if (!endOfFrame && _askedIn == the<Turns>().now) return;
         _left -= _wait->_unscaled ? clock.unscaledFrame() : clock.frame();
         if (_left > Clock::moment) return;
         try {

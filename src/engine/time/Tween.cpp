@@ -3,6 +3,7 @@
 #include "engine/App.h"
 #include "engine/base/Log.h"
 #include "engine/time/Clock.h"
+#include "engine/time/Turns.h"
 
 #include <algorithm>
 #include <climits>
@@ -48,7 +49,7 @@ private:
     static void advance(Tween& t) {
         const Clock& clock = the<Clock>();
         const float passed = t._unscaled ? clock.unscaledFrame() : clock.frame();
-        if (passed == 0 || t._askedIn == clock.frames() || !t.running()) return;
+        if (passed == 0 || t._askedIn == the<Turns>().now || !t.running()) return;
         try {
             t.show(t._time + passed);
             if (!t._over || !t.running()) return;
@@ -67,7 +68,7 @@ private:
 
 Tween::Tween(Referable& target, float seconds, std::function<std::function<void(float)>()> begin)
     : _target(&target), _begin(std::move(begin)), _seconds(std::max(0.0f, seconds)),
-      _askedIn(the<Clock>().frames()) {}
+      _askedIn(the<Turns>().now) {}
 
 Tween& Tween::ease(Ease ease) {
     _ease = ease;

@@ -31,6 +31,13 @@ TEST_F(GodSwordTest, TheCutleryHurtsAsLongAsOneStaysInIt) {
     EXPECT_EQ(lost(), 0);
 }
 
+TEST_F(GodSwordTest, ADeviceWithEightPicturesASecondLeapsOverNoTwitch) {
+    enemyAt(3);
+    use();
+    for (int i = 0; i < 25; ++i) duel.ring.app().frame(1 / 8.0f);
+    EXPECT_NEAR(lost(), 0.1f + 4 * 0.05f, 1e-4f);
+}
+
 TEST_F(GodSwordTest, WhoWalksInWaitsForTheNextTwitch) {
     use();
     duel.ring.steps(74);  // 0.2 s after the first one
