@@ -46,7 +46,9 @@ void BlueDevil::OnSkillStart() {
 
 void BlueDevil::OnSkillStep() {
     if (!_dash.isOn()) return;
-    _dash.fly(overGround(_playerRoot->corpsDeAutreStick->position(), _moveDir * _speed));
+    const Body& hips = *_playerRoot->corpsDeAutreStick;
+    const Vec2 wanted = overGround(hips.position(), _moveDir * _speed);
+    _dash.fly({wanted.x, insideArena(*_playerRoot, hips, wanted).y});
     holdAhead();
 }
 

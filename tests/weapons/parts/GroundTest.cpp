@@ -33,7 +33,7 @@ TEST(GroundTest, WithoutWallsASkillDoesNotCarryItsBearerIntoTheDepths) {
 }
 
 TEST(GroundTest, NoSkillCarriesItsBearerOutAtTheTop) {
-    for (const int weapon : {38, 57, 80})
+    for (const int weapon : {15, 38, 57, 80})
         for (const Vec2 aim : {Vec2(0, 0.25f), Vec2(0.2f, 0.2f)}) {
             WeaponDuel duel(weapon);
             duel.bringFoe(-10);
