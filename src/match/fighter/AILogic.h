@@ -1,12 +1,14 @@
 #pragma once
 #include "engine/prelude.h"
 
+#include "match/fighter/Struggle.h"
+
 #include <functional>
 
 class PlayerRoot;
 
-// The eyes of a computer opponent, on his head: whom he goes for and, in a team battle, whether he stands above floor and can get there.
-// If not, he walks back to the middle of the arena and jumps now and then; where that walk is held up, he works himself free.
+// The eyes of a computer opponent, on his head: whom he goes for, whether something holds him up, and in a team battle whether he can get
+// there. There he is in one of three states; only while he attacks does he draw what to do next.
 class AILogic : public Component {
 public:
     void created() override;
@@ -14,45 +16,41 @@ public:
 
     // The human; in a team battle the nearest enemy still standing, or himself when none is left.
     Ref<PlayerRoot> GetEnemyTran() const;
-    void UpdateLogic(const Object& target);  // every half second
-    // In its place where there are no teams. While he backs off, he draws nothing.
-    bool backsOffInDuel(const Object& target);
-    bool IsAtk() const { return !_isBack && _isAtk && !_isMoving; }
+    // Each of these every half second.
+    bool worksHimselfFree(const Object& target);  // then he does nothing else
+    void UpdateLogic(const Object& target);       // in a team battle
+    bool IsAtk() const { return _state == State::attacks; }
 
     std::function<void(int direction)> movingAction;  // walk, -1 to the left
     std::function<void()> jumpAction;
     bool isTeamBattle = false;
 
 private:
-    static constexpr int MOVING_CD = 20, LOSE_PLAYER_JUMP_TIME = 8, MAX_IDEL_JUMP_COUNT = 5;  // calls
-    static constexpr float JUMP_TIME = 2, FORCE_LEFT_MOVE_TIME = 3;                           // seconds
+    enum class State {
+        walks,    // to the middle of the arena: there is no floor below him, or he can't reach his enemy
+        attacks,  // he can
+        detours,  // to one side for some seconds, since jumping hasn't helped
+    };
+    static constexpr int LOSE_PLAYER_JUMP_TIME = 8, MAX_IDEL_JUMP_COUNT = 5;  // calls, jumps
+    static constexpr float JUMP_TIME = 2, FORCE_LEFT_MOVE_TIME = 3;           // seconds
 
-    bool isHeldUp() const;
-    bool worksHimselfFree();
-    void walk(int way);
-    void walkToMiddle(Vec2 from);
+    int wayHeWalks() const;  // -1 to the left, 0 while he stays
     bool canReach(const Object& target, const Object& ownFloor, const Object& targetFloor) const;
+    void walkToMiddle(Vec2 from);
+    void leaveTheGap(Vec2 below);
     void jumpForLostTarget();
-    void countWalk();
-    void takeDetour();
+    void beginDetour();
+    void goOnWithDetour();
 
     Ref<PlayerRoot> _playerRoot;
     uint32_t _layerMask = 0;
-    bool _isBack = false;    // not above floor
-    bool _isAtk = false;     // the target can be reached
-    bool _isMoving = false;  // walks to the middle
-    int _movingCd = 0;
-    float _jumpTime = 0;
-    int _losePlayerJumpTime = 0, _ideljumpCount = 0;
-    float _forceLeftMoveTime = 0;
-    float _backFor = 0;  // seconds without floor below
-    int _detours = 0;    // forced walks since he could last reach somebody
+    Struggle _struggle;
 
-    int _way = 0;  // of his walk; 0 while he fights
-    Vec2 _lastPlace;
-    bool _isFar = false;       // in a duel, from his enemy
-    double _movedAt = 0;       // in game time
-    double _inPlaceSince = 0;  // with this try of his walk
-    int _backsOff = 0;         // calls left
-    bool _triedJump = false;   // the last time that he was held up
+    State _state = State::walks;
+    float _backFor = 0;                               // seconds without a floor below
+    float _jumpTime = JUMP_TIME;                      // until he jumps there
+    int _losePlayerJumpTime = LOSE_PLAYER_JUMP_TIME;  // calls until he jumps for an enemy out of reach
+    int _ideljumpCount = 0;                           // such jumps in vain
+    float _forceLeftMoveTime = 0;                     // seconds left of his detour
+    int _detours = 0;                                 // since he could last reach somebody
 };

@@ -201,13 +201,12 @@ void PlayerDirection::OnAIJump() {
 }
 
 void PlayerDirection::lul() {
-    if (_curdDuelType == DuelType::TeamBattle) {
-        if (_targetPlayerRoot) _aiLogic->UpdateLogic(*_targetPlayerRoot->tranHead);
-        if (!_aiLogic->IsAtk()) return;
-    } else if (_targetPlayerRoot && _aiLogic->backsOffInDuel(*_targetPlayerRoot->tranHead)) {
-        return;
+    if (_targetPlayerRoot) {
+        const Object& head = *_targetPlayerRoot->tranHead;
+        if (_aiLogic->worksHimselfFree(head)) return;
+        if (_aiLogic->isTeamBattle) _aiLogic->UpdateLogic(head);
     }
-    OriginalAILogic();
+    if (!_aiLogic->isTeamBattle || _aiLogic->IsAtk()) OriginalAILogic();
 }
 
 void PlayerDirection::OriginalAILogic() {

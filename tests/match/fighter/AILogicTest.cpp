@@ -64,54 +64,22 @@ TEST_F(AILogicTest, AboveAGapHeWalksBackToTheMiddle) {
     EXPECT_EQ(look(6), "<<<<<<") << "after ten seconds there he tries another way";
 }
 
-TEST_F(AILogicTest, WhoseWalkIsHeldUpJumpsAndThenBacksOffToJump) {
-    ring.fighter(0).corpsDeAutreStick->teleportGroup({-70, 0});  // over nothing, where nobody jumps for him
-    ring.steps(50);
-    const auto live = [&](int looks, Vec2 headway) {
-        std::string all;
-        for (int i = 0; i < looks; ++i) {
-            ring.fighter(1).corpsDeAutreStick->teleportGroup(headway);
-            ring.steps(25);
-            all += look(1);
-        }
-        return all;
-    };
-    EXPECT_EQ(live(12, {0.5f, 0}), "<<<<<<<<<<<<") << "while he gets anywhere";
-    live(1, {1, 0});
-    EXPECT_EQ(live(13, {}), "<<<<^<<<<>^<") << "backing off lasts for two looks";
-}
-
-TEST_F(AILogicTest, WhoseAttackIsHeldUpWalksUntilHeHasMoved) {
-    look(1);
-    ring.steps(150);
-    EXPECT_EQ(look(1), "") << "three seconds in one place are an ordinary fight";
-    ring.steps(75);
-    EXPECT_EQ(look(1), "<");
-    EXPECT_FALSE(eyes.IsAtk());
-    ring.fighter(1).corpsDeAutreStick->teleportGroup({-1, 0});
-    ring.steps(1);
-    EXPECT_EQ(look(1), "");
-    EXPECT_TRUE(eyes.IsAtk());
-}
-
-TEST_F(AILogicTest, InADuelHeBacksOffAfterThreeSecondsOnTheWayAndSixInAFight) {
+TEST_F(AILogicTest, WhereHeGetsNowhereHeWorksHimselfFreeInPlaceOfHisOwnPlan) {
+    PlayerDirection& driver = *ring.fighter(1).playerDirection;
     const auto live = [&](int looks) {
         did.clear();
         for (int i = 0; i < looks; ++i) {
-            ring.steps(25);
-            eyes.backsOffInDuel(*ring.fighter(0).tranHead);
+            driver.direction = {-1, 0};
+            if (!eyes.worksHimselfFree(*ring.fighter(0).tranHead)) did += '.';
         }
         return did;
     };
-    EXPECT_EQ(live(5), "");
-    EXPECT_EQ(live(5), ">^");
-
-    ring.fighter(1).corpsDeAutreStick->teleportGroup({-13.5f, 0});
-    EXPECT_EQ(live(12), "");
-    EXPECT_EQ(live(5), ">^");
-    ring.fighter(1).corpsDeAutreStick->teleportGroup({13.5f, 0});
-    ring.fighter(1).playerDirection->PauseCherche = 0;
-    EXPECT_EQ(live(20), "") << "who dawdles is not held up";
+    EXPECT_EQ(live(8), ".<^<<<>>");
+    driver.PauseCherche = 0;
+    EXPECT_EQ(live(8), "^<<.....") << "who dawdles is not stuck";
+    driver.PauseCherche = 1;
+    GameManager::Instance()->IsGameReadying = true;
+    EXPECT_EQ(live(5), ".....") << "nor is who waits for the banner";
 }
 
 }  // namespace
