@@ -51,8 +51,7 @@ int main(int count, char** arguments) {
     std::vector<PlayerRoot*> fighters;
     for (const Object* object : the<World>().roots())
         for (PlayerRoot* fighter : object->allBelow<PlayerRoot>()) {
-            fighter->playerDirection->AI = true;
-            fighter->playerDirection->SetAIData(level);
+            fighter->playerDirection->letComputerSteer(level);
             fighters.push_back(fighter);
         }
     watch(app, fighters, film);

@@ -110,8 +110,7 @@ struct Evening {
         for (const auto& fighter :
              GameBegin::GetInstance()->object().get<GamingPlayerManager>()->playerRoots) {
             if (!fighter->object().isShown()) continue;
-            fighter->playerDirection->AI = true;
-            fighter->playerDirection->SetAIData(7);
+            fighter->playerDirection->letComputerSteer(7);
         }
         std::vector<double> times;
         while (!GameManager::Instance()->IsGameEnd && times.size() < 3600) times.push_back(frame());

@@ -34,7 +34,7 @@ Names marksOn(const PlayerRoot& fighter) {
     for (const Equilibre* balance : fighter.object().allBelow<Equilibre>())
         if (!balance->isEnabled()) marks.insert("no balance");
     const PlayerDirection& driver = *fighter.playerDirection;
-    marks.insert(fmt::format("speed {}, dizzy {}", driver.speed, driver.isDizzy));
+    marks.insert(fmt::format("speed {}, dizzy {}", driver.GetSpeed(), driver.IsDizzy()));
     marks.insert("led by " + driver.object().get<HingeJoint>()->connectedBody()->object().name());
     return marks;
 }
@@ -101,7 +101,7 @@ protected:
         buttons.jumpButton = &buttons.object().add<JumpButton>();
         TwoHandController::GetInstance().twoHandUI = &buttons;
         TwoHandController::GetInstance().weapon = weapon.get();
-        bearer.playerDirection->hasButtons = true;
+        bearer.playerDirection->setButtons(true);
         weapon->SetControllerType();
         return *buttons.skillButton;
     }

@@ -21,7 +21,7 @@ TEST_P(OwnWeaponTest, NeitherHurtsNorDazesWhoHoldsIt) {
             duel.ring.stick(i).pushed = {step % 100 < 90 ? 0.0f : i == 0 ? -0.25f : 0.25f, 0};
             duel.ring.steps(1);
             ASSERT_EQ(fighter.barre->Hp, 1) << "fighter " << i + 1 << " after " << step << " steps";
-            ASSERT_TRUE(!fighter.playerDirection->isDizzy || GetParam() == rocket);
+            ASSERT_TRUE(!fighter.playerDirection->IsDizzy() || GetParam() == rocket);
         }
     }
 }

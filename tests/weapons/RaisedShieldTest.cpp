@@ -28,7 +28,7 @@ protected:
             if (states.isActive(state)) return false;
         for (const Equilibre* balance : foe.object().allBelow<Equilibre>())
             if (!balance->isEnabled()) return false;
-        return foe.barre->Hp == 1 && foe.playerDirection->speed == 20 &&
+        return foe.barre->Hp == 1 && foe.playerDirection->GetSpeed() == 20 &&
                !(foe.corpsDeAutreStick->constraints() & Freeze::rotation);
     }
     // For good, and it keeps nobody at a distance.

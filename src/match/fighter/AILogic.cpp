@@ -53,9 +53,9 @@ bool AILogic::worksHimselfFree(const Object& target) {
 
 int AILogic::wayHeWalks() const {
     const PlayerDirection& driver = *_playerRoot->playerDirection;
-    const bool canWalk = driver.PauseCherche > 0 && !driver.IsDizzy() && !Game::isBraced(*_playerRoot);
-    if (!canWalk || std::abs(driver.direction.x) < 0.5f) return 0;
-    return driver.direction.x < 0 ? -1 : 1;
+    const bool canWalk = driver.computer().walks() && !driver.IsDizzy() && !Game::isBraced(*_playerRoot);
+    if (!canWalk || std::abs(driver.GetDirectionX()) < 0.5f) return 0;
+    return driver.GetDirectionX() < 0 ? -1 : 1;
 }
 
 void AILogic::UpdateLogic(const Object& target) {

@@ -102,7 +102,7 @@ void AbnormalState::step() {
 
 void AbnormalState::begin(AbnormalType type, float seconds) {
     switch (type) {
-        case AbnormalType::Dizzy: _playerRoot->playerDirection->isDizzy = true; return showStars(true);
+        case AbnormalType::Dizzy: _playerRoot->playerDirection->daze(true); return showStars(true);
         case AbnormalType::Disarm:
             for (IWeapon* weapon : object().allBelow<IWeapon>()) weapon->OnDisarm();
             if (_objDisarm) _objDisarm->show();
@@ -116,7 +116,7 @@ void AbnormalState::begin(AbnormalType type, float seconds) {
 
 void AbnormalState::end(AbnormalType type) {
     switch (type) {
-        case AbnormalType::Dizzy: _playerRoot->playerDirection->isDizzy = false; return showStars(false);
+        case AbnormalType::Dizzy: _playerRoot->playerDirection->daze(false); return showStars(false);
         case AbnormalType::Disarm:
             for (IWeapon* weapon : object().allBelow<IWeapon>(Hidden::include)) weapon->ExitDisarm();
             if (_objDisarm) _objDisarm->hide();

@@ -139,7 +139,7 @@ void CollisionWeapon::hurt(const Object& struck) {
 void CollisionWeapon::clash(Vec2 at, float& force, float volume) {
     force += 30;
     if (PlayerDirection* driver = PlayerBout ? PlayerBout->get<PlayerDirection>() : nullptr)
-        driver->stunBras = (force - 30) * 0.5f;
+        driver->numb((force - 30) * 0.5f);
     force = std::min(force, 80.0f);
     const Object* shown = spark(effectType);
     const bool isFree =

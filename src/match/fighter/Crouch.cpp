@@ -26,14 +26,12 @@ bool Crouch::isOnGround() const {
 }
 
 void Crouch::step() {
-    const bool jumps = _driver->AbilityControl > 0 && _driver->direction.y > 0;
-    const float charged =
-        jumps ? static_cast<float>(_driver->AbilityControl) / static_cast<float>(_driver->jumpOrShieldTime)
-              : 0;
+    const Vec2 way = _driver->GetDirection();
+    const bool jumps = _driver->charged() > 0 && way.y > 0;
+    const float charged = jumps ? _driver->charged() : 0;
     _hip->setLimits({_limits.min - _further * charged, _limits.max + _further * charged});
-    const bool ducks = _driver->direction.y < _driver->shieldDistance;
-    if ((!jumps && !ducks) || !isOnGround()) return;
-    if (jumps && charged < pushesOff) _hip->connectedBody()->addForce({0, -_press * _driver->direction.y});
+    if ((!jumps && !_driver->pointsDown()) || !isOnGround()) return;
+    if (jumps && charged < pushesOff) _hip->connectedBody()->addForce({0, -_press * way.y});
     // Also when he leans on his weapon and lifts both feet, or waits for his shield so still that they touch nothing anew.
     _driver->SetColTime(freshTouch);
 }

@@ -8,8 +8,6 @@
 #include "match/state/GameManager.h"
 #include "match/state/TeamBattleManager.h"
 
-using Duel::DuelType;
-
 namespace {
 const Registered<PlayerDirection> registered("PlayerDirection");
 constexpr int shieldHold = 10;       // steps
@@ -18,7 +16,7 @@ constexpr float fullCharge = 0.73f;  // of a jump, when it goes off
 
 void PlayerDirection::describe(Fields& f) {
     f("transRoot", transRoot)("rb", rb)("speed", speed);
-    f("leftJoystick", leftJoystick)("rightJoystick", rightJoystick);
+    f("leftJoystick", _pilot.leftJoystick)("rightJoystick", _pilot.rightJoystick);
     f("RelativeCorpsPoint", RelativeCorpsPoint)("Shield", Shield)("AbilityBarre",
                                                                   AbilityBarre)("_jumpImpulse", _jumpImpulse);
     f("PowerJump", PowerJump)("AudioTakeShield", AudioTakeShield);
@@ -28,39 +26,16 @@ void PlayerDirection::describe(Fields& f) {
 
 void PlayerDirection::OnInit(AILogic* aiLogic) {
     _aiLogic = aiLogic;
-    PauseCherche = 1;
-    ability = 1;
-    gameManager = GameManager::Instance();
-    _curdDuelType = gameManager->duelType;
-    TwoHandController& buttons = TwoHandController::GetInstance();
-    const bool first = playerIndex == 0;
-
-    if (_curdDuelType != DuelType::TeamBattle) {
-        isTeamBattleOnlyPlayer = true;
-        isGameOnlyOnePlayer = first;
-        AI = gameManager->isOnePlayer && !first && _curdDuelType != DuelType::NetworkTwo;
-        if (AI) SetAIData(gameManager->AiLevel);
-        else if (!link()) buttons.playerDirection = this;
-        return;
-    }
-
+    _computer = {};
+    _pilot.settle(playerIndex);
+    const GameManager& match = *GameManager::Instance();
     TeamBattleManager& teams = TeamBattleManager::GetInstance();
-    AI = teams.IsAIPlayer(playerIndex);
-    if (AI) {
-        SetAIData(teams.GetRandomAILeve(playerIndex));
-    } else {
-        isTeamBattleOnlyPlayer = teams.OnlyOnePlayer();
-        isGameOnlyOnePlayer = isTeamBattleOnlyPlayer || first;
-        if (isTeamBattleOnlyPlayer) buttons.playerDirection = this;
-    }
+    const bool isTeamBattle = match.duelType == Duel::DuelType::TeamBattle;
+    if (_pilot.AI) SetAIData(isTeamBattle ? teams.GetRandomAILeve(playerIndex) : match.AiLevel);
+    else if (!link() && _pilot.isAlone()) TwoHandController::GetInstance().playerDirection = this;
+    if (!isTeamBattle || playerIndex == 0) return;
     const int layers = teams.GetPlayerLayer(playerIndex);
-    if (!first && layers != playerIndex) ChangeLayer(layers);
-}
-
-bool PlayerDirection::ControllerByLeft() const {
-    if (_curdDuelType == DuelType::Two) return isGameOnlyOnePlayer;
-    if (_curdDuelType == DuelType::TeamBattle && !isTeamBattleOnlyPlayer) return isGameOnlyOnePlayer;
-    return gameManager->LeftUser;
+    if (layers != playerIndex) ChangeLayer(layers);
 }
 
 void PlayerDirection::ChangeLayer(int newLayerIndex) {
@@ -68,11 +43,11 @@ void PlayerDirection::ChangeLayer(int newLayerIndex) {
 }
 
 void PlayerDirection::step() {
-    if (!gameManager) return;  // no match has taken him in yet
+    if (!_pilot.isSettled()) return;  // no match has taken him in yet
     if (link()) follow();
     if (!decides()) return;
     stunBras /= 1.4f;
-    direction = (wantedDirection() + Vec2(Devx, Devy)).normalized() * ability;
+    direction = _computer.bent(wantedDirection());
     if (direction.y > 0) direction.y *= DirectionHaut;
     if (_shieldTempTime >= 0) _shieldTempTime -= Clock::step;
     if (isDizzy) return;
@@ -81,9 +56,9 @@ void PlayerDirection::step() {
     else TwoHandController::GetInstance().TwoHandFixedUpdata(*this);
     holdByShield();
     if (!link()) countGroundContact();
-    if (stunBras > 1) return;
-    rb->moveBy(direction * (PauseCherche * speed * Clock::step));
-    ability = 1;
+    if (isNumb()) return;
+    rb->moveBy(direction * (_computer.walks() ? speed * Clock::step : 0));
+    _computer.steered();
 }
 
 // In a network match, on every device: the buttons of host and joiner come back alike, also while he is dizzy.
@@ -96,7 +71,7 @@ void PlayerDirection::follow() {
 }
 
 Vec2 PlayerDirection::wantedDirection() {
-    if (AI) {
+    if (_pilot.AI) {
         _targetPlayerRoot = _aiLogic->GetEnemyTran();
         return Vec2((_targetPlayerRoot->tranBodyUpper->position() - object().position()).normalized());
     }
@@ -104,16 +79,8 @@ Vec2 PlayerDirection::wantedDirection() {
     return pushed ? Vec2(pushed->GetInputDirection()) : Vec2();
 }
 
-bool PlayerDirection::usesButtons() const {
-    return hasButtons.value_or(TwoHandController::GetInstance().isTwoHand && mayUseButtons());
-}
-
-bool PlayerDirection::mayUseButtons() const {
-    return hasButtons.value_or(!AI && _curdDuelType != DuelType::Two && isTeamBattleOnlyPlayer);
-}
-
 void PlayerDirection::charge() {
-    const bool up = direction.y > jumpDistance, down = direction.y < shieldDistance;
+    const bool up = direction.y > jumpDistance, down = pointsDown();
     if (!hasGround() || (!up && !down)) return ClearAbilityBarre();
     ShowAbilityBarre(static_cast<float>(AbilityControl + 1) / (up ? 41.0f : 61.0f));
     if (++AbilityControl < jumpOrShieldTime) return;
@@ -171,14 +138,28 @@ DestroyInTime* PlayerDirection::GetDestroyInTime() const {
     return Shield->get<DestroyInTime>();
 }
 
+float PlayerDirection::charged() const {
+    return static_cast<float>(AbilityControl) / static_cast<float>(jumpOrShieldTime);
+}
+
+void PlayerDirection::face(int side) {
+    direction = {static_cast<float>(side), 0};
+}
+
+void PlayerDirection::letSteer(IJoystick& stick) {
+    _pilot.take(stick);
+    _computer = {};
+    cancelCalls("lul");
+}
+
+void PlayerDirection::letComputerSteer(int level) {
+    _pilot.AI = true;
+    if (level > 0) SetAIData(level);
+    else cancelCalls("lul");
+}
+
 void PlayerDirection::SetAIData(int level) {
-    Level = level;
-    R_Cherche = 11 * level + 5;
-    R_Random = 27 - 3 * level;
-    R_Shield = 3 * level + 3;
-    R_Jump = 2 * level;
-    R_Ability = level * level + 15;
-    R_Rienfaire = 4 * (9 - level);
+    _computer.SetAIData(level);
     _aiLogic->movingAction = [this](int dir) { OnAIMoving(dir); };
     _aiLogic->jumpAction = [this] { OnAIJump(); };
     cancelCalls("lul");
@@ -186,17 +167,11 @@ void PlayerDirection::SetAIData(int level) {
 }
 
 void PlayerDirection::OnAIMoving(int dir) {
-    Devx = static_cast<float>(dir) * 10;
-    Devy = 0;
-    PauseCherche = 1;
-    ability = 1;
+    _computer.hold({static_cast<float>(dir) * 10, 0});
 }
 
 void PlayerDirection::OnAIJump() {
-    Devx = 0;
-    Devy = 30;
-    PauseCherche = 1;
-    ability = 1;
+    _computer.hold({0, 30});
     AbilityControl = 44;  // fires in the next step that points up on the ground
 }
 
@@ -206,36 +181,5 @@ void PlayerDirection::lul() {
         if (_aiLogic->worksHimselfFree(head)) return;
         if (_aiLogic->isTeamBattle) _aiLogic->UpdateLogic(head);
     }
-    if (!_aiLogic->isTeamBattle || _aiLogic->IsAtk()) OriginalAILogic();
-}
-
-void PlayerDirection::OriginalAILogic() {
-    if (Level < 4) R_Ability = 15;
-    if (Level < 7) R_Shield = 1;
-    Random& random = the<Random>();
-    int drawn = random.range(0, R_Cherche + R_Random + R_Shield + R_Jump + R_Rienfaire);
-    const auto isIt = [&drawn](int weight) {
-        const bool it = drawn <= weight;
-        drawn -= weight;
-        return it;
-    };
-    PauseCherche = 1;
-    ability = 1;
-    bool mayRelease = false;
-    if (isIt(R_Cherche)) {
-        Devx = Devy = 0;
-        mayRelease = true;
-    } else if (isIt(R_Random)) {
-        Devx = random.range(-1.0f, 1.0f);
-        Devy = random.range(-1.0f, 1.0f);
-        PauseCherche = 0;
-    } else if (isIt(R_Shield)) {
-        Devy = -30;
-    } else if (isIt(R_Jump)) {
-        Devy = 30;
-    } else {
-        PauseCherche = 0;
-    }
-    // Charging a jump or a shield he never lets go of the stick.
-    if (random.range(0, 100) <= R_Ability && mayRelease) ability = 0;
+    if (!_aiLogic->isTeamBattle || _aiLogic->IsAtk()) _computer.OriginalAILogic();
 }

@@ -4,88 +4,75 @@
 #include "engine/draw/Sprite.h"
 #include "engine/physics/Body.h"
 #include "engine/sound/Sound.h"
-#include "match/controls/IJoystick.h"
 #include "match/controls/IPlayerDirection.h"
+#include "match/fighter/ComputerStick.h"
+#include "match/fighter/Pilot.h"
 #include "match/state/Announcing.h"
-#include "profile/progression/DuelType.h"
-
-#include <optional>
 
 class AILogic;
 class DestroyInTime;
-class GameManager;
 class PlayerRoot;
 
 // Drives a fighter. It sits on the steering body, which is hinged to his left hand: the stick moves that body, the arm follows,
 // and the arm pulls him along. Held up, the stick charges a jump; held down, a shield. Both need the ground, a moment ago at least.
-// When a round is set up for the first time it also settles who steers him: which stick, or the computer.
+// Who holds the stick is the business of `Pilot`, what a computer does with it that of `ComputerStick`.
 class PlayerDirection : public Announcing, public IPlayerDirection {
 public:
     void describe(Fields& f) override;
     void step() override;
 
+    // ---- set up by the match
     void OnInit(AILogic* aiLogic);
-    bool ControllerByLeft() const;  // he listens to the left stick rather than to the right one
-    const IJoystick* stick() const { return (ControllerByLeft() ? leftJoystick : rightJoystick).get(); }
-    // His stick charges nothing and fires nothing; a player on another device says so in `hasButtons`.
-    bool usesButtons() const;
-    std::optional<bool> hasButtons;
-    bool mayUseButtons() const;  // he alone plays on this device
-    void ClearAbilityBarre() override;
-    void ShowAbilityBarre(float part);  // the charge, 1 is full
+    void TakeIndex(int index) { playerIndex = index; }  // from 0
     // Onto the layers of another fighter, so that the two cannot hit each other.
     void ChangeLayer(int newLayerIndex);
-    DestroyInTime* GetDestroyInTime() const;
 
-    float ShieldCDTime() const override { return _shieldCDTime; }
-    float GetDirectionX() const override { return direction.x; }
-    void SetColTime(int time) override { ColTime = time; }
-    int GetColTime() const override { return ColTime; }
-    bool IsDizzy() const override { return isDizzy; }
-    void TakeJump() override { jump({0, 1}); }  // straight up
+    // ---- who steers him
+    void letSteer(IJoystick& stick);
+    void letComputerSteer(int level);                       // 1 to 9; 0 does nothing but charge
+    void SetAIData(int level);                              // of the computer who steers him
+    void setButtons(bool has) { _pilot.hasButtons = has; }  // a player on another device
+    bool isComputer() const { return _pilot.AI; }
+    bool ControllerByLeft() const { return _pilot.ControllerByLeft(); }
+    const IJoystick* stick() const { return _pilot.stick(); }
+    bool usesButtons() const { return _pilot.usesButtons(); }
+    bool mayUseButtons() const { return _pilot.mayUseButtons(); }
+
+    // ---- what others may ask for
+    void numb(float strength) { stunBras = strength; }  // his arm: no steering until that has worn off
+    void daze(bool dizzy) { isDizzy = dizzy; }          // he can do nothing until he is told that it is over
+    void walkAt(float pace) { speed = pace; }           // of the steering body, units a second
+    void face(int side);                                // as if he were steered there; -1 left, 0 nowhere
+    void TakeJump() override { jump({0, 1}); }          // straight up
     virtual void TakeJump(Vec2 dir) { jump(dir); }
     void TakeShiled() override;
+    void SetColTime(int time) override { ColTime = time; }
+    void ClearAbilityBarre() override;
+    void ShowAbilityBarre(float part);  // the charge, 1 is full
+
+    // ---- how he is
+    Vec2 GetDirection() const { return direction; }  // where he is steered to: length 1, or zero
+    float GetDirectionX() const override { return direction.x; }
+    float GetSpeed() const { return speed; }
+    int GetColTime() const override { return ColTime; }
+    bool IsDizzy() const override { return isDizzy; }
+    float numbness() const { return stunBras; }
+    bool isNumb() const { return stunBras > 1; }  // he can't steer
+    float charged() const;                        // of a jump or a shield, 1 is full
+    float shownCharge() const { return lol; }
+    bool pointsDown() const { return direction.y < shieldDistance; }  // enough to charge a shield
+    float ShieldCDTime() const override { return _shieldCDTime; }
+    DestroyInTime* GetDestroyInTime() const;
+    Body& steeringBody() const { return *rb; }
+    const ComputerStick& computer() const { return _computer; }
 
     // ---- the computer opponent
-    void SetAIData(int level);
-    void lul();              // every half second: what to do next
-    void OriginalAILogic();  // draws it
+    void lul();  // every half second: what to do next
     void OnAIMoving(int dir);
     void OnAIJump();
 
-    int playerIndex = 0;
+protected:
     Ref<Object> transRoot;  // the whole fighter
-    Ref<Body> rb;           // the steering body
-    float speed = 0;        // of the steering body, units a second; weapons slow and stop him with it
-    Vec2 direction;         // where he is steered to: length 1, or zero
-    Ref<IJoystick> leftJoystick, rightJoystick;
-
-    float stunBras = 0;  // a clash of weapons numbs the arm: no steering while above 1
-    bool isDizzy = false;
-    Ref<Body> RelativeCorpsPoint;                        // the body that jumps
-    float DirectionHaut = 0;                             // 1 while he may also pull upwards
-    int ColTime = 0;                                     // steps left since he last touched the ground
-    int AbilityControl = 0;                              // steps of the charge so far
-    int jumpOrShieldTime = 30;                           // steps of a full one
-    float jumpDistance = 0.7f, shieldDistance = -0.97f;  // how far up or down the stick must point
-    int timeShield = 0;                                  // steps for which the shield still holds him
-    Ref<Object> Shield;
-    Ref<Sprite> AbilityBarre;  // the charge bar
-    float lol = 0;             // how full it is
-    const Sound* PowerJump = nullptr;
-    const Sound* AudioTakeShield = nullptr;
-
-    bool AI = false;
-    int Level = 0;             // 1 to 9
-    float Devx = 0, Devy = 0;  // bend the computer's direction
-    float PauseCherche = 1;    // 0: he stands still
-    float ability = 1;         // 0: he lets go of the stick for a step, which fires his weapon
-    // How often he does what.
-    int R_Cherche = 0, R_Random = 0, R_Shield = 0, R_Jump = 0, R_Ability = 0, R_Rienfaire = 0;
-
-    bool isTeamBattleOnlyPlayer = false;  // the only human of a team battle, or a fighter of any other duel
-    bool isGameOnlyOnePlayer = false;     // steered by the left stick where each fighter has his own
-    Ref<GameManager> gameManager;
 
 private:
     Vec2 wantedDirection();
@@ -97,9 +84,33 @@ private:
     void PlayJump();
     void TakeShiledLogic();
 
-    float _jumpImpulse = 175;  // on the body that jumps
+    Pilot _pilot;
+    ComputerStick _computer;
     Ref<AILogic> _aiLogic;
     Ref<PlayerRoot> _targetPlayerRoot;  // whom the computer goes for
-    Duel::DuelType _curdDuelType = Duel::DuelType::One;
+    int playerIndex = 0;
+
+    Ref<Body> rb;  // the steering body
+    float speed = 0;
+    Vec2 direction;
+    float stunBras = 0;  // numbness of his arm
+    bool isDizzy = false;
+
+    Ref<Body> RelativeCorpsPoint;  // the body that jumps
+    float _jumpImpulse = 175;      // on it
+    float DirectionHaut = 0;       // 1 while he may also pull upwards
+    int ColTime = 0;               // steps left since he last touched the ground
+
+    static constexpr int jumpOrShieldTime = 30;  // steps of a full charge
+    static constexpr float jumpDistance = 0.7f,
+                           shieldDistance = -0.97f;  // how far up or down the stick must point
+    int AbilityControl = 0;                          // steps of the charge so far
+    Ref<Sprite> AbilityBarre;                        // the charge bar
+    float lol = 0;                                   // how full it is
+
+    Ref<Object> Shield;
+    int timeShield = 0;                            // steps for which it still holds him
     float _shieldCDTime = 7, _shieldTempTime = 0;  // seconds
+    const Sound* PowerJump = nullptr;
+    const Sound* AudioTakeShield = nullptr;
 };

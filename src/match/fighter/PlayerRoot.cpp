@@ -60,7 +60,7 @@ std::vector<Ref<Object>> PlayerRoot::jointedParts() const {
 void PlayerRoot::TakeIndex(int index) {
     playerIndex = index;
     TeamBattleManager::MoveToLayers(object(), 0, playerIndex);
-    playerDirection->playerIndex = playerIndex;
+    playerDirection->TakeIndex(playerIndex);
     barre->playerOne = playerIndex == 0;
     for (skinad* part : object().allBelow<skinad>(Hidden::include)) part->Player1 = playerIndex == 1;
 }

@@ -18,7 +18,7 @@ void carryTo(const PlayerRoot& fighter, Vec2 place) {
 
 void numbArm(const PlayerRoot& fighter) {
     constexpr float noSteering = 3;
-    fighter.playerDirection->stunBras = noSteering;
+    fighter.playerDirection->numb(noSteering);
 }
 
 void setBalanced(const PlayerRoot& fighter, bool balanced) {

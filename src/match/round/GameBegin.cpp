@@ -49,14 +49,15 @@ void takeLevelOfRound(const PlayerRoot& fighter) {
     PlayerDirection& driver = *fighter.playerDirection;
     const bool isOpponent =
         match.isOnePlayer && match.duelType != DuelType::TeamBattle && fighter.playerIndex > 0;
-    if (isOpponent && driver.AI && driver.Level != match.AiLevel) driver.SetAIData(match.AiLevel);
+    if (isOpponent && driver.isComputer() && driver.computer().Level() != match.AiLevel)
+        driver.SetAIData(match.AiLevel);
 }
 
 // A weapon for two hands draws them together, which frozen arms can't follow.
 void freeArms(const PlayerRoot& f) {
     for (const Ref<Object>& part : {f.transLeftBras, f.transRightBras, f.tranHandLeft, f.tranHandRight})
         part->get<Body>()->setConstraints(Freeze::none);
-    f.playerDirection->rb->setConstraints(Freeze::none);
+    f.playerDirection->steeringBody().setConstraints(Freeze::none);
 }
 
 }  // namespace

@@ -15,7 +15,7 @@ void GuidePlayerDirection::describe(Fields& f) {
 
 // Again in every frame, since skills set the force of their weapon too.
 void GuidePlayerDirection::frame() {
-    if (!AI) return;
+    if (!isComputer()) return;
     if (!_weapon) _weapon = transRoot->getBelow<Game::NewWeaponBase>();
     if (!_weapon) return;
     for (CollisionWeapon* blows : _weapon->object().allBelow<CollisionWeapon>(Hidden::include))
@@ -33,5 +33,5 @@ void GuidePlayerDirection::TakeJump(Vec2 dir) {
 }
 
 void GuidePlayerDirection::tellJump() {
-    if (!AI && _guide_Event_1) _guide_Event_1->jump.raise();
+    if (!isComputer() && _guide_Event_1) _guide_Event_1->jump.raise();
 }

@@ -176,7 +176,7 @@ void NewWeaponBase::showHeld(bool shown) {
 // ---- the stick
 
 Vec2 NewWeaponBase::GetInputDirection() const {
-    if (_dirPlayer->AI) return _dirPlayer->direction * computerPush;
+    if (_dirPlayer->isComputer()) return _dirPlayer->GetDirection() * computerPush;
     const IJoystick* stick = _dirPlayer->stick();
     return stick ? Vec2(stick->GetInputDirection()) : Vec2();
 }
@@ -184,11 +184,11 @@ Vec2 NewWeaponBase::GetInputDirection() const {
 void NewWeaponBase::UpdateDirection() {
     _direction = GetInputDirection();
     const IJoystick* stick = _dirPlayer->stick();
-    _isTouching = !_dirPlayer->AI && stick && stick->IsTouching();
+    _isTouching = !_dirPlayer->isComputer() && stick && stick->IsTouching();
     CheckSkillReady();
     if (_isSkillReady || _isUsingSkill || _direction != Vec2())
         _wrist.pointTo(_fireDir);  // it keeps the last aim
-    if (_dirPlayer->hasGround() && _dirPlayer->stunBras <= 1) _wrist.bringAhead(_direction);
+    if (_dirPlayer->hasGround() && !_dirPlayer->isNumb()) _wrist.bringAhead(_direction);
     if (_otherSpeed > 0 && _rightJoint && _direction != Vec2())
         _rightJoint->body()->moveBy(_direction * (_otherSpeed * Clock::step));
 }

@@ -15,7 +15,7 @@ constexpr float untilOldWeaponsAreGone = 0.5f;  // seconds; the host removes the
 // Wherever they were steered to when the last round ended.
 void faceEachOther(const GamingPlayerManager& match) {
     for (const Ref<PlayerRoot>& fighter : match.playerRoots) {
-        fighter->playerDirection->direction = {};
+        fighter->playerDirection->face(0);
         fighter->object().getBelow<Head>(Hidden::include)->SetHeadRotate(fighter->playerIndex == 0);
     }
 }

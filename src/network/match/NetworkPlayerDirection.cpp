@@ -22,7 +22,7 @@ void NetworkPlayerDirection::step() {
     if (!isServer()) return local().SetColTime(_hasGround ? freshTouch : 0);
     const float x = local().GetDirectionX();
     _hasGround = local().hasGround();
-    lol = local().lol;
+    lol = local().shownCharge();
     _side = x > 0 ? 1 : x < 0 ? -1 : 0;
 }
 
@@ -39,5 +39,5 @@ void NetworkPlayerDirection::UpdateAbilityBarreColor() {
 }
 
 void NetworkPlayerDirection::sideChanged() {
-    if (!isServer() && !isOwnedHere()) local().direction = {static_cast<float>(_side), 0};
+    if (!isServer() && !isOwnedHere()) local().face(_side);
 }

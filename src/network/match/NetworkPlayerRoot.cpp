@@ -29,10 +29,10 @@ void NetworkPlayerRoot::networkStarted() {
     object().hide();  // until the first round places him
     local().TakeIndex(_playerIndex);
     PlayerDirection& driver = *local().playerDirection;
-    driver.leftJoystick = driver.rightJoystick = this;
+    driver.letSteer(*this);
     if (isOwnedHere())
         TwoHandController::GetInstance().playerDirection = driver.object().get<NetworkPlayerDirection>();
-    else driver.hasButtons = false;
+    else driver.setButtons(false);
     if (NetworkDuelRoomManager* rooms = NetworkDuelRoomManager::instance())
         rooms->playerRoots.emplace_back(this);
 }
@@ -76,7 +76,7 @@ void NetworkPlayerRoot::CmdUpdataInput(Vec3 pos) {
 
 void NetworkPlayerRoot::CmdInputController(bool isTwoHand) {
     if (isOwnedHere()) return;
-    local().playerDirection->hasButtons = isTwoHand;
+    local().playerDirection->setButtons(isTwoHand);
     if (weapon)
         if (IWeapon* held = weapon->get<Game::NewWeaponBase>()) held->SetControllerType();
 }

@@ -54,7 +54,7 @@ void BulletArticuno::triggerEnter(Collider& other) {
 
 void BulletArticuno::SlowDownEnemy() {
     for (const Ref<PlayerRoot>& slowed : _enemy)
-        if (slowed) slowed->playerDirection->speed = _slowDownVlaue;
+        if (slowed) slowed->playerDirection->walkAt(_slowDownVlaue);
     _isSlowDown = true;
     _tempslowDownTime = _slowDownTime;
 }
@@ -68,7 +68,7 @@ void BulletArticuno::FrozenEnemy() {
     size_t covered = 0;
     for (const Ref<PlayerRoot>& frozen : _enemy) {
         if (!frozen) continue;
-        frozen->playerDirection->speed = 0;
+        frozen->playerDirection->walkAt(0);
         if (damageCounts()) frozen->OnPalsy(_frozenTime);
         takeHealth(*frozen, _damage);
         if (covered < _froimgs.size()) _froimgs[covered++]->SetEnemy(*frozen->tranBodyUpper);
@@ -86,7 +86,7 @@ void BulletArticuno::OnActed() {
 // They get the usual speed, not the one they had: another bird may have slowed them first.
 void BulletArticuno::OnGone() {
     for (const Ref<PlayerRoot>& thawed : _enemy)
-        if (thawed) thawed->playerDirection->speed = _oldSpeedValue;
+        if (thawed) thawed->playerDirection->walkAt(_oldSpeedValue);
     _enemy.clear();
     _isSlowDown = _isFrozen = false;
 }

@@ -57,9 +57,9 @@ void FireLeg::ExitDisarm() {
 
 void FireLeg::OnSkillStep() {
     if (_curTime < _stateTime - _jumpTime) _dirPlayer->SetColTime(freeToRise);
-    const bool flies = _direction != Vec2() && !_dirPlayer->isDizzy && _dirPlayer->direction != Vec2();
+    const bool flies = _direction != Vec2() && !_dirPlayer->IsDizzy() && _dirPlayer->GetDirection() != Vec2();
     setBalanced(*_playerRoot, !flies);
-    if (flies) fly(_dirPlayer->direction.normalized());
+    if (flies) fly(_dirPlayer->GetDirection().normalized());
 }
 
 // A foot alone is too light to lead him: he would just run faster.
@@ -110,7 +110,7 @@ void FireLeg::colour(bool hot) {
 
 void FireLeg::lead(Object& by, float speed) {
     _dirPlayer->object().get<HingeJoint>()->setConnectedBody(by.get<Body>());
-    _dirPlayer->speed = speed;
+    _dirPlayer->walkAt(speed);
 }
 
 void FireLeg::AddFireEffect(int fighter) {

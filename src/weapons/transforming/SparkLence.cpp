@@ -98,7 +98,7 @@ void SparkLence::setGiant(bool giant) {
     for (const Ref<SparkLenceBodyTigger>& contact : _sparkLenceBodyTiggers) contact->setEnabled(giant);
     const auto weigh = [&](Body& body) { body.setMass(giant ? body.mass() * mass : body.mass() / mass); };
     for (const Ref<Collider>& part : _playerRoot->GetColliderList()) weigh(*part->body());
-    weigh(*_dirPlayer->rb);
+    weigh(_dirPlayer->steeringBody());
 }
 
 // Everything keeps its place in him, seen from his soles, or the joints would have to pull it there. Something else may have changed his size as well.
@@ -115,8 +115,9 @@ void SparkLence::grow(float size) {
         const bool isPart = body->object().get<skinad>();
         body->object().move(isPart ? (body->position() - soles) * (by - 1) : shift);
     }
-    for (const Ref<Body>& led : {_playerRoot->headRigibody, _dirPlayer->rb})
-        led->moveBy({});  // not back to where it was
+    // Not back to where they were.
+    _playerRoot->headRigibody->moveBy({});
+    _dirPlayer->steeringBody().moveBy({});
 }
 
 }  // namespace Game

@@ -57,7 +57,7 @@ void WeaponStand::OnSkillStep() {
 
 // A computer's stick is always pushed all the way, so it says whom it means.
 Vec2 WeaponStand::aimed() const {
-    if (!_dirPlayer->AI) return _area->position() + _direction * _aimReach;
+    if (!_dirPlayer->isComputer()) return _area->position() + _direction * _aimReach;
     return nearestEnemy().tranBodyUpper->position2();
 }
 

@@ -225,7 +225,7 @@ TEST(ArenaShowsTest, WhoStepsOffTheCurtainRailLandsInALoop) {
     for (const float side : {-1.0f, 1.0f}) {
         ComputerDuel duel({.map = 30, .weapons = {8, 8}, .levels = {0, 0}});
         const Vec2 middle = GameBegin::GetInstance()->objMap->object().position2();
-        for (const size_t i : {0, 1}) duel.fighter(i).playerDirection->isDizzy = true;
+        for (const size_t i : {0, 1}) duel.fighter(i).playerDirection->daze(true);
         Body& hips = *duel.fighter(0).corpsDeAutreStick;
         hips.teleportGroup(middle + Vec2(side * 14, 4) - hips.position());
         for (int i = 0; i < 250; ++i) duel.step();

@@ -340,7 +340,7 @@ TEST(ArenaTest, TheSpringThrowsHigherThanTheLeaf) {
 TEST(ArenaTest, WhoFallsBetweenTheBoardsIsOut) {
     ComputerDuel duel({.map = 3, .weapons = {1, 1}, .levels = {0, 0}});
     Body& hips = *duel.fighter(0).corpsDeAutreStick;
-    duel.fighter(0).playerDirection->isDizzy = true;  // or he would jump back up
+    duel.fighter(0).playerDirection->daze(true);  // or he would jump back up
     hips.teleportGroup(Vec2(2.6f, ground - 4) - hips.position());
     for (int i = 0; i < 150 && !duel.match().IsGameEnd; ++i) duel.step();
     ASSERT_TRUE(duel.match().IsGameEnd) << "he is at " << hips.position().x << ", " << hips.position().y;

@@ -69,15 +69,15 @@ TEST_F(AILogicTest, WhereHeGetsNowhereHeWorksHimselfFreeInPlaceOfHisOwnPlan) {
     const auto live = [&](int looks) {
         did.clear();
         for (int i = 0; i < looks; ++i) {
-            driver.direction = {-1, 0};
+            driver.face(-1);
             if (!eyes.worksHimselfFree(*ring.fighter(0).tranHead)) did += '.';
         }
         return did;
     };
     EXPECT_EQ(live(8), ".<^<<<>>");
-    driver.PauseCherche = 0;
-    EXPECT_EQ(live(8), "^<<.....") << "who dawdles is not stuck";
-    driver.PauseCherche = 1;
+    driver.daze(true);
+    EXPECT_EQ(live(8), "^<<.....") << "who is dizzy is not stuck";
+    driver.daze(false);
     GameManager::Instance()->IsGameReadying = true;
     EXPECT_EQ(live(5), ".....") << "nor is who waits for the banner";
 }

@@ -31,11 +31,11 @@ TEST_F(AbnormalStateTest, ADizzyOneCannotSteerAndASecondTimeCountsFromItsOwnStar
     EXPECT_LT(std::abs(fighter.corpsDeAutreStick->position().x - before.x), 1);
     state.EnterAbnormalState(AbnormalType::Dizzy, 0.5f);
     seconds(0.48f);
-    EXPECT_TRUE(fighter.playerDirection->isDizzy);
+    EXPECT_TRUE(fighter.playerDirection->IsDizzy());
     EXPECT_EQ(fighter.tranHead->child(fighter.tranHead->childCount() - 1)->childCount(), 3u)
         << "one set of stars";
     seconds(0.04f);
-    EXPECT_FALSE(fighter.playerDirection->isDizzy);
+    EXPECT_FALSE(fighter.playerDirection->IsDizzy());
     seconds(1);
     EXPECT_GT(fighter.corpsDeAutreStick->position().x - before.x, 1);
 }

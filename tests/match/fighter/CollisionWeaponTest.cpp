@@ -130,7 +130,7 @@ TEST_F(CollisionWeaponTest, AClashNumbsTheArmAndSparks) {
     object.get<Body>()->setVelocity({5, 0});
     const Vec2 point(0.5f, 30);
     strike(target("arme").object(), {point, point});
-    EXPECT_NEAR(ring.fighter().playerDirection->stunBras, 40, 1e-3f);
+    EXPECT_NEAR(ring.fighter().playerDirection->numbness(), 40, 1e-3f);
     EXPECT_TRUE(spark.isShown());
     EXPECT_EQ(spark.position2(), point);
 }

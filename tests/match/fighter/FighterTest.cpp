@@ -95,8 +95,8 @@ TEST(FighterTest, Jumps) {
         int steps = 0;
         do {
             ring.steps(1);
-            charged = std::max(charged, driver.lol);
-        } while (driver.AbilityControl > 0 && ++steps < 200);
+            charged = std::max(charged, driver.shownCharge());
+        } while (driver.charged() > 0 && ++steps < 200);
         ring.stick().pushed = {};
         int up = 0, since = 0;
         for (; up < 25 && since < 500; ++since) {

@@ -19,9 +19,7 @@ TEST(FootholdTest, WhoTouchesNothingDoesNotCreepIntoThePit) {
         ComputerDuel duel({.map = 14, .weapons = {weapon, weapon}, .levels = {0, 0}});
         for (const size_t i : {0, 1}) {
             PlayerRoot& fighter = duel.fighter(i);
-            fighter.playerDirection->AI = false;
-            fighter.playerDirection->leftJoystick = fighter.playerDirection->rightJoystick =
-                &fighter.object().add<ToolStick>();
+            fighter.playerDirection->letSteer(fighter.object().add<ToolStick>());
         }
         for (int i = 0; i < 100 * 50; ++i) duel.step();
         EXPECT_FALSE(duel.match().IsGameEnd) << "weapon " << weapon;

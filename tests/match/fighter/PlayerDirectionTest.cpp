@@ -11,6 +11,8 @@ using Duel::DuelType;
 
 namespace {
 
+constexpr float nearlyFull = 0.95f;  // one step more
+
 struct PlayerDirectionTest : testing::Test {
     Ring ring{{}};
     PlayerDirection& driver = *ring.fighter().playerDirection;
@@ -21,9 +23,9 @@ struct PlayerDirectionTest : testing::Test {
     std::vector<int> chargesIn(int steps) {
         std::vector<int> fired;
         for (int i = 1; i <= steps; ++i) {
-            const bool full = driver.AbilityControl == driver.jumpOrShieldTime - 1;
+            const bool full = driver.charged() > nearlyFull;
             ring.steps(1);
-            if (full && driver.AbilityControl == 0) fired.push_back(i);
+            if (full && driver.charged() == 0) fired.push_back(i);
         }
         return fired;
     }
@@ -36,22 +38,22 @@ TEST_F(PlayerDirectionTest, OnlyAStickHeldFarUpOrDownCharges) {
     for (const auto& [stick, charges] : cases) {
         ring.stick().pushed = stick;
         ring.steps(3);
-        EXPECT_EQ(driver.AbilityControl > 0, charges) << stick.x << ", " << stick.y;
+        EXPECT_EQ(driver.charged() > 0, charges) << stick.x << ", " << stick.y;
         ring.stick().pushed = {};
         ring.steps(1);
-        EXPECT_EQ(driver.AbilityControl, 0) << "letting go throws the charge away";
+        EXPECT_EQ(driver.charged(), 0) << "letting go throws the charge away";
     }
 }
 
 TEST_F(PlayerDirectionTest, InTheAirTwoMoreJumpsFireBeforeTheGroundIsForgotten) {
     hips.teleportGroup({0, 30});
     ring.steps(1);
-    driver.ColTime = 100;
+    driver.SetColTime(100);
     ring.stick().pushed = {0, 1};
     EXPECT_EQ(chargesIn(100), (std::vector{30, 60}));
-    EXPECT_GT(driver.direction.y, 0);
+    EXPECT_GT(driver.GetDirection().y, 0);
     ring.steps(2);
-    EXPECT_EQ(driver.direction.y, 0) << "he can no longer pull upwards";
+    EXPECT_EQ(driver.GetDirection().y, 0) << "he can no longer pull upwards";
 }
 
 TEST(JumpTest, FromStandingAStickHeldUpGivesThreeJumps) {
@@ -63,10 +65,10 @@ TEST(JumpTest, FromStandingAStickHeldUpGivesThreeJumps) {
             std::vector<int> jumps;
             float soles = 0;  // at the first one
             for (int step = 1; step <= 100; ++step) {
-                const bool full = driver.AbilityControl == driver.jumpOrShieldTime - 1;
+                const bool full = driver.charged() > nearlyFull;
                 if (jumps.empty()) soles = heightOfSoles(duel.ring.fighter());
                 duel.push({0, 1});
-                if (full && driver.AbilityControl == 0) jumps.push_back(step);
+                if (full && driver.charged() == 0) jumps.push_back(step);
             }
             const bool leansOnIt = weapon == 2;
             EXPECT_TRUE(soles < 0.08f || leansOnIt)
@@ -76,7 +78,7 @@ TEST(JumpTest, FromStandingAStickHeldUpGivesThreeJumps) {
 }
 
 TEST_F(PlayerDirectionTest, TheShieldComesHoldsAndGoesAndThenRests) {
-    const Object& shield = *driver.Shield;
+    const Object& shield = *ring.fighter().objShield;
     ring.stick().pushed = {0, -1};
     ring.steps(29);
     EXPECT_FALSE(shield.isShown());
@@ -98,40 +100,41 @@ TEST_F(PlayerDirectionTest, TheShieldComesHoldsAndGoesAndThenRests) {
 TEST(ShieldTest, WhoKeepsTheStickDownGetsTheNextOneToo) {
     for (int walked = 0; walked < 32; ++walked) {
         Ring ring({});
-        PlayerDirection& driver = *ring.fighter().playerDirection;
         ring.steps(100);
         ring.stick().pushed = {1, 0};
         ring.steps(walked);
         ring.stick().pushed = {0, -1};
         int shields = 0;
         for (int i = 0; i < 420; ++i) {
-            const bool was = driver.Shield->isShown();
+            const bool was = ring.fighter().isShielded();
             ring.steps(1);
-            shields += driver.Shield->isShown() && !was;
+            shields += ring.fighter().isShielded() && !was;
         }
         EXPECT_EQ(shields, 2) << "after " << walked << " steps to the side";
     }
 }
 
 TEST_F(PlayerDirectionTest, ANumbArmSteersAgainOnTheEleventhStep) {
-    driver.stunBras = 40;
-    int steps = 0;
-    do {
-        driver.ability = 0;  // steering sets it back
-        ring.steps(1);
-        ++steps;
-    } while (driver.ability == 0);
+    const Body& led = driver.steeringBody();
+    const float start = led.position().x;
+    ring.stick().pushed = {1, 0};
+    driver.numb(40);
+    int steps = 1;
+    for (; driver.numbness() / 1.4f > 1; ++steps) ring.steps(1);
     EXPECT_EQ(steps, 11);
+    EXPECT_NEAR(led.position().x, start, 0.2f);
+    ring.steps(10);
+    EXPECT_GT(led.position().x, start + 0.5f);
 }
 
 TEST_F(PlayerDirectionTest, WhileDizzyOnlyTheShieldGoesOnResting) {
     driver.TakeShiled();
-    driver.isDizzy = true;
-    driver.ColTime = 50;
+    driver.daze(true);
+    driver.SetColTime(50);
     ring.stick().pushed = {0, 1};
     ring.steps(20);
-    EXPECT_EQ(driver.AbilityControl, 0);
-    EXPECT_GE(driver.ColTime, 50);
+    EXPECT_EQ(driver.charged(), 0);
+    EXPECT_GE(driver.GetColTime(), 50);
 }
 
 TEST_F(PlayerDirectionTest, EachDuelTypeKnowsWhoseStickIsWhose) {
@@ -155,58 +158,45 @@ TEST_F(PlayerDirectionTest, EachDuelTypeKnowsWhoseStickIsWhose) {
         for (int i = 0; i < c.humans; ++i)
             team[static_cast<size_t>(i)].playerType =
                 i ? TeamBattlePlayerType::Player2 : TeamBattlePlayerType::Player1;
-        driver.playerIndex = c.fighter;
+        driver.TakeIndex(c.fighter);
         driver.OnInit(ring.fighter().aiLogic);
         EXPECT_EQ(driver.ControllerByLeft(), c.left) << "type " << static_cast<int>(c.type) << ", fighter "
                                                      << c.fighter << ", " << c.humans << " humans";
-        EXPECT_FALSE(driver.AI);
+        EXPECT_FALSE(driver.isComputer());
     }
 }
 
-TEST_F(PlayerDirectionTest, TheComputerWeighsWhatItDoesByItsLevel) {
-    struct Weights {
-        int level, seek, wander, shield, jump, nothing, release;
-    };
-    for (const Weights& w : {Weights{1, 16, 24, 1, 2, 32, 15},
-                             {3, 38, 18, 1, 6, 24, 15},
-                             {5, 60, 12, 1, 10, 16, 40},
-                             {7, 82, 6, 24, 14, 8, 64},
-                             {9, 104, 0, 30, 18, 0, 96}}) {
-        driver.SetAIData(w.level);
-        driver.OriginalAILogic();
-        EXPECT_EQ(driver.R_Cherche, w.seek);
-        EXPECT_EQ(driver.R_Random, w.wander);
-        EXPECT_EQ(driver.R_Shield, w.shield);
-        EXPECT_EQ(driver.R_Jump, w.jump);
-        EXPECT_EQ(driver.R_Rienfaire, w.nothing);
-        EXPECT_EQ(driver.R_Ability, w.release);
-    }
-}
-
-TEST_F(PlayerDirectionTest, AComputerWhoGetsANewLevelStillDrawsTwiceASecond) {
-    driver.SetAIData(2);
+TEST(ComputerTest, WhoGetsANewLevelStillDrawsTwiceASecond) {
+    Ring ring({.fighters = {"Prefabs/Fighter", "Prefabs/Fighter"}});
+    PlayerDirection& driver = *ring.fighter(1).playerDirection;
+    driver.letComputerSteer(2);
     ring.steps(12);
     driver.SetAIData(6);
-    constexpr float undrawn = 0.5f;  // a draw makes it 0 or 1
     int draws = 0;
     for (int i = 0; i < 110; ++i) {
-        driver.PauseCherche = undrawn;
+        driver.OnAIMoving(1);
+        const Vec2 before = driver.computer().bend();
         ring.steps(1);
-        draws += driver.PauseCherche != undrawn;
+        draws += driver.computer().bend() != before || !driver.computer().walks();
     }
     EXPECT_EQ(draws, 4);
 }
 
-TEST_F(PlayerDirectionTest, TheComputerDrawsAnewWhileHeChargesAShield) {
-    driver.SetAIData(9);
-    int downs = 0;
-    for (int i = 0; i < 100; ++i) {
-        driver.Devy = -30;
-        driver.AbilityControl = 10;
-        driver.OriginalAILogic();
-        downs += driver.Devy < -1 && driver.PauseCherche > 0;
+TEST(ComputerTest, HeDrawsAnewWhileHeChargesAShield) {
+    Ring ring({.fighters = {"Prefabs/Fighter", "Prefabs/Fighter"}});
+    PlayerDirection& driver = *ring.fighter(1).playerDirection;
+    driver.letComputerSteer(9);
+    int begun = 0, goneOn = 0;
+    bool charged = false;
+    for (int draw = 0; draw < 400; ++draw) {
+        ring.steps(25);
+        const bool charges = driver.computer().bend().y == -30;
+        begun += charged;
+        goneOn += charged && charges;
+        charged = charges;
     }
-    EXPECT_NEAR(downs, 20, 12) << "30 of 152 draws";
+    EXPECT_GT(begun, 40);
+    EXPECT_NEAR(static_cast<float>(goneOn) / static_cast<float>(begun), 0.2f, 0.15f) << "30 of 152 draws";
 }
 
 TEST(TeamLayersTest, TeamMatesShareTheLayersOfTheFirstOfThem) {

@@ -87,9 +87,7 @@ float longestInOnePlace(const Errand& errand) {
     levels[errand.side] = errand.level;
     ComputerDuel duel({.seed = errand.seed, .map = errand.map, .weapons = {8, 8}, .levels = levels});
     PlayerRoot &he = duel.fighter(errand.side), &enemy = duel.fighter(1 - errand.side);
-    enemy.playerDirection->AI = false;
-    enemy.playerDirection->leftJoystick = enemy.playerDirection->rightJoystick =
-        &enemy.object().add<ToolStick>();
+    enemy.playerDirection->letSteer(enemy.object().add<ToolStick>());
     if (!putOnFloor(enemy, errand.enemyAt)) return 0;
     Vec2 place;
     int tried = 0, stuck = 0, longest = 0;  // steps
@@ -102,7 +100,7 @@ float longestInOnePlace(const Errand& errand) {
             tried = stuck = 0;
         }
         const PlayerDirection& driver = *he.playerDirection;
-        tried += driver.PauseCherche > 0 && std::abs(driver.direction.x) > 0.5f;
+        tried += driver.computer().walks() && std::abs(driver.GetDirectionX()) > 0.5f;
         if (tried > aTry) longest = std::max(longest, ++stuck);
     }
     return static_cast<float>(longest + aTry) * Clock::step;

@@ -96,10 +96,8 @@ struct Duels : TestApp {
     }
     void letComputersFight() {
         for (const Ref<PlayerRoot>& it : fighters().playerRoots)
-            if (it->object().isShown() && !it->playerDirection->AI) {
-                it->playerDirection->AI = true;
-                it->playerDirection->SetAIData(8);
-            }
+            if (it->object().isShown() && !it->playerDirection->isComputer())
+                it->playerDirection->letComputerSteer(8);
     }
     bool untilEnd() {
         letComputersFight();
@@ -244,14 +242,14 @@ TEST(DuelTest, ARankedSeriesEndsAfterFiveBattles) {
 
 TEST(DuelTest, TheComputerGrowsWithThePlayer) {
     Duels duel(DuelType::Rank);
-    const PlayerDirection& computer = *duel.fighter(1).playerDirection;
-    const int first = computer.Level;
+    const ComputerStick& computer = duel.fighter(1).playerDirection->computer();
+    const int first = computer.Level();
     UserDataManager::GetInstance().rankPoint = 100000;
     Rank::RankManager::getInstance().Refresh();
     GameBegin::GetInstance()->ReEnter();
     ASSERT_GT(duel.match().AiLevel, first);
-    EXPECT_EQ(computer.Level, duel.match().AiLevel);
-    EXPECT_EQ(computer.R_Cherche, 11 * duel.match().AiLevel + 5);
+    EXPECT_EQ(computer.Level(), duel.match().AiLevel);
+    EXPECT_EQ(computer.weights().R_Cherche, 11 * duel.match().AiLevel + 5);
 }
 
 TEST(DuelTest, AStoredWeaponThatThisGameLacksIsDrawnAnew) {

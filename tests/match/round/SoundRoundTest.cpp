@@ -169,7 +169,8 @@ TEST(SoundRoundTest, WhoIsBracedStandsFastAgainstHisOwnStickAndInTheAir) {
 TEST(SoundRoundTest, RisingToastCarriesWhoIsBraced) {
     for (const float aside : {-0.9f, -0.3f, 0.2f, 0.8f}) {
         ComputerDuel duel({.map = 2, .weapons = {8, 8}, .levels = {0, 0}});
-        for (const size_t i : {0, 1}) duel.fighter(i).playerDirection->AI = false;
+        for (const size_t i : {0, 1})
+            duel.fighter(i).playerDirection->letSteer(duel.fighter(i).object().add<ToolStick>());
         const Object& toast = *GameBegin::GetInstance()->objMap->object().find("left toast");
         const auto until = [&](auto is) {
             for (int i = 0; i < 1000 && !is(toast.get<Body>()->velocity().y); ++i) duel.step();

@@ -38,7 +38,7 @@ TEST(BouclierTest, TheButtonFillsOnlyWhenItIsHome) {
     buttons.skillButton = &buttons.object().add<SkillButton>();
     buttons.jumpButton = &buttons.object().add<JumpButton>();
     TwoHandController::GetInstance().twoHandUI = &buttons;
-    duel.ring.fighter().playerDirection->hasButtons = true;
+    duel.ring.fighter().playerDirection->setButtons(true);
     duel.weapons[1]->SetControllerType();
     duel.weapons[1]->alwaysDraw(1);
     duel.ring.steps(1);

@@ -58,7 +58,7 @@ TEST_F(DeathNoteTest, TheButtonFillsForASecondIsGreyWhileTheBeeFliesAndThenFills
     SkillButton& button = *(buttons.skillButton = &buttons.object().add<SkillButton>());
     TwoHandController::GetInstance().twoHandUI = &buttons;
     TwoHandController::GetInstance().weapon = duel.weapons[1].get();
-    duel.ring.fighter().playerDirection->hasButtons = true;
+    duel.ring.fighter().playerDirection->setButtons(true);
     duel.weapons[1]->SetControllerType();
     const auto press = [&] {
         use({-0.2f, 0.15f});

@@ -54,7 +54,7 @@ TEST_F(DoubleHammerTest, CarriesHimAndMakesOthersDizzy) {
     enemyAt(5);
     const float before = duel.ring.fighter().tranBodyUpper->position().x;
     use();
-    EXPECT_LT(duel.stepsUntil([&] { return foe.playerDirection->isDizzy; }, 30), 30);
+    EXPECT_LT(duel.stepsUntil([&] { return foe.playerDirection->IsDizzy(); }, 30), 30);
     EXPECT_GT(duel.ring.fighter().tranBodyUpper->position().x, before + 1);
     EXPECT_TRUE(part("tap").isShown() || part("other tap").isShown());
 }

@@ -28,7 +28,7 @@ TEST(MagicCardTest, DealsOneAndThreeInTurnsWhileHeAims) {
 
 TEST(MagicCardTest, WithButtonsOnlyTheFirstPushAfterAPressDeals) {
     WeaponDuel duel(33);
-    duel.ring.fighter().playerDirection->hasButtons = true;
+    duel.ring.fighter().playerDirection->setButtons(true);
     duel.weapons[1]->SetControllerType();
     const auto dealsAtAPush = [&] {
         duel.push({0, 0.25f});

@@ -69,7 +69,7 @@ TEST_P(GuestTest, TroublesTheEnemyOnlyAndLeaves) {
     }
     EXPECT_LT(stage.enemy().barre->Hp, 1);
     EXPECT_EQ(stage.thrower().barre->Hp, 1);
-    EXPECT_EQ(stage.enemy().playerDirection->speed, 20);
+    EXPECT_EQ(stage.enemy().playerDirection->GetSpeed(), 20);
 }
 
 INSTANTIATE_TEST_SUITE_P(
@@ -202,7 +202,9 @@ TEST(BulletMewtwoTest, PullsEverybodyButItsThrower) {
 }
 
 struct BulletArticunoTest : testing::Test {
-    float speed(size_t fighter = 1) const { return stage.duel.ring.fighter(fighter).playerDirection->speed; }
+    float speed(size_t fighter = 1) const {
+        return stage.duel.ring.fighter(fighter).playerDirection->GetSpeed();
+    }
     int untilSpeed(float wanted) {
         return stage.duel.stepsUntil([&] { return speed() == wanted; }, 300);
     }

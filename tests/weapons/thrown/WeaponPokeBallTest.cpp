@@ -133,14 +133,14 @@ TEST_F(WeaponPokeBallTest, APictureThatDoesNotExistChangesNothing) {
 }
 
 TEST_F(WeaponPokeBallTest, WhoIsFrozenCanWalkAsSoonAsTheNextRoundIsSetUp) {
-    const float& speed = duel.ring.fighter(1).playerDirection->speed;
+    const PlayerDirection& enemy = *duel.ring.fighter(1).playerDirection;
     for (const int next : {64, 8}) {
         duel.give(64).alwaysDraw(1);
         duel.untilReady();
         use();
-        ASSERT_LT(duel.stepsUntil([&] { return speed == 0; }, 400), 400);
+        ASSERT_LT(duel.stepsUntil([&] { return enemy.GetSpeed() == 0; }, 400), 400);
         duel.give(next);
-        EXPECT_EQ(speed, 20) << next;
+        EXPECT_EQ(enemy.GetSpeed(), 20) << next;
     }
 }
 

@@ -63,7 +63,7 @@ TEST_F(BaseBallBatTest, DisarmingStopsItsClock) {
 }
 
 TEST_F(BaseBallBatTest, InTheTwoHandSchemeOnlyTheButtonUsesIt) {
-    duel.ring.fighter().playerDirection->hasButtons = true;
+    duel.ring.fighter().playerDirection->setButtons(true);
     duel.weapons[1]->SetControllerType();
     duel.untilReady();
     duel.weapons[1]->TakeSkill();
@@ -78,12 +78,11 @@ TEST_F(BaseBallBatTest, InTheTwoHandSchemeOnlyTheButtonUsesIt) {
 TEST_F(BaseBallBatTest, ComputersUseItToo) {
     duel.untilReady();
     PlayerDirection& driver = *duel.ring.fighter().playerDirection;
-    driver.AI = true;
-    duel.ring.steps(5);
-    EXPECT_FALSE(isGolden());
-    driver.ability = 0;
-    duel.ring.steps(2);
-    EXPECT_TRUE(isGolden());
+    driver.letComputerSteer(0);
+    duel.ring.steps(100);
+    EXPECT_FALSE(isGolden()) << "he never lets go";
+    driver.letComputerSteer(9);
+    EXPECT_LT(duel.stepsUntil([&] { return isGolden(); }, 200), 200);
 }
 
 }  // namespace

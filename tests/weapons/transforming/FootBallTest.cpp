@@ -40,7 +40,7 @@ TEST_F(FootBallTest, TheButtonIsGreyUntilTheFirstKickAndFillsInLaterRounds) {
     buttons.skillButton = &button;
     buttons.jumpButton = &buttons.object().add<JumpButton>();
     TwoHandController::GetInstance().twoHandUI = &buttons;
-    duel.ring.fighter().playerDirection->hasButtons = true;
+    duel.ring.fighter().playerDirection->setButtons(true);
     duel.give(8);
     duel.give(53);
     EXPECT_NEAR(duel.stepsUntil([&] { return button.IsActiveState(); }), 150, 1);

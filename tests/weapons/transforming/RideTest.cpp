@@ -18,7 +18,7 @@ struct RideTest : testing::Test {
     }
     bool isThere() const { return own.tranHead->get<Collider>()->isEnabled(); }
     Vec2 place() const { return own.corpsDeAutreStick->position(); }
-    bool isDizzy() const { return own.playerDirection->isDizzy; }
+    bool isDizzy() const { return own.playerDirection->IsDizzy(); }
     WeaponDuel duel;
     PlayerRoot &own = duel.ring.fighter(), &foe = duel.ring.fighter(1);
 };

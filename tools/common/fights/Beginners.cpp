@@ -16,10 +16,8 @@ void Beginners::add(PlayerRoot& fighter, bool isBeginner) {
     PlayerDirection& driver = *fighter.playerDirection;
     added.stick = fighter.object().get<ToolStick>();
     if (!added.stick) added.stick = &fighter.object().add<ToolStick>();
-    driver.AI = false;
-    driver.hasButtons = false;
-    driver.leftJoystick = driver.rightJoystick = added.stick.get();
-    driver.cancelCalls("lul");
+    driver.letSteer(*added.stick);
+    driver.setButtons(false);
 }
 
 void Beginners::step() {
@@ -35,11 +33,8 @@ void Beginners::step() {
 }
 
 void Beginners::learn() {
-    for (Fighter& fighter : _fighters) {
-        if (!fighter.stick) continue;
-        fighter.root->playerDirection->AI = true;
-        fighter.root->playerDirection->SetAIData(5);
-    }
+    for (const Fighter& fighter : _fighters)
+        if (fighter.stick) fighter.root->playerDirection->letComputerSteer(5);
 }
 
 void Beginners::changeMind(Fighter& fighter) {

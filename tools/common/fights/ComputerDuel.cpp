@@ -82,12 +82,8 @@ void ComputerDuel::choose() {
 }
 
 void ComputerDuel::letComputersSteer() {
-    for (size_t i = 0; i < _settings.fighters; ++i) {
-        PlayerDirection& driver = *fighter(i).playerDirection;
-        driver.AI = true;
-        if (_settings.levels[i] > 0) driver.SetAIData(_settings.levels[i]);
-        else driver.cancelCalls("lul");
-    }
+    for (size_t i = 0; i < _settings.fighters; ++i)
+        fighter(i).playerDirection->letComputerSteer(_settings.levels[i]);
 }
 
 void ComputerDuel::step() {

@@ -28,9 +28,9 @@ void FighterWatch::lookForStates() {
     const AbnormalState& states = *_fighter.object().get<AbnormalState>();
     for (size_t type = 0; type < std::size(names); ++type)
         if (states.isActive(static_cast<AbnormalType>(type))) complain(fmt::format("begins {}", names[type]));
-    if (_fighter.playerDirection->isDizzy) complain("begins dizzy");
+    if (_fighter.playerDirection->IsDizzy()) complain("begins dizzy");
     if (Game::isBraced(_fighter)) complain("begins braced");
-    if (_fighter.playerDirection->speed <= 0) complain("begins unable to walk");
+    if (_fighter.playerDirection->GetSpeed() <= 0) complain("begins unable to walk");
     for (const Ref<Collider>& part : _fighter.GetColliderList()) {
         if (!part->isEnabled()) complain("begins vanished");
         if (std::abs(part->object().localScale().y - 1) > 0.01f) complain("begins in another size");
@@ -75,7 +75,8 @@ void FighterWatch::lookAtHinges() {
 
 void FighterWatch::lookWhetherStuck() {
     const PlayerDirection& driver = *_fighter.playerDirection;
-    const bool wants = driver.AI && driver.PauseCherche > 0 && std::abs(driver.direction.x) > 0.5f;
+    const bool wants =
+        driver.isComputer() && driver.computer().walks() && std::abs(driver.GetDirectionX()) > 0.5f;
     const Vec2 at = _fighter.corpsDeAutreStick->position();
     if (distance(at, _lastPlace) > 0.3f) {
         _lastPlace = at;

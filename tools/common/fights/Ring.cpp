@@ -69,7 +69,7 @@ PlayerRoot& Ring::addFighter(size_t index, float x) {
         *instantiate(own, Vec3(soles - own->get<PlayerRoot>()->standing()))->get<PlayerRoot>();
     own->destroy();
     ToolStick& stick = fighter.object().add<ToolStick>();
-    fighter.playerDirection->leftJoystick = fighter.playerDirection->rightJoystick = &stick;
+    fighter.playerDirection->letSteer(stick);
     _fighters.emplace_back(&fighter);
     _sticks.emplace_back(&stick);
     return fighter;

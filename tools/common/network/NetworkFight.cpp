@@ -139,9 +139,8 @@ bool NetworkFight::nextRound() {
 void NetworkFight::letComputersFight() {
     for (size_t i = 0; i < _levels.size(); ++i) {
         PlayerDirection& driver = *fighter(i).playerDirection;
-        if (_levels[i] == 0 || driver.AI) continue;
-        driver.AI = true;
-        driver.SetAIData(_levels[i]);
+        if (_levels[i] == 0 || driver.isComputer()) continue;
+        driver.letComputerSteer(_levels[i]);
     }
 }
 
