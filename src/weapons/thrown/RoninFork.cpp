@@ -52,10 +52,10 @@ void RoninFork::OnSkillStep() {
         tether.pull(distance(hand.position(), _rigidbody->position()));
         if (tether.canBeCaught()) return StopMove();
     }
-    const Vec2 fork = _rigidbody->position(), way = (fork - hand.position()).normalized() * _bodySpeed;
+    const Vec2 way = (_rigidbody->position() - hand.position()).normalized() * _bodySpeed;
     const Vec2 allowed = insideArena(*_playerRoot, *_playerRoot->corpsDeAutreStick, way);
-    const Vec2 to(allowed.x == way.x ? fork.x : hand.position().x,
-                  allowed.y == way.y ? fork.y : hand.position().y);
+    const Vec2 to(allowed.x == way.x ? _rigidbody->position().x : hand.position().x,
+                  _rigidbody->position().y);
     for (Body* leading : {&hand, _second->get<Body>()}) driveTo(*leading, to, _bodySpeed);
 }
 
