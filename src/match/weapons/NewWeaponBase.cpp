@@ -188,7 +188,8 @@ void NewWeaponBase::UpdateDirection() {
     CheckSkillReady();
     if (_isSkillReady || _isUsingSkill || _direction != Vec2())
         _wrist.pointTo(_fireDir);  // it keeps the last aim
-    if (_dirPlayer->hasGround() && !_dirPlayer->isNumb()) _wrist.bringAhead(_direction);
+    const bool canSwing = _dirPlayer->hasGround() && !_dirPlayer->IsDizzy() && !_dirPlayer->isNumb();
+    if (canSwing) _wrist.bringAhead(_direction);
     if (_otherSpeed > 0 && _rightJoint && _direction != Vec2())
         _rightJoint->body()->moveBy(_direction * (_otherSpeed * Clock::step));
 }

@@ -1,7 +1,10 @@
+#include "match/fighter/BaseAbnormalState.h"
 #include "match/weapons/WeaponDuel.h"
 #include "weapons/AllWeapons.h"
 
 #include <gtest/gtest.h>
+
+#include <algorithm>
 
 namespace {
 
@@ -33,6 +36,21 @@ TEST_P(WristTest, WhoTurnsRoundHasHisWeaponAheadWithinASecond) {
                     << ", before which he had walked for " << steps;
             }
         }
+}
+
+TEST(DizzyWristTest, WhoIsDizzySwingsNothingOverHisHead) {
+    for (const bool dizzy : {false, true}) {
+        WeaponDuel duel(8);
+        for (int i = 0; i < 50; ++i) duel.push({-0.25f, 0});
+        if (dizzy) duel.ring.fighter().abnormalState->EnterAbnormalState(AbnormalType::Dizzy, 3);
+        float highest = -1;
+        for (int i = 0; i < 40; ++i) {
+            duel.push({0.25f, 0});
+            highest = std::max(highest, duel.weapon().right().y);
+        }
+        if (dizzy) EXPECT_LT(highest, 0.5f);
+        else EXPECT_GT(highest, 0.9f);
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(Weapons, WristTest, testing::ValuesIn(allWeapons()));
