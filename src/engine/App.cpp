@@ -80,8 +80,8 @@ void App::fixedStep() {
     run(Stage::simulate);
     run(Stage::contacts);
     run(Stage::afterStep);
-    if (!world._next.empty()) clock._stepsDue = 0;  // the scene is over
-    if (clock._stepsDue > 0) {  // a slow device; what is shorter than its frames would be leapt over
+    // On a slow device what is shorter than its frames would be leapt over.
+    if (clock._stepsDue > 0 && world._next.empty()) {
         const float whole = std::exchange(clock._unscaledFrame, Clock::step);
         for (const Stage stage : timed) {
             run(stage);
@@ -91,6 +91,7 @@ void App::fixedStep() {
         world.removeMarked();
         ++part<Turns>().now;
     }
+    if (!world._next.empty()) clock._stepsDue = 0;  // the scene is over
     clock._inStep = false;
 }
 

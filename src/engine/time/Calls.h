@@ -7,8 +7,8 @@
 
 namespace engine {
 
-// Calls that wait for their time. They run in the frame's stage for delayed calls, never in the frame that asked for them; a
-// delay of 0 means the next frame. Hiding the owner does not stop them, its end does. The same call may wait several times,
+// Calls that wait for their time. They run when delayed calls have their turn (`Turns`), never in the one in which they were asked for; a
+// delay of 0 means the next turn. Hiding the owner does not stop them, its end does. The same call may wait several times,
 // and each one comes. A repeated one that is due several times in a long frame comes as often. Game time unless `unscaled`.
 class Calls {
 public:
@@ -30,7 +30,7 @@ private:
         double left;     // seconds
         float interval;  // below 0: once
         bool unscaled;
-        long askedIn;  // the frame
+        long askedIn;  // the turn
         bool cancelled = false;
     };
     void run();

@@ -36,7 +36,7 @@ void AmethystWand::OnSkillStart() {
 }
 
 void AmethystWand::undoSkill() {
-    the<Calls>().cancel(*this);
+    cancelCalls();
     while (!_allEnemyWeapon.empty()) GiveSizeBack();
     _puckers.takeBack();
     for (const Ref<PlayerRoot>& enemy : std::exchange(_allEnemy, {}))

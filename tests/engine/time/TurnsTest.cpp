@@ -86,4 +86,13 @@ TEST_F(TurnsTest, ASceneThatIsLeftTakesNoMoreSteps) {
     EXPECT_EQ(the<World>().scene(), "Next");
 }
 
+TEST_F(TurnsTest, NorDoesOneThatACallLeaves) {
+    int steps = 0;
+    witness.onStep = [&] { ++steps; };
+    after(0.06f, &witness, [] { the<World>().load("Next"); });
+    frames(2, 0.2f);
+    EXPECT_EQ(steps, 3);
+    EXPECT_EQ(the<World>().scene(), "Next");
+}
+
 }  // namespace
