@@ -69,7 +69,7 @@ Collider::Collider() = default;
 Collider::~Collider() = default;
 
 void Collider::describe(Fields& f) {
-    f("trigger", _trigger)("offset", _offset)("surface", _surface)("density", _density);
+    f("trigger", _trigger)("offset", _offset)("surface", _surface);
 }
 
 // ---- life
@@ -188,7 +188,7 @@ void Collider::reshape() {
 // What a scale changes later does not change the mass.
 float Collider::weightPerArea() const {
     const float now = std::fabs(_state->frame.area());
-    return now > 0 ? _density * _state->areaFactor / now : 0;
+    return now > 0 ? _state->areaFactor / now : 0;
 }
 
 // ---- settings

@@ -18,7 +18,7 @@ struct SurfaceMaterial {
 
 // The shape by which an object touches others. It belongs to the body on its object or the nearest one above; without any, it
 // stands fixed in the scene. A trigger reports what is inside it and pushes nothing.
-// Colliders of one body never touch each other, nor do bodies that a joint holds together unless the joint allows it.
+// Colliders of one body never touch each other, nor do bodies that a joint holds together.
 // Every change takes effect at once: showing, enabling, resizing over something or turning into a trigger reports an enter for
 // whatever already touches.
 class Collider : public Component {
@@ -72,7 +72,6 @@ private:
     bool _trigger = false, _yielding = false;
     Vec2 _offset;
     SurfaceMaterial _surface;
-    float _density = 1;
     std::unique_ptr<ColliderState> _state;
 };
 

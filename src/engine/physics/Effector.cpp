@@ -9,16 +9,12 @@
 #include "engine/physics/Presence.h"
 #include "engine/physics/Simulation.h"
 
-#include <algorithm>
-
 namespace engine {
 
 namespace {
 
 const Registered<AreaEffector> area("AreaEffector");
 const Registered<PointEffector> point("PointEffector");
-
-constexpr float nearest = 0.1f;  // units; closer to the centre the push grows no further
 
 // The force that slows a body down as much as the same drag of its own would.
 Vec2 brake(const Body& body, float drag) {
@@ -76,14 +72,12 @@ void AreaEffector::push(Body& body) const {
 
 void PointEffector::describe(Fields& f) {
     Effector::describe(f);
-    f("strength", _strength)("fallOff", _fallOff);
+    f("strength", _strength);
 }
 
 void PointEffector::push(Body& body) const {
     const Vec2 way = vec(body.raw()->GetWorldCenter()) - object().position2();
-    const float far = std::max(way.length(), nearest);
-    const float weakened = _fallOff == FallOff::none ? 1 : _fallOff == FallOff::linear ? far : far * far;
-    body.addForce(way.normalized() * (_strength / weakened));
+    body.addForce(way.normalized() * _strength);
 }
 
 }  // namespace engine

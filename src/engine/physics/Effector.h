@@ -41,12 +41,6 @@ private:
     float _angle = 0, _strength = 10;
 };
 
-enum class FallOff { none, linear, square };
-template <> struct EnumNames<FallOff> {
-    static constexpr std::pair<const char*, FallOff> all[] = {
-        {"none", FallOff::none}, {"linear", FallOff::linear}, {"square", FallOff::square}};
-};
-
 // Pushes away from its object's place, or pulls towards it when the strength is below 0.
 class PointEffector : public Effector {
 public:
@@ -59,7 +53,6 @@ protected:
 
 private:
     float _strength = 10;
-    FallOff _fallOff = FallOff::none;
 };
 
 }  // namespace engine

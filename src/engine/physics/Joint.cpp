@@ -44,7 +44,7 @@ template <class J> J& as(b2Joint* joint) {
 // ---- all joints
 
 void Joint::describe(Fields& f) {
-    f("connected", _connected)("connectedCollide", _connectedCollide)("breakForce", _breakForce);
+    f("connected", _connected)("breakForce", _breakForce);
 }
 
 void Joint::created() {
@@ -122,7 +122,6 @@ void Joint::bringTogether(const Ends& ends) {
 template <class Definition> b2Joint* Joint::create(Definition definition, const Ends& ends) {
     definition.bodyA = ends.own;
     definition.bodyB = ends.other;
-    definition.collideConnected = _connectedCollide;
     definition.userData.pointer = reinterpret_cast<uintptr_t>(this);
     return the<Physics>().raw().CreateJoint(&definition);
 }
@@ -302,15 +301,14 @@ void SpringJoint::moveAnchors(const Ends& ends) {
 
 void DistanceJoint::describe(Fields& f) {
     AnchoredJoint::describe(f);
-    f("distance", _distance)("maximumOnly", _maximumOnly);
+    f("distance", _distance);
 }
 
 b2Joint* DistanceJoint::make(const Ends& ends) {
     b2DistanceJointDef def;
     def.localAnchorA = engine::raw(ends.ownAnchor);
     def.localAnchorB = engine::raw(ends.otherAnchor);
-    def.length = def.maxLength = _distance;
-    def.minLength = _maximumOnly ? 0 : _distance;
+    def.length = def.minLength = def.maxLength = _distance;
     return create(def, ends);
 }
 
@@ -322,8 +320,7 @@ void DistanceJoint::moveAnchors(const Ends& ends) {
 
 void RelativeJoint::describe(Fields& f) {
     Joint::describe(f);
-    f("place", _place)("angle", _angle)("maxForce", _maxForce)("maxTorque", _maxTorque)("correction",
-                                                                                        _correction);
+    f("place", _place)("angle", _angle)("maxForce", _maxForce)("maxTorque", _maxTorque);
 }
 
 b2Joint* RelativeJoint::make(const Ends& ends) {
@@ -332,7 +329,6 @@ b2Joint* RelativeJoint::make(const Ends& ends) {
     def.angularOffset = ends.restAngle + _angle * degreesToRadians;
     def.maxForce = _maxForce;
     def.maxTorque = _maxTorque;
-    def.correctionFactor = _correction;
     return create(def, ends);
 }
 

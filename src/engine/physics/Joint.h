@@ -50,8 +50,7 @@ protected:
     virtual void unwind() {}  // after a body was put somewhere else
 
     Ref<Body> _connected;
-    bool _connectedCollide = false;  // whether the two bodies still touch each other
-    float _breakForce = 0;           // 0: never breaks
+    float _breakForce = 0;  // 0: never breaks
     b2Joint* _raw = nullptr;
 
 private:
@@ -149,7 +148,6 @@ protected:
 
 private:
     float _distance = 1;
-    bool _maximumOnly = false;  // a rope rather than a rod
 };
 
 // Pulls the other body towards a place relative to the own one, with limited strength.
@@ -162,7 +160,7 @@ protected:
 
 private:
     Vec2 _place;
-    float _angle = 0, _maxForce = 10000, _maxTorque = 10000, _correction = 0.3f;
+    float _angle = 0, _maxForce = 10000, _maxTorque = 10000;
 };
 
 }  // namespace engine

@@ -238,9 +238,6 @@ Tween& moveYTo(Object& object, float y, float seconds) {
 Tween& moveLocalXTo(Object& object, float x, float seconds) {
     return tweenAxis(object, seconds, &Vec3::x, x, &Object::localPosition, &Object::setLocalPosition);
 }
-Tween& moveLocalYTo(Object& object, float y, float seconds) {
-    return tweenAxis(object, seconds, &Vec3::y, y, &Object::localPosition, &Object::setLocalPosition);
-}
 Tween& scaleTo(Object& object, Vec3 scale, float seconds) {
     return tweenProperty<Vec3>(object, seconds, scale, &Object::localScale, &Object::setLocalScale);
 }

@@ -91,7 +91,6 @@ Tween& moveTo(Object& object, Vec2 place, float seconds);  // z stays
 Tween& moveXTo(Object& object, float x, float seconds);
 Tween& moveYTo(Object& object, float y, float seconds);
 Tween& moveLocalXTo(Object& object, float x, float seconds);
-Tween& moveLocalYTo(Object& object, float y, float seconds);
 Tween& scaleTo(Object& object, Vec3 scale, float seconds);
 Tween& scaleTo(Object& object, float scale, float seconds);
 Tween& turnTo(Object& object, Rotation rotation, float seconds);  // the shortest way

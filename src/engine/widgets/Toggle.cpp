@@ -11,7 +11,7 @@ const Registered<ToggleGroup> group("ToggleGroup");
 
 void Toggle::describe(Fields& f) {
     Control::describe(f);
-    f("on", _on)("group", _group)("mark", _mark)("offMark", _offMark)("changed", changed);
+    f("on", _on)("group", _group)("mark", _mark)("changed", changed);
 }
 
 void Toggle::treeChanged() {
@@ -27,7 +27,6 @@ void Toggle::touchClick(const Touch&) {
 
 void Toggle::showMarks() {
     if (_mark) _mark->show(_on);
-    if (_offMark) _offMark->show(!_on);
 }
 
 void Toggle::join() {

@@ -32,7 +32,7 @@ private:
 
     bool _on = false;
     Ref<ToggleGroup> _group;
-    Ref<Object> _mark, _offMark;  // shown while it is on, or off
+    Ref<Object> _mark;  // shown while it is on
 };
 
 // Of its toggles one is on at a time. Turning another one on first turns that one off; each reports. The last one can't be turned off,

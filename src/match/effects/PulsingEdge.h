@@ -14,5 +14,4 @@ public:
 private:
     Color _color, _peak;  // it goes to and fro between them
     float _width = 0.2f;  // units
-    float _beat = 0.5f;   // seconds
 };

@@ -9,11 +9,12 @@
 
 namespace {
 const Registered<Playground> registered("Playground");
-}
+constexpr float betweenRounds = 1.5f;  // seconds
+}  // namespace
 
 void Playground::describe(Fields& f) {
     GameBegin::describe(f);
-    f("_gameEndCtrl", _gameEndCtrl)("_pause", _pause);
+    f("_gameEndCtrl", _gameEndCtrl);
     f.operation("GameStart", &Playground::GameStart);
 }
 
@@ -25,7 +26,7 @@ void Playground::firstRun() {
 
 void Playground::step() {
     _sinceEnd = GameManager::Instance()->IsGameEnd ? _sinceEnd + Clock::step : 0;
-    if (_sinceEnd > _pause) _gameEndCtrl->RestGame();
+    if (_sinceEnd > betweenRounds) _gameEndCtrl->RestGame();
 }
 
 void Playground::ReEnter() {

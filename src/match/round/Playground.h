@@ -15,6 +15,5 @@ public:
 
 private:
     Ref<GameEndCtrl> _gameEndCtrl;
-    float _pause = 1.5f;  // seconds between the end of a round and the next one
     float _sinceEnd = 0;
 };

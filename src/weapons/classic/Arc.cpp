@@ -15,11 +15,12 @@ constexpr float recoil = 0.6f;        // seconds until he draws again
 constexpr float creaksBefore = 0.3f;  // seconds before a shot
 constexpr float drawForce = 100;      // newton
 constexpr AngleLimits rigid{-1, 1};
+constexpr Vec2 onHead{0, 0.65f};  // from the middle of a head, in units
 }  // namespace
 
 void Arc::describe(Fields& f) {
     Shooting::describe(f);
-    f("_objSkill", _objSkill)("_onHead", _onHead)("PowerAbility", PowerAbility);
+    f("_objSkill", _objSkill)("PowerAbility", PowerAbility);
     f.operation("PlayDraw", &Arc::PlayDraw);
 }
 
@@ -67,5 +68,5 @@ void Arc::drawString() {
 void Arc::OnSkillStart() {
     const PlayerRoot& rival = nearestEnemy();
     DelayedStrike* apple = _apples.TryGetBulletByPool(*this, _objSkill.get());
-    if (apple) apple->OnFire(rival.tranHead->position2() + _onHead);
+    if (apple) apple->OnFire(rival.tranHead->position2() + onHead);
 }

@@ -26,7 +26,6 @@ private:
     AngleLimits _ownLimits;
     const Sound* PowerAbility = nullptr;  // of the string
 
-    Ref<Object> _objSkill;   // the template of the apple
-    Vec2 _onHead{0, 0.65f};  // from the middle of a head, in units
+    Ref<Object> _objSkill;  // the template of the apple
     Game::BulletPool<Game::DelayedStrike> _apples;
 };

@@ -286,21 +286,19 @@ TEST_F(JointTest, TheLighterGroupComesAndOneGroupStays) {
 
 TEST_F(JointTest, TheOtherKindsHoldWhatTheyPromise) {
     weightless();
-    Body &hub = weight({0, 0}, 1000), &stuck = weight({2, 0}), &rod = weight({0, 3}), &rope = weight({0, -3}),
+    Body &hub = weight({0, 0}, 1000), &stuck = weight({2, 0}), &rod = weight({0, 3}),
          &spring = weight({-3, 0}), &pulled = weight({5, 5});
     join<FixedJoint>(stuck, &hub, R"({"anchor": [-2, 0]})");
     join<DistanceJoint>(rod, &hub, R"({"distance": 3})");
-    join<DistanceJoint>(rope, &hub, R"({"distance": 4, "maximumOnly": true})");
     join<SpringJoint>(spring, &hub, R"({"distance": 2, "frequency": 2, "damping": 1})");
     join<RelativeJoint>(hub, &pulled, R"({"place": [5, 6], "maxForce": 100})");
     app.steps(1);
-    for (Body* b : {&stuck, &rod, &rope}) b->addImpulse({0, 2});
+    for (Body* b : {&stuck, &rod}) b->addImpulse({0, 2});
     stuck.addAngularImpulse(1);
     app.steps(100);
     EXPECT_NEAR(distance(stuck.position(), hub.object().toWorld({2, 0})), 0, 0.01);
     EXPECT_NEAR(stuck.rotation(), hub.rotation(), 0.5);
     EXPECT_NEAR(distance(rod.position(), hub.position()), 3, 0.01);
-    EXPECT_LE(distance(rope.position(), hub.position()), 4.01f);
     EXPECT_NEAR(distance(spring.position(), hub.position()), 2, 0.05);
     EXPECT_NEAR(distance(pulled.position(), hub.object().toWorld({5, 6})), 0, 0.05);
 }

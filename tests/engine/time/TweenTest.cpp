@@ -65,7 +65,7 @@ TEST_F(TweenTest, EachPartOfAnObjectCanChange) {
     object.setLocalRotation(Rotation::aboutZ(350));
     float counted = 0;
     moveXTo(object, 12, 0.2f).ease(Ease::linear);
-    moveLocalYTo(object, 4, 0.2f).ease(Ease::linear);
+    moveYTo(object, 4, 0.2f).ease(Ease::linear);
     scaleTo(object, 3, 0.2f).ease(Ease::linear);
     turnTo(object, Rotation::aboutZ(20), 0.2f).ease(Ease::linear);
     colorTo(light, Color{0, 0, 0, 1}, 0.2f).ease(Ease::linear);
