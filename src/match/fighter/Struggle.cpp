@@ -11,14 +11,14 @@ struct Patience {
     float headway;    // units along his way: he gets on
     float elsewhere;  // units to any side: something has thrown him there
 };
-constexpr Patience onTheWay{1, 1.5f, 3}, inAFight{3.5f, 0.6f, 0.6f};
+constexpr Patience onTheWay{1, 0.8f, 3}, inAFight{3.5f, 0.6f, 0.6f};
 }  // namespace
 
 Struggle::Act Struggle::next(Vec2 at, int way, bool fights) {
     if (fights && !_fights) _plan = {};  // he has come through
     _fights = fights;
     if (_plan.empty()) {
-        if (!isStuck(at, way)) return _inVain > 0 && !fights ? pressOn : ownPlan;
+        if (!isStuck(at, way)) return ownPlan;
         _inVain = 0;
         _plan = _triedJump ? std::span<const Act>(withARun) : overIt;
         _triedJump = !_triedJump;
@@ -36,7 +36,7 @@ bool Struggle::isStuck(Vec2 at, int way) {
     if (turned || getsOn || distance(at, _place) > patience.elsewhere) {
         _place = at;
         _inVain = 0;
-    } else if (way != 0) {
+    } else if (way != 0 || (_inVain > 0 && !_fights)) {  // to dawdle there is no way on
         _inVain += betweenCalls;
     }
     return _inVain >= patience.seconds;

@@ -74,7 +74,7 @@ TEST_F(AILogicTest, WhereHeGetsNowhereHeWorksHimselfFreeInPlaceOfHisOwnPlan) {
         }
         return did;
     };
-    EXPECT_EQ(live(8), ".<^<<<>>");
+    EXPECT_EQ(live(8), "..^<<.>>");
     driver.daze(true);
     EXPECT_EQ(live(8), "^<<.....") << "who is dizzy is not stuck";
     driver.daze(false);

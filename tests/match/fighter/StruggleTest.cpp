@@ -30,8 +30,8 @@ struct StruggleTest : testing::Test {
 
 TEST_F(StruggleTest, HeJumpsOverWhatHoldsHimAndThenTriesWithARun) {
     EXPECT_EQ(live(9, 1, 2), ".........") << "while he gets on";
-    EXPECT_EQ(live(4, 1), ">^>>");
-    EXPECT_EQ(live(7, 1), "><<^>>>");
+    EXPECT_EQ(live(4, 1), ".^>>");
+    EXPECT_EQ(live(7, 1), ".<<^>>.");
     EXPECT_EQ(struggle.way(), 1);
 }
 
@@ -39,7 +39,7 @@ TEST_F(StruggleTest, WhoIsPushedBackAgainAndAgainIsStuckToo) {
     live(1, 1);
     std::string did;
     for (int i = 0; i < 4; ++i) did += live(1, 1, i % 2 ? 2.0f : -2.0f);
-    EXPECT_EQ(did, ">^>>");
+    EXPECT_EQ(did, ".^>>");
 }
 
 TEST_F(StruggleTest, WhoStaysOrTurnsRoundIsNotStuck) {
@@ -52,7 +52,7 @@ TEST_F(StruggleTest, WhoStaysOrTurnsRoundIsNotStuck) {
 TEST_F(StruggleTest, InAFightHeHasMorePatienceAndGoesOnFighting) {
     EXPECT_EQ(live(10, -1, 0, true), ".......^>>");
     live(1, -1, -4);
-    EXPECT_EQ(live(2, -1), "><");
+    EXPECT_EQ(live(2, -1), ".<");
     EXPECT_EQ(live(3, -1, 0, true), "...") << "his enemy has come within reach";
 }
 
