@@ -66,7 +66,7 @@ public:
     // Calls an operation that it described. Answers false, and logs it, when there is none of that name.
     bool call(std::string_view operation, std::span<const Value> arguments = {});
 
-    // Delayed calls of a described operation, in game time unless said otherwise; never within the frame that asks for them.
+    // Delayed calls of a described operation, in game time unless said otherwise. Never at once: see Calls.h.
     // They go on while the object is hidden and end with it.
     void callLater(std::string_view operation, float seconds, bool unscaled = false);
     void callEvery(std::string_view operation, float first, float interval, bool unscaled = false);
