@@ -52,9 +52,9 @@ void ControlModeCtrl::enabled() {
 
 // What he has chosen before. On a keyboard it begins with the buttons: a stick would have to be held up to jump.
 ControllerType ControlModeCtrl::suggested() {
-    const bool isNew = !the<Preferences>().has(hasChosenKey);
-    return isNew && KeyCap::areSeen() ? ControllerType::TwoHand
-                                      : UserDataManager::GetInstance().settingSaveData->controllerType;
+    const ControllerType saved = UserDataManager::GetInstance().settingSaveData->controllerType;
+    const bool isNew = saved == ControllerType::LeftHand && !the<Preferences>().has(hasChosenKey);
+    return isNew && KeyCap::areSeen() ? ControllerType::TwoHand : saved;
 }
 
 void ControlModeCtrl::OnClickSelectMode(int index) {

@@ -34,10 +34,11 @@ private:
 
 void SeeThrough::lateFrame() {
     const float change = fading * the<Clock>().unscaledFrame();
-    const bool byKeys = !the<Input>().hasFingers();
+    // Who has stopped the clock may be moving them to another place.
+    const bool mayFade = !the<Input>().hasFingers() && !the<Clock>().stopped();
     for (const Control& control : _controls) {
         float& alpha = control.group->alpha;
-        const float wanted = byKeys && hidesSomebody(*control.picture) ? faint : 1;
+        const float wanted = mayFade && hidesSomebody(*control.picture) ? faint : 1;
         alpha = std::clamp(wanted, alpha - change, alpha + change);
     }
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "match/state/Announcing.h"
 #include "match/weapons/INewWeaponBullet.h"
+#include "match/weapons/SolidWhenFree.h"
 
 #include <vector>
 
@@ -16,7 +17,9 @@ public:
             if (bullet && !bullet->IsGameObjectDirty()) return bullet.get();
         if (!made || !made->get<Bullet>()) return nullptr;
         Bullet* bullet = weapon.make(made)->template get<Bullet>();
-        bullet->OnInit(weapon.object().layer());
+        const SolidWhenFree* solid =
+            weapon.object().get<SolidWhenFree>();  // it may be passing through somebody
+        bullet->OnInit(solid ? solid->layer() : weapon.object().layer());
         _bullets.emplace_back(bullet);
         return bullet;
     }

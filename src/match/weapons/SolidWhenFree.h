@@ -13,6 +13,7 @@ public:
     void yield();
     void keepYielding();  // even when it is free, until it is told otherwise
     void stopPassing();   // at once, whoever is inside
+    int layer() const { return _layer < 0 ? object().layer() : _layer; }  // when it is free
 
 private:
     bool isSomebodyInside(int layer, bool orWeapon) const;

@@ -106,6 +106,11 @@ void ChickenNestEffect::triggerEnter(Collider& other) {
     }
 }
 
+// Who held up his shield when it hatched is noticed as soon as that is down.
+void ChickenNestEffect::triggerStay(Collider& other) {
+    if (_stage == Stage::stay) triggerEnter(other);
+}
+
 void ChickenNestEffect::step() {
     if (!decides()) return;
     _tempSkillTime += Clock::step;

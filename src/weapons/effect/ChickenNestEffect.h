@@ -19,6 +19,7 @@ public:
     void step() override;
     void collisionEnter(const Collision& c) override;
     void triggerEnter(Collider& other) override;
+    void triggerStay(Collider& other) override;
 
 private:
     enum class Stage { egg, stay, move, attack };

@@ -23,6 +23,10 @@ bool isFirmBelow(Vec2 place) {
     const RayHit hit = the<Physics>().ray(place, {0, -1}, highestFlight, the<Layers>().mask("map"));
     return hit && !hit.collider->body() && (hit.object()->hasTag("sol") || hit.object()->hasTag("mur"));
 }
+
+float topOfPicture(const PlayerRoot& fighter) {
+    return fighter.object().position().y + fighter.standing().y + pictureOverFloor;
+}
 }  // namespace
 
 Vec2 groundBelow(Vec2 place) {
@@ -45,10 +49,16 @@ Vec2 insideArena(const PlayerRoot& fighter, const Body& flying, Vec2 velocity) {
     const float runs = wayToStop(flying.velocity().x * side.x), rises = wayToStop(flying.velocity().y);
     const RayHit wall = the<Physics>().ray(place, side, runs + fromTheEdge, the<Layers>().mask("map"));
     if (!wall) velocity = overGround(place + side * (runs + teetering), velocity);
-    const float top = fighter.object().position().y + fighter.standing().y + pictureOverFloor;
-    if (const float left = top - place.y; rises >= left)
+    if (const float left = topOfPicture(fighter) - place.y; rises >= left)
         velocity.y = std::min(velocity.y, sinking * std::min(left, 0.0f));
     return velocity;
+}
+
+Vec2 insideArena(const PlayerRoot& fighter, Vec2 velocity) {
+    const Vec2 place = fighter.corpsDeAutreStick->position();
+    const float fastest = std::max(0.0f, topOfPicture(fighter) - place.y) / Clock::step;
+    velocity = overGround(place, velocity);
+    return {velocity.x, std::min(velocity.y, fastest)};
 }
 
 // From the place itself, as something right above it may be what it has touched.

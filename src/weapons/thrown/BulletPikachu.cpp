@@ -23,7 +23,7 @@ void BulletPikachu::OnStep() {
 
 void BulletPikachu::triggerEnter(Collider& other) {
     PlayerRoot* fighter = struckFighter(other.object());
-    if (!decides() || !damageCounts() || _curTriggerTime >= 0 || !fighter) return;
+    if (!decides() || !damageCounts() || !_isUpdate || _curTriggerTime > 0 || !fighter) return;
     _curTriggerTime = _triggerTime;
     fighter->OnPalsy(_palsyTime);
 }

@@ -4,6 +4,7 @@
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Ground.h"
 #include "weapons/parts/setSolid.h"
 #include "weapons/transforming/WeaponStand.h"
 
@@ -39,7 +40,8 @@ void Donut::OnSkillStart() {
 // It rolls at full speed however far the stick is pushed, and stands still when that is let go.
 void Donut::OnSkillStep() {
     Body& donut = rolling();
-    const Vec2 wanted = _direction.normalized() * _skillSpeed.at(static_cast<size_t>(kind()));
+    const float speed = _skillSpeed.at(static_cast<size_t>(kind()));
+    const Vec2 wanted = insideArena(*_playerRoot, donut, _direction.normalized() * speed);
     donut.setVelocity(wanted);
     donut.setAngularVelocity(-wanted.x / donut.object().get<CircleCollider>()->radius() * radiansToDegrees);
     _ride.follow();

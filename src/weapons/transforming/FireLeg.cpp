@@ -6,6 +6,7 @@
 #include "match/fighter/carry.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Ground.h"
 #include "weapons/parts/Haul.h"
 
 #include <algorithm>
@@ -64,7 +65,8 @@ void FireLeg::OnSkillStep() {
 
 // A foot alone is too light to lead him: he would just run faster.
 void FireLeg::fly(Vec2 way) {
-    haul(*_playerRoot, alongWalls(*_playerRoot, way * _flySpeed), pull);
+    const Vec2 velocity = insideArena(*_playerRoot, *_playerRoot->corpsDeAutreStick, way * _flySpeed);
+    haul(*_playerRoot, alongWalls(*_playerRoot, velocity), pull);
     const float feetFirst = std::atan2(way.x, -way.y) * radiansToDegrees;
     for (const Ref<Object>& part : {_playerRoot->tranBodyUpper, _playerRoot->tranLeftCuisse}) {
         Body& body = *part->get<Body>();

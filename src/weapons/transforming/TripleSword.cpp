@@ -4,6 +4,7 @@
 #include "match/effects/RepeatedEffect.h"
 #include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Ground.h"
 
 namespace Game {
 
@@ -52,7 +53,7 @@ void TripleSword::OnUsedAgain() {
 void TripleSword::OnSkillStep() {
     if (_curSkillTime <= 0) return;
     _curSkillTime -= Clock::step;
-    if (_dash.fly(_moveDir * _speed) && _curSkillTime > 0) return;
+    if (_dash.fly(insideArena(*_playerRoot, _moveDir * _speed)) && _curSkillTime > 0) return;
     EndDash();
     if (++_curUseNum == _numberOfUse) _curTime = 0;
 }

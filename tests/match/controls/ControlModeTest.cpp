@@ -60,6 +60,14 @@ struct ControlModeTest : testing::Test {
         the<Input>().up(1);
         app.app->frame(1 / 60.0f);
     }
+    std::string marked() {
+        std::string names;
+        for (const char* choice : {"left", "right", "both"})
+            if (layer.child(0)->find(std::string("root/panel/choices/") + choice)->get<Image>()->color ==
+                *the<Style>().color("accent"))
+                names += choice;
+        return names;
+    }
 };
 
 TEST_F(ControlModeTest, EachKindOfDuelAsksOnce) {
@@ -97,14 +105,6 @@ TEST_F(ControlModeTest, TheMatchWaitsForTheChoiceAndTakesItOver) {
 }
 
 TEST_F(ControlModeTest, MarksTheButtonsWhereKeysAreSeenUntilHeHasChosen) {
-    const auto marked = [this] {
-        std::string names;
-        for (const char* choice : {"left", "right", "both"})
-            if (layer.child(0)->find(std::string("root/panel/choices/") + choice)->get<Image>()->color ==
-                *the<Style>().color("accent"))
-                names += choice;
-        return names;
-    };
     const auto tip = [this] {
         return layer.child(0)->find("root/panel/choices/both/tip")->get<Text>()->shown();
     };
@@ -113,6 +113,12 @@ TEST_F(ControlModeTest, MarksTheButtonsWhereKeysAreSeenUntilHeHasChosen) {
     EXPECT_EQ(tip(), "J: skill\nK: jump\nL: shield");
     tap("right");
     seconds(7);
+    open();
+    EXPECT_EQ(marked(), "right");
+}
+
+TEST_F(ControlModeTest, MarksWhatHeHasChosenOnAPageBefore) {
+    UserDataManager::GetInstance().settingSaveData->controllerType = ControllerType::RightHand;
     open();
     EXPECT_EQ(marked(), "right");
 }

@@ -40,6 +40,14 @@ TEST(SeeThroughTest, AStickTurnsFaintWhileAFighterIsBehindIt) {
     EXPECT_EQ(opacityOfLeftStick(), 1);
 }
 
+TEST(SeeThroughTest, WhoStopsTheGameToMoveHisSticksSeesThemWell) {
+    ComputerDuel duel({.map = 1, .weapons = {8, 8}, .levels = {0, 0}});
+    for (int step = 0; step < 15; ++step) putAt(leftStick(), duel);
+    the<Clock>().setStopped(true);
+    for (int step = 0; step < 15; ++step) duel.step();
+    EXPECT_EQ(opacityOfLeftStick(), 1);
+}
+
 TEST(SeeThroughTest, WhoPlaysWithFingersSeesHisStickWell) {
     ComputerDuel duel({.map = 1, .weapons = {8, 8}, .levels = {0, 0}});
     SDL_Event touch{};

@@ -28,6 +28,21 @@ TEST_F(ChickenNestTest, ABatDoesNotKeepItOff) {
     }
 }
 
+TEST_F(ChickenNestTest, NoticesWhoLowersHisShieldAfterItHasHatched) {
+    enemyAt(6);
+    use({0.05f, 0});
+    const auto hatches = [&] {
+        foe.objShield->show();
+        return !does("egg");
+    };
+    ASSERT_LT(duel.stepsUntil(hatches, 100), 100);
+    duel.ring.steps(5);
+    EXPECT_TRUE(does("turned/waits"));
+    foe.objShield->hide();
+    duel.ring.steps(5);
+    EXPECT_TRUE(does("turned/walks") || does("turned/pecks"));
+}
+
 TEST_F(ChickenNestTest, WaitsWhereNobodyIs) {
     use({0.05f, 0});
     duel.ring.steps(100);

@@ -5,8 +5,8 @@
 #include <gtest/gtest.h>
 
 TEST(GroundTest, WithoutWallsASkillDoesNotCarryItsBearerIntoTheDepths) {
-    constexpr int yoyo = 22;
-    for (const int weapon : {2, 5, 15, yoyo, 34, 38, 57, 72, 80})
+    constexpr int yoyo = 22, toothbrushes = 68;
+    for (const int weapon : {2, 5, 15, yoyo, 34, 38, 57, toothbrushes, 72, 80})
         for (const float way : {-1.0f, 1.0f}) {
             WeaponDuel duel(weapon);
             for (Object* thing : the<World>().roots())
@@ -19,6 +19,7 @@ TEST(GroundTest, WithoutWallsASkillDoesNotCarryItsBearerIntoTheDepths) {
                 duel.useSkill();
                 untilReady();
             }
+            if (weapon == toothbrushes) duel.useSkill();  // he takes his stance, and dashes next
             Body& hips = *duel.ring.fighter().corpsDeAutreStick;
             hips.teleportGroup({way * 33 - hips.position().x, 0});
             duel.useSkill({way * 0.25f, 0});
@@ -33,7 +34,7 @@ TEST(GroundTest, WithoutWallsASkillDoesNotCarryItsBearerIntoTheDepths) {
 }
 
 TEST(GroundTest, NoSkillCarriesItsBearerOutAtTheTop) {
-    for (const int weapon : {15, 38, 57, 80})
+    for (const int weapon : {15, 38, 57, 68, 80})
         for (const Vec2 aim : {Vec2(0, 0.25f), Vec2(0.2f, 0.2f)}) {
             WeaponDuel duel(weapon);
             duel.bringFoe(-10);

@@ -1,5 +1,6 @@
 #include "match/weapons/WeaponDuel.h"
 
+#include "engine/object/Layers.h"
 #include "engine/physics/Collider.h"
 #include "match/fighter/brace.h"
 #include "weapons/parts/DelayedStrike.h"
@@ -28,6 +29,17 @@ TEST_F(KamehamehaTest, NeedsThreeSecondsOfCharging) {
     EXPECT_FALSE(duel.shows("fizz"));
     duel.useSkill();
     EXPECT_TRUE(wave());
+}
+
+TEST_F(KamehamehaTest, ItsFoamIsHisThoughHeStandsInHisEnemy) {
+    duel.ring.fighter(1).object().show();
+    for (int step = 0; step < 252; ++step) {
+        duel.bringFoe(1.2f);
+        duel.ring.steps(1);
+    }
+    duel.useSkill();
+    ASSERT_TRUE(wave());
+    EXPECT_EQ(wave()->layer(), the<Layers>().number("SolBleu"));
 }
 
 TEST_F(KamehamehaTest, HeSteersItAndStandsFastUntilItBursts) {

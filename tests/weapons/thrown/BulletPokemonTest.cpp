@@ -126,15 +126,25 @@ TEST(BulletPikachuTest, StiffensOnceInHalfASecondAndNotBeforeItActs) {
         const auto isStiff = [&] { return hips.constraints() & Freeze::rotation; };
         stage.letOut();
         std::vector<int> stung;
-        for (int i = 0; i < 190; ++i) {
-            const bool was = isStiff();
+        for (int i = 0, was = 0; i < 190; ++i) {
             stage.creature->triggerEnter(*hips.object().get<Collider>());
             if (isStiff() && !was) stung.push_back(i);
+            was = isStiff();
             stage.duel.ring.steps(1);
         }
         ASSERT_EQ(stung.size(), withoutDamage ? 0 : 7);
         for (size_t i = 0; i < stung.size(); ++i) EXPECT_NEAR(stung[i], i ? stung[i - 1] + 25 : 21, 1);
     }
+}
+
+TEST(BulletPikachuTest, StiffensWhoStandsThereWhenItBeginsToAct) {
+    Stage stage("PokeBall/BulletPikachu");
+    const Body& hips = *stage.enemy().corpsDeAutreStick;
+    stage.creature->OnFire({hips.position() - Vec2(1.5f, 0.5f)});
+    const Object& sparks = stage.part("look/sparks");
+    stage.duel.stepsUntil([&] { return sparks.isShown(); });
+    stage.duel.ring.steps(2);
+    EXPECT_TRUE(hips.constraints() & Freeze::rotation);
 }
 
 TEST(BulletCharmanderTest, ASweepThatARoundCutShortBeginsAnew) {
