@@ -53,7 +53,7 @@ const Page pages[] = {
     {"profile", [] { UIHandler::ShowPlayerDataView({}, {}); }},
     {"faces", [] { UIHandler::ShowPlayerIconChangeView({}); }},
     {"shop", [] { UIHandler::ShowShopIAP(); }},
-    {"season pass", [] { screens().OpenLevelPassView(0, 0, {}); }},
+    {"season pass", [] { screens().OpenLevelPassView({}, 0, {}); }},
     {"prize wheel", [] { screens().OnShow("Prefabs/UI/TurnTable/TurnTableMainView"); }},
     {"recommendation",
      [] { screens().ShowRecommendWeapon(Weapon::WeaponManager::getInstance().getLockedWeaponList(), {}); }},
