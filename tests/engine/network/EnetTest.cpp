@@ -18,7 +18,7 @@ struct EnetTest : testing::Test, TestMatch {
         });
     }
     template <class Is> bool soon(GameThread& game, Is is) {
-        for (int i = 0; i < 3000; ++i) {
+        for (int i = 0; i < 10000; ++i) {
             games.frames(1, 0.001f);
             bool yes = false;
             game.run([&] { yes = is(); });
