@@ -34,7 +34,8 @@ struct EnetTest : testing::Test, TestMatch {
                 TestManager::get().startClient({"enet", "127.0.0.1", static_cast<uint16_t>(port), ""}));
         });
     }
-    const int port = 20000 + getpid() % 20000;
+    const int port =
+        20000 + 2 * (getpid() % 10000);  // and the next one for a bad line; other tests run beside this one
 };
 
 TEST_F(EnetTest, TwoDevicesMeet) {
