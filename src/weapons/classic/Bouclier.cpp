@@ -54,7 +54,7 @@ void Bouclier::OnSkillStep() {
         stiffen(_steps <= _chargeSteps);
         if (!_isStiff) return;
         const Vec2 wanted = YoyoPower * _chargeSpeed;
-        Game::drive(*_rigidbody, Game::insideArena(*_playerRoot, *_playerRoot->corpsDeAutreStick, wanted));
+        Game::drive(*_rigidbody, Game::insideArena(*_playerRoot, wanted));
     } else if (_steps == 1) {
         announce(&Bouclier::SetSkillInActiveState);
     } else if (_isBacking) {

@@ -95,8 +95,7 @@ void Paw::OnSkillStart() {
 
 void Paw::OnSkillStep() {
     if (_curTime < _aimTime && _direction != Vec2()) Powerhit = _direction * 2;
-    Game::drive(*_rigidbody,
-                Game::insideArena(*_playerRoot, *_playerRoot->corpsDeAutreStick, Powerhit * speed));
+    Game::drive(*_rigidbody, Game::insideArena(*_playerRoot, Powerhit * speed));
     Game::driveTo(*_second->get<Body>(), _rigidbody->position(), 2 * Powerhit.length() * speed);
 }
 

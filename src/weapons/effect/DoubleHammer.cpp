@@ -84,8 +84,7 @@ void DoubleHammer::Fly() {
         return;
     }
     // The hammers alone are too light to take him along.
-    const Vec2 wanted =
-        insideArena(*_playerRoot, *_playerRoot->corpsDeAutreStick, _fireDir.normalized() * _skillPower);
+    const Vec2 wanted = insideArena(*_playerRoot, _fireDir.normalized() * _skillPower);
     const Vec2 velocity = alongWalls(*_playerRoot, wanted);
     haul(*_playerRoot, velocity, pull);
     for (const Ref<Body>& hammer : _rigHammers) drive(*hammer, velocity);

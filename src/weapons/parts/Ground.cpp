@@ -43,10 +43,14 @@ Vec2 overGround(Vec2 place, Vec2 velocity) {
     return {0, velocity.y};
 }
 
-Vec2 insideArena(const PlayerRoot& fighter, const Body& flying, Vec2 velocity) {
-    const Vec2 place = flying.position(), side(velocity.x < 0 ? -1.0f : 1.0f, 0);
+Vec2 insideArena(const PlayerRoot& fighter, Vec2 velocity) {
+    return insideArena(fighter, *fighter.corpsDeAutreStick, velocity);
+}
+
+Vec2 insideArena(const PlayerRoot& fighter, const Body& ridden, Vec2 velocity) {
+    const Vec2 place = ridden.position(), side(velocity.x < 0 ? -1.0f : 1.0f, 0);
     const auto wayToStop = [](float speed) { return speed > 0 ? speed * speed / (2 * braking) : 0; };
-    const float runs = wayToStop(flying.velocity().x * side.x), rises = wayToStop(flying.velocity().y);
+    const float runs = wayToStop(ridden.velocity().x * side.x), rises = wayToStop(ridden.velocity().y);
     const RayHit wall = the<Physics>().ray(place, side, runs + fromTheEdge, the<Layers>().mask("map"));
     if (!wall) velocity = overGround(place + side * (runs + teetering), velocity);
     if (const float left = topOfPicture(fighter) - place.y; rises >= left)
@@ -54,7 +58,7 @@ Vec2 insideArena(const PlayerRoot& fighter, const Body& flying, Vec2 velocity) {
     return velocity;
 }
 
-Vec2 insideArena(const PlayerRoot& fighter, Vec2 velocity) {
+Vec2 dashInside(const PlayerRoot& fighter, Vec2 velocity) {
     const Vec2 place = fighter.corpsDeAutreStick->position();
     const float fastest = std::max(0.0f, topOfPicture(fighter) - place.y) / Clock::step;
     velocity = overGround(place, velocity);

@@ -88,7 +88,7 @@ void Rasengan::CheckSkillReady() {
 }
 
 void Rasengan::OnSkillStep() {
-    drive(*_rigidbody, insideArena(*_playerRoot, *_playerRoot->corpsDeAutreStick, _flyDirection * _flySpeed));
+    drive(*_rigidbody, insideArena(*_playerRoot, _flyDirection * _flySpeed));
 }
 
 void Rasengan::OnSkillTimeOver() {

@@ -53,7 +53,7 @@ void RoninFork::OnSkillStep() {
         if (tether.canBeCaught()) return StopMove();
     }
     const Vec2 way = (_rigidbody->position() - hand.position()).normalized() * _bodySpeed;
-    const Vec2 allowed = insideArena(*_playerRoot, *_playerRoot->corpsDeAutreStick, way);
+    const Vec2 allowed = insideArena(*_playerRoot, way);
     const Vec2 to(allowed.x == way.x ? _rigidbody->position().x : hand.position().x,
                   _rigidbody->position().y);
     for (Body* leading : {&hand, _second->get<Body>()}) driveTo(*leading, to, _bodySpeed);

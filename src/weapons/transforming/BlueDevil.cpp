@@ -46,9 +46,7 @@ void BlueDevil::OnSkillStart() {
 
 void BlueDevil::OnSkillStep() {
     if (!_dash.isOn()) return;
-    const Body& hips = *_playerRoot->corpsDeAutreStick;
-    const Vec2 wanted = overGround(hips.position(), _moveDir * _speed);
-    _dash.fly({wanted.x, insideArena(*_playerRoot, hips, wanted).y});
+    _dash.fly(dashInside(*_playerRoot, _moveDir * _speed));
     holdAhead();
 }
 

@@ -65,7 +65,7 @@ void FireLeg::OnSkillStep() {
 
 // A foot alone is too light to lead him: he would just run faster.
 void FireLeg::fly(Vec2 way) {
-    const Vec2 velocity = insideArena(*_playerRoot, *_playerRoot->corpsDeAutreStick, way * _flySpeed);
+    const Vec2 velocity = insideArena(*_playerRoot, way * _flySpeed);
     haul(*_playerRoot, alongWalls(*_playerRoot, velocity), pull);
     const float feetFirst = std::atan2(way.x, -way.y) * radiansToDegrees;
     for (const Ref<Object>& part : {_playerRoot->tranBodyUpper, _playerRoot->tranLeftCuisse}) {

@@ -53,7 +53,7 @@ void TripleSword::OnUsedAgain() {
 void TripleSword::OnSkillStep() {
     if (_curSkillTime <= 0) return;
     _curSkillTime -= Clock::step;
-    if (_dash.fly(insideArena(*_playerRoot, _moveDir * _speed)) && _curSkillTime > 0) return;
+    if (_dash.fly(dashInside(*_playerRoot, _moveDir * _speed)) && _curSkillTime > 0) return;
     EndDash();
     if (++_curUseNum == _numberOfUse) _curTime = 0;
 }

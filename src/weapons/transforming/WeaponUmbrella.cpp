@@ -58,7 +58,7 @@ void WeaponUmbrella::step() {
     if (_rushLeft <= 0) return;
     if (_rushLeft == _rushTime) announce(&WeaponUmbrella::SetRushing, true);
     _rushLeft -= Clock::step;
-    drive(*_rigidbody, insideArena(*_playerRoot, *_playerRoot->corpsDeAutreStick, _fireDir * _rushSpeed));
+    drive(*_rigidbody, insideArena(*_playerRoot, _fireDir * _rushSpeed));
     if (_rushLeft <= 0) announce(&WeaponUmbrella::SetRushing, false);
 }
 
@@ -75,7 +75,7 @@ void WeaponUmbrella::OnSkillStep() {
     Vec2 glide = _fireDir * _coverSpeed;
     // Pressed against a wall its cover would climb it.
     glide.x = alongWalls(_rigidbody->position(), coverReach, {glide.x, 0}).x;
-    drive(*_rigidbody, insideArena(*_playerRoot, *_playerRoot->corpsDeAutreStick, glide));
+    drive(*_rigidbody, insideArena(*_playerRoot, glide));
     const float missing = wrappedDegrees(upright - lean * _fireDir.x - _rigidbody->rotation());
     _rigidbody->turnBy(std::clamp(missing, -quickestTurn, quickestTurn));
 }
