@@ -14,6 +14,7 @@ const Registered<AILogic> registered("AILogic");
 constexpr float betweenCalls = 0.5f;  // seconds
 constexpr float sight = 100;          // units
 constexpr float reach = 4.5f;         // units, of a weapon in his hand
+constexpr float atRest = 0.5f;        // units a second
 constexpr int longestDetour = 3;      // times the first one: from wall to wall
 constexpr float afloat = 10;  // seconds; only without gravity does anybody stay so long below the floor
 
@@ -54,8 +55,14 @@ bool AILogic::worksHimselfFree(const Object& target) {
 int AILogic::wayHeWalks() const {
     const PlayerDirection& driver = *_playerRoot->playerDirection;
     const bool canWalk = driver.computer().walks() && !driver.IsDizzy() && !Game::isBraced(*_playerRoot);
-    if (!canWalk || std::abs(driver.GetDirectionX()) < 0.5f) return 0;
-    return driver.GetDirectionX() < 0 ? -1 : 1;
+    if (!canWalk) return 0;
+    const float x = driver.GetDirectionX();
+    if (std::abs(x) >= 0.5f) return x < 0 ? -1 : 1;
+    // His enemy is right above or below him. Where he gets no closer, a way to the side may help.
+    const bool wantsThere = driver.computer().bend() == Vec2();
+    const bool isHeld = _playerRoot->corpsDeAutreStick->velocity().length() < atRest;
+    if (!wantsThere || !isHeld) return 0;
+    return _struggle.way() != 0 ? _struggle.way() : 1;
 }
 
 void AILogic::UpdateLogic(const Object& target) {

@@ -82,4 +82,13 @@ TEST_F(AILogicTest, WhereHeGetsNowhereHeWorksHimselfFreeInPlaceOfHisOwnPlan) {
     EXPECT_EQ(live(5), ".....") << "nor is who waits for the banner";
 }
 
+TEST_F(AILogicTest, UnderSomebodyWhoHangsAboveHimHeTriesAWayToTheSide) {
+    did.clear();
+    for (int look = 0; look < 5; ++look) {
+        ring.fighter(1).playerDirection->face(0);
+        if (!eyes.worksHimselfFree(*ring.fighter(0).tranHead)) did += '.';
+    }
+    EXPECT_EQ(did, "..^>>");
+}
+
 }  // namespace
