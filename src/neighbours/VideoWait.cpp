@@ -3,11 +3,13 @@
 #include "neighbours/Neighbours.h"
 
 bool VideoWait::show(const std::string& scene, std::function<void()> pay, Patience patience) {
+    std::function<void()> earlier = _pay;
     await(std::move(pay));
     const bool isEndless = patience == Patience::endless;
     if (isEndless) adverts().onAdRewardFail.removeAll(this);
     if (adverts().showRewardVideo(scene)) return true;
     if (!isEndless) forget();
+    if (!isEndless && earlier) await(std::move(earlier));  // its video may be about to begin
     screens().ShowNotices("UI/VideoLoading");
     return false;
 }

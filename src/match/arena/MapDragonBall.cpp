@@ -125,6 +125,7 @@ void MapDragonBall::ResetMap() {
     for (const Ref<Object>& ball : _objDragonBalls) setLoose(*ball, false);
     if (decides()) {
         object().setPosition(_startPos);
+        object().setRotation({});
         for (size_t i = 0; i < _objDragonBalls.size(); ++i) {
             _objDragonBalls[i]->setPosition(_cacheDragonBallPosition[i]);
             _objDragonBalls[i]->setRotation({});

@@ -15,6 +15,11 @@ void MapStrain::describe(Fields& f) {
     f.operation("ShowStrain", &MapStrain::ShowStrain).operation("PlayBreak", &MapStrain::PlayBreak);
 }
 
+// It may have been hidden in the middle of its creak.
+void MapStrain::enabled() {
+    if (_sign) _sign->hide();
+}
+
 void MapStrain::collisionEnter(const Collision& c) {
     const double now = the<Clock>().seconds();
     if (!_sign || now < _next || c.relativeVelocity.length() < leastSpeed) return;

@@ -8,6 +8,7 @@
 class MapStrain : public Announcing {
 public:
     void describe(Fields& f) override;
+    void enabled() override;
     void collisionEnter(const Collision& c) override;
     void jointBroken(Joint&) override;
 

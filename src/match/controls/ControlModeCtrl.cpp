@@ -90,7 +90,7 @@ void ControlModeCtrl::SelectControllerType(ControllerType controllerType) {
 void ControlModeCtrl::ShowSoftTip() {
     tranRoot->hide();
     tranSoftTip->show();
-    scaleTo(*tranSoftTip, 0, shrinkTime).delay(hintTime).unscaled().onDone([this] { OnComplete(); });
+    scaleTo(*tranSoftTip, 0, shrinkTime).delay(hintTime).onDone([this] { OnComplete(); });
 }
 
 void ControlModeCtrl::OnComplete() {

@@ -41,7 +41,8 @@ Ref<PlayerRoot> AILogic::GetEnemyTran() const {
 }
 
 bool AILogic::worksHimselfFree(const Object& target) {
-    if (GameManager::Instance()->IsGameReadying) _struggle.forget();
+    const GameManager& match = *GameManager::Instance();
+    if (match.IsGameReadying || match.IsGameEnd) _struggle.forget();
     const bool fights = distance(target.position2(), object().position2()) < reach;
     switch (_struggle.next(_playerRoot->corpsDeAutreStick->position(), wayHeWalks(), fights)) {
         case Struggle::Act::ownPlan: return false;

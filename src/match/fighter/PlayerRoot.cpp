@@ -103,6 +103,7 @@ void PlayerRoot::SetPlayerPosition(Vec3 position) {
 
 void PlayerRoot::OnResetGame() {
     if (decides()) ResetLocalPositionAndRotate();
+    if (objShield) objShield->hide();
     for (const Ref<Body>& body : _bodyRigbody2dList) {
         if (!body) continue;
         body->setConstraints(Freeze::all);

@@ -109,7 +109,7 @@ void WeaponCtrl::prepairTeamBattlePattern() {
     for (size_t i = 0; i < std::min(chosen.size(), teams.teamBattleWeaponArray.size()); ++i) {
         const TeamPlayerData& fighter = teams.duelTeamPlayerDatas[i];
         const auto pool = static_cast<RandomWeaponType>(static_cast<int>(RandomWeaponType::TeamPlayerOne) +
-                                                        static_cast<int>(i));
+                                                        fighter.uiPlayerIndex);
         const int weapon = chosenOrDrawn(chosen[i], pool, i < 2 && fighter.isHuman());
         teams.teamBattleWeaponArray[i] = weapon;
         active(static_cast<int>(i), weapon, teams.OnlyOnePlayer() && fighter.isHuman());

@@ -227,7 +227,7 @@ std::vector<Suit> TeamBattleManager::GetDuelSuitDatas() const {
         Suit suit = it.suitData;
         suit.skinIndex = it.teamID;
         const auto pool = static_cast<Skin::RandomSkinType>(
-            static_cast<int>(Skin::RandomSkinType::TeamPlayerOne) + static_cast<int>(suits.size()));
+            static_cast<int>(Skin::RandomSkinType::TeamPlayerOne) + it.uiPlayerIndex);
         if (suit.avatarIndex == 0 && suit.dressIndex == 0) suit.RandomSuitInUnlock(worn, pool);
         suits.push_back(suit);
     }

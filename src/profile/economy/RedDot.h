@@ -8,12 +8,16 @@ public:
 
     operator bool() const { return _shown; }
     RedDot& operator=(bool shown) {
-        if (shown != _shown && (!shown || unlockShowRedDot)) _shown = shown;
+        if (shown != _shown && (!shown || unlockShowRedDot())) _shown = shown;
         return *this;
     }
 
-    bool unlockShowRedDot = true;  // no longer while the player looks at the board that it leads to
+    // Not while the player looks at a board that it leads to. Two of them can be open.
+    bool unlockShowRedDot() const { return _openBoards == 0; }
+    void boardOpened() { ++_openBoards; }
+    void boardClosed() { --_openBoards; }
 
 private:
+    int _openBoards = 0;
     Saved<bool> _shown;
 };

@@ -27,11 +27,11 @@ void PackView::created() {
 }
 
 void PackView::enabled() {
-    redDot().unlockShowRedDot = false;
+    redDot().boardOpened();
 }
 
 void PackView::disabled() {
-    redDot().unlockShowRedDot = true;
+    redDot().boardClosed();
     if (_poolSwitch) _poolSwitch->setOn(false);
 }
 

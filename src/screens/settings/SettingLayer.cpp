@@ -153,6 +153,7 @@ void SettingLayer::btnSave() {
 }
 
 void SettingLayer::leave() {
+    if (object().isMarked()) return;  // a restart has closed it, and keeps the new language
     refreshLanguage(tmpLanguage);
     btnClose();
 }

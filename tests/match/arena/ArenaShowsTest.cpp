@@ -149,6 +149,16 @@ TEST(ArenaShowsTest, TheMobileDropsItsBallsOverTheCotAndAResetStopsTheOneInFligh
     EXPECT_NEAR(distance(ball.position2(), cot.part("mobile").position2()), 2, 0.05f);
 }
 
+TEST(ArenaShowsTest, AResetWhileTheMobileTurnsLeavesItsBallsAtItsArms) {
+    Show cot(22);
+    const Object& ball = cot.part("mobile/hoop/pink");
+    const Vec3 home = ball.localPosition();
+    cot.wait(4.3f);
+    ASSERT_GT(std::abs(cot.part("mobile").degrees()), 10);
+    cot.reset();
+    EXPECT_LT(distance(ball.localPosition(), home), 0.01f);
+}
+
 TEST(ArenaShowsTest, TheVacuumCleanerWarnsBeforeItBlows) {
     Show cupboard(21);
     const Sprite& body = *cupboard.part("cleaner/body").get<Sprite>();

@@ -80,6 +80,9 @@ TEST_F(AILogicTest, WhereHeGetsNowhereHeWorksHimselfFreeInPlaceOfHisOwnPlan) {
     driver.daze(false);
     GameManager::Instance()->IsGameReadying = true;
     EXPECT_EQ(live(5), ".....") << "nor is who waits for the banner";
+    GameManager::Instance()->IsGameReadying = false;
+    GameManager::Instance()->IsGameEnd = true;
+    EXPECT_EQ(live(5), ".....") << "or hangs by his head after the end";
 }
 
 TEST_F(AILogicTest, UnderSomebodyWhoHangsAboveHimHeTriesAWayToTheSide) {

@@ -2,6 +2,7 @@
 #include "common/TestApp.h"
 #include "common/neighbours/Unanswered.h"
 #include "engine/store/Preferences.h"
+#include "profile/economy/SkinManager.h"
 
 #include <gmock/gmock.h>
 
@@ -49,6 +50,22 @@ TEST_F(TeamBattleManagerTest, RandomLooksDiffer) {
     std::set<int> looks;
     for (const Suit& suit : teams.GetDuelSuitDatas()) looks.insert(suit.avatarIndex);
     EXPECT_EQ(looks.size(), 4u);
+}
+
+TEST_F(TeamBattleManagerTest, RandomLooksComeFromThePoolOfThePlace) {
+    Skin::SkinManager& skins = Skin::SkinManager::getInstance();
+    using Skin::RandomSkinType;
+    teams.SetPlayerType(2, Player2);
+    ASSERT_THAT(places(), ElementsAre(0, 2, 1, 3));
+    for (int place = 0; place < 4; ++place) {
+        teams.uiTeamPlayerData(place).suitData.ResetTempSuit();
+        teams.SavePlayerData(place);
+    }
+    const std::vector<int> all = skins.GetRandomSkin(RandomSkinType::TeamPlayerThree);
+    ASSERT_GT(all.size(), 4u);
+    for (const int id : all)
+        if (id != all[2]) skins.SetRandomSkin(RandomSkinType::TeamPlayerThree, id, false);
+    EXPECT_EQ(teams.GetDuelSuitDatas().at(1).avatarIndex, all[2]);
 }
 
 TEST(StoredTeamsTest, WhatWasStoredWrongBecomesATeamThatCanFight) {

@@ -118,6 +118,14 @@ TEST_F(TurnTableManagerTest, AVideoPaysOnceItHasEnded) {
     EXPECT_EQ(spins(2), 0) << "this wheel takes no videos";
 }
 
+TEST_F(TurnTableManagerTest, WhoPressesAgainBeforeTheVideoBeginsIsStillPaid) {
+    spin(1, withVideo);
+    videos->isLoaded = false;  // a phone takes it away while it gets it ready
+    spin(1, withVideo);
+    adverts().onAdRewarded();
+    EXPECT_EQ(spins(1), 1);
+}
+
 TEST_F(TurnTableManagerTest, AfterAVideoInTheFutureTheNextOneComesInTenMinutes) {
     the<WallClock>().set({2036, 3, 5, 10});
     spin(1, withVideo);

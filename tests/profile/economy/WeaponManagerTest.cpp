@@ -183,7 +183,9 @@ TEST_F(WeaponManagerTest, PagesTemptWithWhatIsMissing) {
     startAgain();
     EXPECT_TRUE(weapons().newGoldWeapon);
     weapons().newGoldWeapon = false;
-    weapons().newGoldWeapon.unlockShowRedDot = false;
+    weapons().newGoldWeapon.boardOpened();
+    weapons().newGoldWeapon.boardOpened();
+    weapons().newGoldWeapon.boardClosed();
     weapons().unlock(6);
     EXPECT_FALSE(weapons().newGoldWeapon) << "the player is looking";
     EXPECT_EQ(tempting(), std::set({7}));

@@ -2,7 +2,9 @@
 
 #include "engine/store/Language.h"
 #include "engine/store/Preferences.h"
+#include "engine/time/Standstill.h"
 #include "match/state/GameManager.h"
+#include "match/state/INetworkDuel.h"
 #include "profile/store/UserDataManager.h"
 #include "screens/ScreenTest.h"
 
@@ -77,6 +79,30 @@ TEST_F(SettingLayerTest, ALanguageShowsAtOnceAndStaysOnlyAfterARestart) {
     EXPECT_EQ(the<World>().scene(), "Main");
     EXPECT_EQ(the<Language>().current(), "Japanese");
     EXPECT_FALSE(the<Clock>().stopped());
+}
+
+TEST_F(SettingLayerTest, AGuestWhoRestartsInALanguageKeepsIt) {
+    struct Host : Referable, SharedClock {
+        void askFor(bool standstill) override {
+            if (standstill) the<Standstill>().stand(true);
+            else the<Standstill>().goOn();
+        }
+    } host;
+    struct Guest : Referable, INetworkDuel {
+        bool NetworkPlayerIsReady(bool) const override { return false; }
+        bool isHost() const override { return false; }
+        void OnRoomBackHome() override {
+            the<Standstill>().goOn();
+        }  // as the shared clock ends with the line
+    } guest;
+    Object::make("GameManager").add<GameManager>().duelType = DuelType::NetworkTwo;
+    the<NetworkDuels>().running = &guest;
+    the<Standstill>().share(&host);
+    open("language");
+    tap(panel + "pages/language/ru");
+    close();
+    tap("Canvas/ToastUI/AlertDialog/panel/answers/yes");
+    EXPECT_EQ(stored.language, "Russian");
 }
 
 TEST_F(SettingLayerTest, TheWayOfSteeringCanOnlyBeChosenByOneHuman) {
