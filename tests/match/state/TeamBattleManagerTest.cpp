@@ -65,7 +65,7 @@ TEST_F(TeamBattleManagerTest, RandomLooksComeFromThePoolOfThePlace) {
     ASSERT_GT(all.size(), 4u);
     for (const int id : all)
         if (id != all[2]) skins.SetRandomSkin(RandomSkinType::TeamPlayerThree, id, false);
-    EXPECT_EQ(teams.GetDuelSuitDatas().at(1).avatarIndex, all[2]);
+    for (int draw = 0; draw < 10; ++draw) EXPECT_EQ(teams.GetDuelSuitDatas().at(1).avatarIndex, all[2]);
 }
 
 TEST(StoredTeamsTest, WhatWasStoredWrongBecomesATeamThatCanFight) {
