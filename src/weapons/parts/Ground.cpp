@@ -18,10 +18,12 @@ constexpr float sinking = 4;            // units a second for each unit that he 
 constexpr float teetering = 1.5f;       // units that he may still go on after he has stopped
 constexpr float fromTheEdge = 3, widestMap = 40, highestFlight = 40;
 
-// Floor or wall, and neither a saucer nor a swing.
+// Floor or wall, and neither a saucer nor a swing. What swings may hang on a floor, which has a body then.
 bool isFirmBelow(Vec2 place) {
     const RayHit hit = the<Physics>().ray(place, {0, -1}, highestFlight, the<Layers>().mask("map"));
-    return hit && !hit.collider->body() && (hit.object()->hasTag("sol") || hit.object()->hasTag("mur"));
+    if (!hit || !(hit.object()->hasTag("sol") || hit.object()->hasTag("mur"))) return false;
+    const Body* body = hit.collider->body();
+    return !body || body->type() == BodyType::fixed;
 }
 
 float topOfPicture(const PlayerRoot& fighter) {
@@ -52,7 +54,8 @@ Vec2 insideArena(const PlayerRoot& fighter, const Body& ridden, Vec2 velocity) {
     const auto wayToStop = [](float speed) { return speed > 0 ? speed * speed / (2 * braking) : 0; };
     const float runs = wayToStop(ridden.velocity().x * side.x), rises = wayToStop(ridden.velocity().y);
     const RayHit wall = the<Physics>().ray(place, side, runs + fromTheEdge, the<Layers>().mask("map"));
-    if (!wall) velocity = overGround(place + side * (runs + teetering), velocity);
+    const bool stopsHim = wall && wall.object()->hasTag("mur");  // cream at the rim of a plate does not
+    if (!stopsHim) velocity = overGround(place + side * (runs + teetering), velocity);
     if (const float left = topOfPicture(fighter) - place.y; rises >= left)
         velocity.y = std::min(velocity.y, sinking * std::min(left, 0.0f));
     return velocity;

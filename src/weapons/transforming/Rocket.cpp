@@ -56,7 +56,7 @@ void Rocket::OnSkillStart() {
 void Rocket::OnSkillStep() {
     if (overGround(_rocket->position(), _heading) != _heading) return OnSkillTimeOver();
     Vec2 wanted = _direction != Vec2() ? _direction.normalized() : _heading;
-    if (insideArena(*_playerRoot, *_rocket, _heading).y != _heading.y)
+    if (wanted.y > 0 && insideArena(*_playerRoot, *_rocket, _heading).y != _heading.y)
         wanted = {wanted.x < 0 ? -1.0f : 1.0f, 0};
     _heading = mix(_heading, wanted, _turn).normalized();
     _rocket->setVelocity(_heading * _speed);

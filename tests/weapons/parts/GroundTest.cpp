@@ -1,5 +1,7 @@
 #include "weapons/parts/Ground.h"
 
+#include "common/AllMaps.h"
+#include "common/fights/ComputerDuel.h"
 #include "match/weapons/WeaponDuel.h"
 
 #include <gtest/gtest.h>
@@ -31,6 +33,25 @@ TEST(GroundTest, WithoutWallsASkillDoesNotCarryItsBearerIntoTheDepths) {
             EXPECT_GT(hips.position().y, 0) << weapon;
             EXPECT_GT(farthest, 36) << weapon << " goes as far as it can";
         }
+}
+
+TEST(GroundTest, OnEachMapASkillMayCarryItsBearerToHisEnemyAndNotOverTheRim) {
+    constexpr float speed = 30, rim = 11, lowHips = 1.2f;  // he leans
+    for (const int map : allMaps()) {
+        SCOPED_TRACE(map);
+        const ComputerDuel duel({.map = map}, ComputerDuel::Until::setUp);
+        const PlayerRoot& fighter = duel.fighter(0);
+        Body& hips = *fighter.corpsDeAutreStick;
+        const Vec2 start = hips.position(), enemy = duel.fighter(1).corpsDeAutreStick->position();
+        const Vec2 towards(enemy.x < start.x ? -speed : speed, 0);
+        EXPECT_EQ(Game::insideArena(fighter, towards).x, towards.x);
+        if (map != 20 && map != 30) continue;
+        const Vec2 middle = (start + enemy) / 2, soles = start - fighter.standing();
+        for (const float side : {-1.0f, 1.0f}) {
+            hips.teleportGroup(Vec2(middle.x + side * (rim - 2), soles.y + lowHips) - hips.position());
+            EXPECT_EQ(Game::insideArena(fighter, {side * speed, 0}).x, 0);
+        }
+    }
 }
 
 TEST(GroundTest, NoSkillCarriesItsBearerOutAtTheTop) {

@@ -53,6 +53,16 @@ TEST_F(RideTest, HisFaceIsBlackUntilTheFireworkHasHitSomebody) {
     EXPECT_FALSE(isBlack());
 }
 
+TEST_F(RideTest, TheFireworkComesDownAgainFromTheEdgeOfThePicture) {
+    use(80, {0.02f, 0.25f});
+    duel.ring.steps(40);
+    ASSERT_FALSE(isThere());
+    ASSERT_GT(place().y, 10);
+    duel.ring.stick().pushed = {0.1f, -0.22f};
+    ASSERT_LT(duel.stepsUntil([&] { return isThere(); }), 75) << "it bursts on the floor";
+    EXPECT_LT(place().y, 4);
+}
+
 TEST_F(RideTest, TheFireworkIsSteered) {
     use(80, {0.25f, 0.1f});
     duel.ring.stick().pushed = {-0.2f, 0.15f};
