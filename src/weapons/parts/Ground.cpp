@@ -16,6 +16,7 @@ constexpr float pictureOverFloor = 12;  // units, when the two are near each oth
 constexpr float braking = 50;           // units a second, each second
 constexpr float sinking = 4;            // units a second for each unit that he is too high
 constexpr float teetering = 1.5f;       // units that he may still go on after he has stopped
+constexpr float drawingBack = 6;        // units a second, for whom a swing has carried on
 constexpr float fromTheEdge = 3, widestMap = 40, highestFlight = 40;
 
 // Floor or wall, and neither a saucer nor a swing. What swings may hang on a floor, which has a body then.
@@ -55,7 +56,8 @@ Vec2 insideArena(const PlayerRoot& fighter, const Body& ridden, Vec2 velocity) {
     const float runs = wayToStop(ridden.velocity().x * side.x), rises = wayToStop(ridden.velocity().y);
     const RayHit wall = the<Physics>().ray(place, side, runs + fromTheEdge, the<Layers>().mask("map"));
     const bool stopsHim = wall && wall.object()->hasTag("mur");  // cream at the rim of a plate does not
-    if (!stopsHim) velocity = overGround(place + side * (runs + teetering), velocity);
+    if (!stopsHim && overGround(place + side * (runs + teetering), velocity) != velocity)
+        velocity.x = isFirmBelow(place + side * teetering) ? 0 : -side.x * drawingBack;
     if (const float left = topOfPicture(fighter) - place.y; rises >= left)
         velocity.y = std::min(velocity.y, sinking * std::min(left, 0.0f));
     return velocity;

@@ -19,7 +19,8 @@ engine::Vec2 roomToStand(engine::Vec2 hips);
 // count, nor does the way into a wall. On maps without walls no skill throws its own bearer into the depths.
 engine::Vec2 overGround(engine::Vec2 place, engine::Vec2 velocity);
 
-// The same for one who can't stop at once; and at the upper edge of the picture nothing upwards is left, or he would leave the arena there.
+// The same for one who can't stop at once: beyond the rim he is drawn back. At the upper edge of the picture nothing upwards is left, or he would
+// leave the arena there.
 engine::Vec2 insideArena(const PlayerRoot& fighter, engine::Vec2 velocity);
 engine::Vec2 insideArena(const PlayerRoot& fighter, const engine::Body& ridden, engine::Vec2 velocity);
 // The same for a `Dash`, which stops at once.

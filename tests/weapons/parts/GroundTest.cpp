@@ -35,6 +35,25 @@ TEST(GroundTest, WithoutWallsASkillDoesNotCarryItsBearerIntoTheDepths) {
         }
 }
 
+TEST(GroundTest, WhoSwingsOverTheRimInTheAirIsDrawnBack) {
+    constexpr int wool = 57, rim = 42;
+    for (const float way : {-1.0f, 1.0f}) {
+        WeaponDuel duel(wool);
+        for (Object* thing : the<World>().roots())
+            if (thing->hasTag("mur")) thing->destroy();
+        duel.stepsUntil([&] { return !duel.weapons[1]->isCooling(); });
+        duel.bringFoe(-20 * way);
+        Body& hips = *duel.ring.fighter().corpsDeAutreStick;
+        hips.teleportGroup({way * (rim - 6) - hips.position().x, 0});
+        duel.useSkill({way * 0.18f, 0.18f});
+        duel.ring.steps(30);
+        ASSERT_TRUE(duel.weapons[1]->isUsingSkill());
+        hips.teleportGroup({way * (rim + 0.5f) - hips.position().x, 0});
+        duel.ring.steps(400);
+        EXPECT_GT(hips.position().y, 0);
+    }
+}
+
 TEST(GroundTest, OnEachMapASkillMayCarryItsBearerToHisEnemyAndNotOverTheRim) {
     constexpr float speed = 30, rim = 11, lowHips = 1.2f;  // he leans
     for (const int map : allMaps()) {
@@ -49,7 +68,7 @@ TEST(GroundTest, OnEachMapASkillMayCarryItsBearerToHisEnemyAndNotOverTheRim) {
         const Vec2 middle = (start + enemy) / 2, soles = start - fighter.standing();
         for (const float side : {-1.0f, 1.0f}) {
             hips.teleportGroup(Vec2(middle.x + side * (rim - 2), soles.y + lowHips) - hips.position());
-            EXPECT_EQ(Game::insideArena(fighter, {side * speed, 0}).x, 0);
+            EXPECT_LE(side * Game::insideArena(fighter, {side * speed, 0}).x, 0);
         }
     }
 }
