@@ -21,6 +21,7 @@
 namespace {
 
 constexpr int highestGrade = 60;
+constexpr double patience = 60, longest = 120;  // seconds that the clock may stand: for him, and for anybody
 
 int taps() {
     return asOftenAsAsked("TAPS", 1500);
@@ -31,12 +32,17 @@ bool isReachable(const Object& button, Vec2 at) {
     return touched && (touched->isBelow(&button) || button.isBelow(touched));
 }
 
+bool leadsOn(const Object& button) {
+    return std::set<std::string>{"close", "continue", "yes"}.contains(button.name());
+}
+
 // One that nothing covers. Boards have hundreds that have been scrolled away or lie below a dialog, so he looks a few times.
-std::optional<Vec2> someButton() {
+std::optional<Vec2> someButton(bool wantsOn) {
     std::vector<const Object*> buttons;
     for (const Object* root : the<World>().roots())
         for (const Control* control : root->allBelow<Control>())
-            if (control->isUsable()) buttons.push_back(&control->object());
+            if (control->isUsable() && (!wantsOn || leadsOn(control->object())))
+                buttons.push_back(&control->object());
     for (int looks = 0; looks < 30 && !buttons.empty(); ++looks) {
         const Object& button =
             *buttons[static_cast<size_t>(the<Random>().range(0, static_cast<int>(buttons.size())))];
@@ -76,7 +82,8 @@ TEST_P(RandomTapsTest, NeverBreakTheGame) {
     double moving = the<Clock>().unscaledSeconds(), longestStop = 0;
     const auto wasEverywhere = [&] { return scenes.count("duel") && scenes.count("Main"); };
     for (int i = 0; app.log.empty() && (i < taps() || (!wasEverywhere() && i < 10 * taps())); ++i) {
-        const std::optional<Vec2> button = random.range(0, 4) > 0 ? someButton() : std::nullopt;
+        const bool isImpatient = the<Clock>().unscaledSeconds() - moving > patience;
+        const std::optional<Vec2> button = random.range(0, 4) > 0 ? someButton(isImpatient) : std::nullopt;
         thumbs.tap(button.value_or(anywhere()));
         thumbs.wait(random.range(0.0f, 0.5f));
         ASSERT_GE(Gold::GoldManager::getInstance().getGold(), 0);
@@ -85,7 +92,7 @@ TEST_P(RandomTapsTest, NeverBreakTheGame) {
         longestStop = std::max(longestStop, now - moving);
     }
     EXPECT_THAT(app.log, testing::IsEmpty());
-    EXPECT_LT(longestStop, 120) << "seconds";
+    EXPECT_LT(longestStop, longest);
     EXPECT_TRUE(wasEverywhere()) << "there is a way into a duel, and home";
 }
 INSTANTIATE_TEST_SUITE_P(Seeds, RandomTapsTest,
