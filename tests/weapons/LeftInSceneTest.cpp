@@ -19,7 +19,7 @@ protected:
     // Calls it in the middle of each skill that the weapon may draw, early and late, when it can have met the foe.
     template <class Test> void inEachSkill(Test test) {
         for (const int kind : {0, 1, 2})
-            for (const int later : {15, 95}) {
+            for (const int later : {15, 90}) {
                 SCOPED_TRACE(fmt::format("skill {}, step {}", kind, later));
                 weapon.alwaysDraw(kind);
                 newRound();

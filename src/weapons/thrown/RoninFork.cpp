@@ -15,8 +15,9 @@ namespace Game {
 namespace {
 const Registered<RoninFork> registered("RoninFork");
 const OnlineWeapon<RoninFork> online("NetworkRoninFork", {{"SetReadyEffectActive", "SetEffectActive"}});
-constexpr float stopTime = 0.05f;  // seconds
-constexpr float dragSpeed = 10;    // units a second, times the push of his stick
+constexpr float stopTime = 0.05f;   // seconds
+constexpr float dragSpeed = 10;     // units a second, times the push of his stick
+constexpr float quickestTurn = 20;  // degrees a step
 }  // namespace
 
 void RoninFork::describe(Fields& f) {
@@ -53,10 +54,12 @@ void RoninFork::OnSkillStep() {
         if (tether.canBeCaught()) return StopMove();
     }
     const Vec2 way = (_rigidbody->position() - hand.position()).normalized() * _bodySpeed;
-    const Vec2 allowed = insideArena(*_playerRoot, way);
-    const Vec2 to(allowed.x == way.x ? _rigidbody->position().x : hand.position().x,
-                  _rigidbody->position().y);
+    const Vec2 allowed = insideArena(*_playerRoot, way), thrown = _rigidbody->position();
+    const Vec2 stop = hand.position() + allowed * Clock::step;
+    const Vec2 to(allowed.x == way.x ? thrown.x : stop.x, allowed.y == way.y ? thrown.y : stop.y);
     for (Body* leading : {&hand, _second->get<Body>()}) driveTo(*leading, to, _bodySpeed);
+    // Or it would whirl about when he is there.
+    _second->get<Body>()->turnTowards(_rigidbody->rotation(), quickestTurn);
 }
 
 // His hips are held for a moment. The rest of him stops with them, or it would tear at them.

@@ -74,7 +74,7 @@ TEST(GroundTest, OnEachMapASkillMayCarryItsBearerToHisEnemyAndNotOverTheRim) {
 }
 
 TEST(GroundTest, NoSkillCarriesItsBearerOutAtTheTop) {
-    for (const int weapon : {15, 38, 57, 68, 80})
+    for (const int weapon : {5, 15, 38, 57, 68, 80})
         for (const Vec2 aim : {Vec2(0, 0.25f), Vec2(0.2f, 0.2f)}) {
             WeaponDuel duel(weapon);
             duel.bringFoe(-10);
