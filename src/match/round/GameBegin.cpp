@@ -53,6 +53,10 @@ void takeLevelOfRound(const PlayerRoot& fighter) {
         driver.SetAIData(match.AiLevel);
 }
 
+bool hasVanished(const PlayerRoot& fighter) {
+    return fighter.object().get<AbnormalState>()->isActive(AbnormalType::Nihility);
+}
+
 // A weapon for two hands draws them together, which frozen arms can't follow.
 void freeArms(const PlayerRoot& f) {
     for (const Ref<Object>& part : {f.transLeftBras, f.transRightBras, f.tranHandLeft, f.tranHandRight})
@@ -126,7 +130,7 @@ void GameBegin::setUpRound() {
     readyFighters(*_gamingPlayerManager);
     eachFighter(takeLevelOfRound);
     eachFighter(freeArms);
-    eachFighter([](PlayerRoot& fighter) { fighter.headRigibody->setConstraints(Freeze::all); });
+    holdHeads();
     GameStartEvent();
     ++UserDataManager::GetInstance().userTotalGameCount;
 
@@ -138,6 +142,17 @@ void GameBegin::setUpRound() {
     TwoHandController::GetInstance().OnGameReset();
     armBanner();
     askForControls();
+}
+
+// Again and again: who comes back from a skill in which he had vanished is free in all his parts.
+void GameBegin::step() {
+    if (decides() && (blackboard().IsGameReadying || blackboard().IsGameEnd)) holdHeads();
+}
+
+void GameBegin::holdHeads() {
+    eachFighter([](PlayerRoot& fighter) {
+        if (!hasVanished(fighter)) fighter.headRigibody->setConstraints(Freeze::all);
+    });
 }
 
 // The first duel of each kind begins with the question how to steer.
@@ -274,10 +289,10 @@ void GameBegin::ResetPlayerRigbody() {
 
 // Fighters swing their weapons while they wait, and may reach each other; that is not held against anybody.
 void GameBegin::GameStart() {
-    eachFighter([](PlayerRoot& fighter) {
-        fighter.barre->SetHp(1);
+    eachFighter([this](PlayerRoot& fighter) {
+        if (decides()) fighter.barre->SetHp(1);  // elsewhere the first blow may have been told already
         // Who has vanished already would fall through the floor. He is let go when he comes back.
-        if (fighter.object().get<AbnormalState>()->isActive(AbnormalType::Nihility)) return;
+        if (hasVanished(fighter)) return;
         fighter.headRigibody->setConstraints(Freeze::none);
         fighter.RigbodyReset();
     });

@@ -22,6 +22,7 @@ public:
 
     void describe(Fields& f) override;
     void firstRun() override;
+    void step() override;
     void destroyed() override;
 
     void setJoystick() override;
@@ -47,6 +48,7 @@ protected:
 
 private:
     void setUpRound();
+    void holdHeads();  // from the end of a round until the next one starts
     void SetPlayerActive();
     void setMap();
     void askForControls();

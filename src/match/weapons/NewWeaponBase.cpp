@@ -154,6 +154,11 @@ void NewWeaponBase::ResetWeapon() {
     ShowGameStartCD();
 }
 
+void NewWeaponBase::everywhereAtOnce(void (NewWeaponBase::*change)()) {
+    everywhere(change);
+    if (link()) (this->*change)();
+}
+
 void NewWeaponBase::DestroyWeapon() {
     for (const Ref<Object>& part : _beside)
         if (part) part->destroy();

@@ -37,6 +37,9 @@ public:
 
     // For the factory: one of the above, on every device.
     void everywhere(void (NewWeaponBase::*change)()) { announce(change); }
+    // The same, but the host of a network match doesn't wait for his own message: what follows in this step counts on it, and in the next one
+    // the weapon would go on where the last round has left it.
+    void everywhereAtOnce(void (NewWeaponBase::*change)());
 
     bool isLeft() const { return _isLeft; }
     bool isUsingSkill() const { return _isUsingSkill; }

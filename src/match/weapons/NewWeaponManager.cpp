@@ -31,11 +31,11 @@ WeaponObject* NewWeaponManager::handOut(const std::string& path, int playerIndex
     const size_t i = static_cast<size_t>(playerIndex - 1);
     Ref<NewWeaponBase>& held = _playerWeaponList.at(i);
     if (held && _heldTemplates[i] == path) {
-        held->everywhere(&NewWeaponBase::ResetWeapon);
+        held->everywhereAtOnce(&NewWeaponBase::ResetWeapon);
         return held.get();
     }
     if (held) {
-        held->everywhere(&NewWeaponBase::DestroyWeapon);
+        held->everywhereAtOnce(&NewWeaponBase::DestroyWeapon);
         // Weapons for two hands let the right one turn freely.
         _gamingPlayerManager->playerRoots.at(i)->tranHandRight->get<HingeJoint>()->setUseLimits(true);
     }

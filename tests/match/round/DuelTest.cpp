@@ -2,12 +2,14 @@
 #include "common/TestApp.h"
 #include "common/asOftenAsAsked.h"
 #include "common/fights/DuelStarter.h"
+#include "common/fights/ToolStick.h"
 #include "common/fights/skipControlQuestions.h"
 #include "common/neighbours/UnansweredScreens.h"
 #include "engine/store/Preferences.h"
 #include "match/arena/MapReset.h"
 #include "match/controls/ControlModeCtrl.h"
 #include "match/controls/IWeapon.h"
+#include "match/fighter/AbnormalState.h"
 #include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
@@ -171,6 +173,30 @@ TEST(DuelTest, TheNextRoundWaitsForThePlayerAndThenComesSoon) {
         duel.steps(1);
         EXPECT_FALSE(duel.match().IsGameEnd) << static_cast<int>(type);
     }
+}
+
+// The sticks go when a round ends. That counts as letting go, so the winner's skill begins.
+TEST(DuelTest, WhoStillRidesWhenTheNextRoundComesWaitsForGoLikeEverybody) {
+    Duels duel(DuelType::Two);
+    ASSERT_TRUE(duel.untilGo());
+    constexpr int donut = 23;
+    Game::NewWeaponManager::instance().ActivePlayerWeapon1(donut, 1, {});
+    const PlayerRoot& winner = duel.fighter(0);
+    ToolStick& stick = Object::make("stick").add<ToolStick>();
+    winner.playerDirection->letSteer(stick);
+    stick.pushed = {0.25f, 0};
+    duel.steps(150);
+    duel.knockOut(1);
+    ASSERT_TRUE(duel.until([&] { return duel.match().IsGameEnd; }, 1));
+    stick.pushed = {};
+    duel.steps(50);
+    ASSERT_TRUE(winner.object().get<AbnormalState>()->isActive(AbnormalType::Nihility));
+    GameEndCtrl::of(duel.fighters())->RestGame();
+    ASSERT_TRUE(duel.until([&] { return duel.match().IsGameReadying; }, 1));
+    duel.steps(10);
+    EXPECT_EQ(winner.headRigibody->constraints(), Freeze::all);
+    ASSERT_TRUE(duel.untilGo());
+    EXPECT_EQ(winner.headRigibody->constraints(), Freeze::none);
 }
 
 // The player picks a weapon before a campaign level; until then nobody may start.

@@ -6,11 +6,12 @@
 #include "match/arena/MovibleObject.h"
 #include "match/controls/TwoHandController.h"
 #include "match/effects/RepeatedEffect.h"
-#include "match/fighter/BaseAbnormalState.h"
+#include "match/fighter/AbnormalState.h"
 #include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/Head.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/barre.h"
+#include "match/round/GameBegin.h"
 #include "match/round/GameEndCtrl.h"
 #include "match/weapons/NewWeaponBase.h"
 #include "match/weapons/NewWeaponManager.h"
@@ -389,6 +390,93 @@ TEST(NetworkFightTest, TheNextRoundMayBringAnotherMapAndOtherWeapons) {
         for (const size_t i : {0, 1}) EXPECT_TRUE(Fight::fighter(i).object().isShown());
     });
     expectNoComplaints(fight);
+}
+
+float place() {
+    return Fight::fighter(1).corpsDeAutreStick->position().x;
+}
+
+// Somebody falls while the joiner has his skill ready or uses it, and the match goes on.
+struct FallenWith {
+    FallenWith(int weapon, bool usesSkill) : fight({.weapons = {8, weapon}, .hasButtons = false}) {
+        start = fight.games.host(place);
+        fight.games.joiner([] { Fight::stick().pushed = {-0.25f, 0}; });
+        EXPECT_TRUE(fight.games.until(fight.games.hostThread(), [] { return !::weapon(1)->isCooling(); }));
+        fight.games.frames(10);
+        if (usesSkill) {
+            fight.games.joiner([] { Fight::stick().pushed = {}; });
+            fight.games.frames(50);
+            fight.games.host([] { EXPECT_TRUE(::weapon(1)->isUsingSkill()); });
+        }
+    }
+    void fall(size_t loser) {
+        fight.games.host([=] { Fight::fighter(loser).barre->TakeDamage(10); });
+        ASSERT_TRUE(fight.untilBoth([] { return Fight::match().IsGameEnd; }));
+        fight.games.joiner([] { Fight::stick().pushed = {}; });
+        fight.games.frames(10);
+    }
+    void goOn() {
+        fight.games.host([] { GameEndCtrl::of(Fight::players())->RestGame(); });
+        ASSERT_TRUE(fight.untilBoth([] { return Fight::match().IsGameReadying; }));
+        fight.games.frames(10);
+    }
+    Fight fight;
+    float start = 0;  // where the joiner's fighter stood
+};
+
+constexpr int donut = 23, magnifyingGlass = 52;
+
+TEST(NextRoundTest, WhoFellWithASkillReadyDoesNotUseItNow) {
+    FallenWith it(donut, false);
+    it.fall(1);
+    it.goOn();
+    it.fight.games.both([] {
+        EXPECT_FALSE(Fight::fighter(1).object().get<AbnormalState>()->isActive(AbnormalType::Nihility));
+        EXPECT_TRUE(weapon(1)->object().find("picture")->isShown());
+    });
+}
+
+TEST(NextRoundTest, WhoFellAsAGiantStandsInHisOwnSize) {
+    FallenWith it(magnifyingGlass, true);
+    it.fall(1);
+    it.goOn();
+    it.fight.games.host([] {
+        const PlayerRoot& fighter = Fight::fighter(1);
+        EXPECT_FLOAT_EQ(fighter.tranHead->localScale().x, 1);
+        EXPECT_NEAR(fighter.tranHead->position2().y - fighter.corpsDeAutreStick->position().y,
+                    Fight::fighter(0).tranHead->position2().y -
+                        Fight::fighter(0).corpsDeAutreStick->position().y,
+                    0.1f);
+        EXPECT_LT(widestGap(fighter), 0.1f);
+    });
+}
+
+// He rolls when the other one falls, or only then: his stick goes, which counts as letting go.
+TEST(NextRoundTest, WhoHasWonInADonutIsHeldAndWaitsForGoAtHisPlace) {
+    for (const bool usesSkill : {true, false}) {
+        SCOPED_TRACE(usesSkill);
+        FallenWith it(donut, usesSkill);
+        it.fight.games.host([] { Fight::fighter(1).corpsDeAutreStick->teleportGroup({-4, 0}); });
+        const auto hold = [] { return Fight::fighter(1).headRigibody->constraints(); };
+        it.fall(0);
+        if (usesSkill) {
+            EXPECT_EQ(it.fight.games.host(hold), Freeze::all);
+        }
+        it.goOn();
+        EXPECT_EQ(it.fight.games.host(hold), Freeze::all);
+        EXPECT_NEAR(it.fight.games.host(place), it.start, 0.5f);
+        ASSERT_TRUE(it.fight.untilGo());
+        EXPECT_EQ(it.fight.games.host(hold), Freeze::none);
+    }
+}
+
+TEST(NextRoundTest, AGoThatComesLateHidesNoBlow) {
+    Fight fight({});
+    fight.games.host([] { Fight::fighter(1).barre->TakeDamage(0.25f); });
+    fight.games.frames(10);
+    fight.games.joiner([] { GameBegin::GetInstance()->GameStart(); });
+    fight.games.frames(10);
+    fight.games.both([] { EXPECT_EQ(Fight::fighter(1).barre->Hp, 0.75f); });
 }
 
 TEST(NetworkFightTest, WhatMovesOnAMapMovesAlikeOnBothDevices) {
