@@ -3,10 +3,9 @@
 #include "app/Services.h"
 #include "common/network/Duellist.h"
 #include "common/network/InStep.h"
+#include "common/network/ownPort.h"
 
 #include <gmock/gmock.h>
-
-#include <unistd.h>
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -29,7 +28,7 @@ struct NetworkDuelTest : testing::Test {
         Duellist player({.isHost = i == 0,
                          .weapon = 8,
                          .map = 3,
-                         .port = 20000 + getpid() % 6000 * 2,
+                         .port = ownPort(2),
                          .leaveAfter = 1,
                          .leaving = leaving},
                         {.frame = [&] { step.frame(); },

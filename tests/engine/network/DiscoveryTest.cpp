@@ -1,5 +1,6 @@
 #include "engine/network/TestMatch.h"
 
+#include "common/network/ownPort.h"
 #include "engine/network/Discovery.h"
 
 #include <unistd.h>
@@ -12,7 +13,7 @@ struct Question {
 
 class TestDiscovery : public Discovery<Question, TestSuit> {
 public:
-    TestDiscovery() { port = 20000 + getpid() % 20000, interval = 0.05f, handshake = 77; }
+    TestDiscovery() { port = ownPort(1), interval = 0.05f, handshake = 77; }
     void use(int64_t other) { handshake = other; }
     std::optional<TestSuit> respond(const Question&, const Endpoint&) override {
         if (room.name == "broken") throw std::runtime_error("on purpose");

@@ -1,5 +1,6 @@
 // The real line, on this device.
 #include "common/network/BadLine.h"
+#include "common/network/ownPort.h"
 #include "engine/network/TestMatch.h"
 
 #include <enet/enet.h>
@@ -34,8 +35,7 @@ struct EnetTest : testing::Test, TestMatch {
                 TestManager::get().startClient({"enet", "127.0.0.1", static_cast<uint16_t>(port), ""}));
         });
     }
-    const int port =
-        20000 + 2 * (getpid() % 10000);  // and the next one for a bad line; other tests run beside this one
+    const int port = ownPort(2);  // and the next one for a bad line
 };
 
 TEST_F(EnetTest, TwoDevicesMeet) {

@@ -1,10 +1,9 @@
 // Tests and tools only find rooms of their own process, whatever else runs on this machine.
+#include "common/network/ownPort.h"
 #include "network/rooms/TolvarenNetworkDiscovery.h"
-
-#include <unistd.h>
 
 namespace {
 const struct OwnDiscoveryPort {
-    OwnDiscoveryPort() { TolvarenNetworkDiscovery::otherPort = 20000 + getpid() % 40000; }
+    OwnDiscoveryPort() { TolvarenNetworkDiscovery::otherPort = ownPort(0); }
 } ownPort;
 }  // namespace

@@ -2,12 +2,12 @@
 
 #include "app/Services.h"
 #include "common/network/Duellist.h"
+#include "common/network/ownPort.h"
 #include "common/players/Evening.h"
 #include "engine/network/Network.h"
 
 #include <optional>
 #include <stdexcept>
-#include <unistd.h>
 
 namespace {
 constexpr float standingStill = 3;  // seconds in which both only try their sticks
@@ -42,7 +42,7 @@ void NetworkEvening::playPart(bool isHe) {
         if (told.starts_with("free") && ++_free == 2) _step.end();
     };
     const Duellist::Settings settings{.isHost = hosts,
-                                      .port = 20000 + getpid() % 6000 * 2,
+                                      .port = ownPort(2),
                                       .leaving = {Duellist::Moment::result, Duellist::Way::button, true},
                                       .hasProfile = isHe};
     Duellist(settings, {.frame = frame, .tell = tell, .vanish = {}, .cut = {}}).play();
