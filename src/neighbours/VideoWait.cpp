@@ -8,8 +8,8 @@ bool VideoWait::show(const std::string& scene, std::function<void()> pay, Patien
     const bool isEndless = patience == Patience::endless;
     if (isEndless) adverts().onAdRewardFail.removeAll(this);
     if (adverts().showRewardVideo(scene)) return true;
-    if (!isEndless) forget();
     if (!isEndless && earlier) await(std::move(earlier));  // its video may be about to begin
+    else if (!isEndless) forget();
     screens().ShowNotices("UI/VideoLoading");
     return false;
 }

@@ -13,7 +13,7 @@ const Registered<Text> registered("Text");
 
 Text::Text() {
     touchable = false;
-    if (App::running()) color = *the<Style>().color("ink");
+    if (const Color* ink = App::running() ? the<Style>().color("ink") : nullptr) color = *ink;
 }
 
 void Text::describe(Fields& f) {

@@ -20,12 +20,6 @@
 
 namespace {
 const Registered<PlayerRoot> registered("PlayerRoot");
-
-// Then all his parts are frozen. Were they let turn, legs and arms would drive them against each other until he tears.
-bool hasVanished(const PlayerRoot& fighter) {
-    const AbnormalState* states = fighter.object().get<AbnormalState>();
-    return states && states->isActive(AbnormalType::Nihility);
-}
 }  // namespace
 
 void PlayerRoot::describe(Fields& f) {
@@ -122,6 +116,12 @@ void PlayerRoot::SetHeadAndFootConstraints(int constraints) {
     for (const size_t i : {1, 2, 5, 6}) _bodyRigbody2dList[i]->setConstraints(constraints);
 }
 
+// Were his parts let turn meanwhile, legs and arms would drive them against each other until he tears.
+bool PlayerRoot::hasVanished() const {
+    const AbnormalState* states = object().get<AbnormalState>();
+    return states && states->isActive(AbnormalType::Nihility);
+}
+
 void PlayerRoot::deadAnimation() {
     object().hide();
     hp->hide();
@@ -137,7 +137,7 @@ template <class Act> void PlayerRoot::eachBodyForPalsy(Act act) {
 }
 
 void PlayerRoot::OnPalsy(float palsyTime) {
-    if (_isPalsy || hasVanished(*this)) return;
+    if (_isPalsy || hasVanished()) return;
     eachBodyForPalsy([](Body& body) { body.freeze(Freeze::rotation); });
     _isPalsy = true;
     callLater("OnPalsyed", palsyTime);
@@ -145,7 +145,7 @@ void PlayerRoot::OnPalsy(float palsyTime) {
 
 void PlayerRoot::OnPalsyed() {
     cancelCalls("OnPalsyed");
-    if (!std::exchange(_isPalsy, false) || hasVanished(*this)) return;
+    if (!std::exchange(_isPalsy, false) || hasVanished()) return;
     eachBodyForPalsy([](Body& body) {
         if (body.constraints() != Freeze::position) body.release(Freeze::rotation);
     });

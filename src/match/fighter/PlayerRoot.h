@@ -37,6 +37,7 @@ public:
     void SetHeadAndFootConstraints(int constraints);  // of hands and feet
     void SetActive(bool isActive) { object().show(isActive); }
     bool isShielded() const { return objShield && objShield->isShown(); }  // weapons skip him
+    bool hasVanished() const;  // a skill hides him, and holds all his parts
     void deadAnimation();
 
     // He can't turn any part of himself. A second paralysis does not prolong the first.

@@ -5,7 +5,6 @@
 #include "match/controls/ControlModeManger.h"
 #include "match/controls/TwoHandController.h"
 #include "match/controls/TwoPlayerControllerView.h"
-#include "match/fighter/AbnormalState.h"
 #include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
@@ -53,10 +52,6 @@ void takeLevelOfRound(const PlayerRoot& fighter) {
         driver.SetAIData(match.AiLevel);
 }
 
-bool hasVanished(const PlayerRoot& fighter) {
-    return fighter.object().get<AbnormalState>()->isActive(AbnormalType::Nihility);
-}
-
 // A weapon for two hands draws them together, which frozen arms can't follow.
 void freeArms(const PlayerRoot& f) {
     for (const Ref<Object>& part : {f.transLeftBras, f.transRightBras, f.tranHandLeft, f.tranHandRight})
@@ -80,7 +75,8 @@ void GameBegin::describe(Fields& f) {
 
 template <class Act> void GameBegin::eachFighter(Act act) {
     const auto& fighters = _gamingPlayerManager->playerRoots;
-    for (size_t i = 0; i < std::min(_playerCount, fighters.size()); ++i) act(*fighters[i]);
+    for (size_t i = 0; i < std::min(_playerCount, fighters.size()); ++i)
+        if (fighters[i]) act(*fighters[i]);  // who leaves a network match takes his along
 }
 
 void GameBegin::firstRun() {
@@ -151,7 +147,7 @@ void GameBegin::step() {
 
 void GameBegin::holdHeads() {
     eachFighter([](PlayerRoot& fighter) {
-        if (!hasVanished(fighter)) fighter.headRigibody->setConstraints(Freeze::all);
+        if (!fighter.hasVanished()) fighter.headRigibody->setConstraints(Freeze::all);
     });
 }
 
@@ -292,7 +288,7 @@ void GameBegin::GameStart() {
     eachFighter([this](PlayerRoot& fighter) {
         if (decides()) fighter.barre->SetHp(1);  // elsewhere the first blow may have been told already
         // Who has vanished already would fall through the floor. He is let go when he comes back.
-        if (hasVanished(fighter)) return;
+        if (fighter.hasVanished()) return;
         fighter.headRigibody->setConstraints(Freeze::none);
         fighter.RigbodyReset();
     });

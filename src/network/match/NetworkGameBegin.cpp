@@ -10,7 +10,7 @@
 
 namespace {
 const Online<GameBegin, NetworkGameBegin> online("NetworkGameBegin", {{"ResetPlayerRigbody", ""}});
-constexpr float untilOldWeaponsAreGone = 0.5f;  // seconds; the host removes them by a message, like everybody
+constexpr float untilOldWeaponsAreGone = 0.5f;  // seconds; from the joiner a message removes them
 
 // Wherever they were steered to when the last round ended.
 void faceEachOther(const GamingPlayerManager& match) {

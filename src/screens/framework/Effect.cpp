@@ -27,8 +27,8 @@ void finish(const Object& button, const std::function<void()>& callback) {
 
 namespace UI::Common {
 
-void Effect::rebound(const Ref<Object>& button, std::function<void()> callback) {
-    if (!button || the<Press>().running) return;
+bool Effect::rebound(const Ref<Object>& button, std::function<void()> callback) {
+    if (!button || the<Press>().running) return false;
     const Vec3 size = PopIn::finalScale(*button);
     Sequence& press = sequence(*button);
     press.append(scaleTo(*button, Vec3(dip * size.x, dip * size.y, size.z), way));
@@ -36,6 +36,7 @@ void Effect::rebound(const Ref<Object>& button, std::function<void()> callback) 
         finish(*button, call);
     });
     the<Press>().running = &press;
+    return true;
 }
 
 }  // namespace UI::Common

@@ -10,10 +10,10 @@ namespace UI::Common {
 //
 //     Effect::rebound(_buyButton, [this] { buy(); });
 //
-// The call is dropped when the button has ended or was hidden.
+// The call is dropped when the button has ended or was hidden. The answer is whether the press counts.
 class Effect {
 public:
-    static void rebound(const Ref<Object>& button, std::function<void()> callback = {});
+    static bool rebound(const Ref<Object>& button, std::function<void()> callback = {});
 };
 
 }  // namespace UI::Common

@@ -19,6 +19,7 @@ void OfflineDialogCtrl::ShowInGaming() {
 
 void OfflineDialogCtrl::Show(Object* parent) {
     if (the<Device>().reachability != Reachability::none) return;
+    if (parent && parent->getBelow<OfflineDialogCtrl>()) return;  // one is enough for hasty taps
     if (auto* notice = UIHandler::open<OfflineDialogCtrl>("Prefabs/UI/Dialog/OfflineDialog", parent))
         notice->start();
 }

@@ -156,7 +156,10 @@ void LevelPassView::CheckAdvancedButtonState() {
 }
 
 void LevelPassView::OnAdvancedButtonClick() {
-    if (pass().GetAdvancedRewardCount() == 0) return Effect::rebound(_objAdvanceBtn, [this] { buy(); });
+    if (pass().GetAdvancedRewardCount() == 0) {
+        Effect::rebound(_objAdvanceBtn, [this] { buy(); });
+        return;
+    }
     UIHandler::ShowNotices("Pass/TIP");
     moveToFirst(0, &LevelPassItem::AdvancedCanReceive);
     reportVideos("pass_tip");

@@ -76,8 +76,7 @@ void WeaponRecommendView::destroyed() {
 
 void WeaponRecommendView::press(int id, const Ref<Object>& button) {
     if (isBuyClick || !purchaseOf(id).isAffordable()) return;
-    isBuyClick = true;
-    UI::Common::Effect::rebound(button, [this, id] { buy(id); });
+    isBuyClick = UI::Common::Effect::rebound(button, [this, id] { buy(id); });
 }
 
 // The dialog of what was bought takes the place of this view, which ends with it.

@@ -28,9 +28,10 @@ void ClimateStick::OnInit(GamingPlayerManager* manager, int playerIndex) {
 
 // Weather that the new round cuts short still takes its time, and the whole rest after it.
 void ClimateStick::ResetWeapon() {
-    const float left = _isUsingSkill ? _curTime : 0;
+    const double now = the<Clock>().seconds();
+    if (_isUsingSkill) _readyAt = now + _curTime + _waitTime;
     ClassicWeapon::ResetWeapon();
-    if (left > 0) coolDown(left + _waitTime);
+    if (_readyAt > now) coolDown(static_cast<float>(_readyAt - now));
 }
 
 void ClimateStick::OnSkillStart() {

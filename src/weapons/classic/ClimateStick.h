@@ -20,4 +20,5 @@ private:
 
     Ref<Object> _objLight, _objBubble, _objWind;
     std::vector<const Sound*> _skillAudios;
+    double _readyAt = 0;  // in game time, after weather that a new round has cut short
 };

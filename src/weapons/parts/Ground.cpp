@@ -56,8 +56,10 @@ Vec2 insideArena(const PlayerRoot& fighter, const Body& ridden, Vec2 velocity) {
     const float runs = wayToStop(ridden.velocity().x * side.x), rises = wayToStop(ridden.velocity().y);
     const RayHit wall = the<Physics>().ray(place, side, runs + fromTheEdge, the<Layers>().mask("map"));
     const bool stopsHim = wall && wall.object()->hasTag("mur");  // cream at the rim of a plate does not
-    if (!stopsHim && overGround(place + side * (runs + teetering), velocity) != velocity)
-        velocity.x = isFirmBelow(place + side * teetering) ? 0 : -side.x * drawingBack;
+    if (!stopsHim && overGround(place + side * (runs + teetering), velocity) != velocity) {
+        const bool isBeyond = !isFirmBelow(place + side * teetering) && overGround(place, -side) != Vec2();
+        velocity.x = isBeyond ? -side.x * drawingBack : 0;
+    }
     if (const float left = topOfPicture(fighter) - place.y; rises >= left)
         velocity.y = std::min(velocity.y, sinking * std::min(left, 0.0f));
     return velocity;

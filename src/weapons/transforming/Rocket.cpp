@@ -56,8 +56,9 @@ void Rocket::OnSkillStart() {
 void Rocket::OnSkillStep() {
     if (overGround(_rocket->position(), _heading) != _heading) return OnSkillTimeOver();
     Vec2 wanted = _direction != Vec2() ? _direction.normalized() : _heading;
-    if (wanted.y > 0 && insideArena(*_playerRoot, *_rocket, _heading).y != _heading.y)
-        wanted = {wanted.x < 0 ? -1.0f : 1.0f, 0};
+    const bool rises = wanted.y > 0 || _heading.y > 0;
+    if (rises && insideArena(*_playerRoot, *_rocket, _heading).y != _heading.y)
+        wanted = Vec2(wanted.x < 0 ? -1.0f : 1.0f, std::min(wanted.y, 0.0f)).normalized();
     _heading = mix(_heading, wanted, _turn).normalized();
     _rocket->setVelocity(_heading * _speed);
     _rocket->turnTo(_heading.degrees());

@@ -60,7 +60,7 @@ TEST_F(NoticesTest, WithoutInternetANoticeComesAndGoes) {
     EXPECT_EQ(open(), 0u);
     the<Device>().reachability = Reachability::none;
     the<Clock>().setStopped(true);
-    UI::OfflineDialogCtrl::ShowInGaming();
+    for (int hasty = 0; hasty < 3; ++hasty) UI::OfflineDialogCtrl::ShowInGaming();
     EXPECT_EQ(open(), 1u);
     seconds(2.2f);
     EXPECT_EQ(open(), 1u);

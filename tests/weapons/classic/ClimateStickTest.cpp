@@ -42,6 +42,17 @@ TEST(ClimateStickTest, TheBoltsStrikeOneAfterTheOtherFromOneSecondOn) {
     }
 }
 
+TEST(ClimateStickTest, WeatherThatANewRoundCutsShortStillTakesItsTime) {
+    for (const int resets : {1, 2}) {  // over the network the host resets twice
+        WeaponDuel duel(41);
+        Game::NewWeaponBase& staff = *duel.weapons[1];
+        duel.untilReady();
+        duel.useSkill({0, 0.25f});
+        for (int i = 0; i < resets; ++i) staff.ResetWeapon();
+        EXPECT_NEAR(duel.stepsUntil([&] { return !staff.isCooling(); }, 1000), 350, 5);
+    }
+}
+
 TEST(ClimateStickTest, WhateverEntersTheBubblesMakesThemRestForFiveSteps) {
     WeaponDuel duel(41);
     ClimateBubble& bubbles = *duel.weapon().find("bubbles")->get<ClimateBubble>();

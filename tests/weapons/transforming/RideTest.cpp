@@ -54,13 +54,25 @@ TEST_F(RideTest, HisFaceIsBlackUntilTheFireworkHasHitSomebody) {
 }
 
 TEST_F(RideTest, TheFireworkComesDownAgainFromTheEdgeOfThePicture) {
-    use(80, {0.02f, 0.25f});
-    duel.ring.steps(40);
-    ASSERT_FALSE(isThere());
-    ASSERT_GT(place().y, 10);
-    duel.ring.stick().pushed = {0.1f, -0.22f};
-    ASSERT_LT(duel.stepsUntil([&] { return isThere(); }), 75) << "it bursts on the floor";
-    EXPECT_LT(place().y, 4);
+    const float middle = place().x;
+    const struct {
+        Vec2 up, down;
+        int rises;  // steps until he steers down
+    } flights[] = {{{0, 0.25f}, {0, -0.25f}, 5}, {{0.02f, 0.25f}, {0.1f, -0.22f}, 40}};
+    for (const auto& [up, down, rises] : flights) {
+        own.corpsDeAutreStick->teleportGroup({middle - place().x, 0});
+        use(80, up);
+        duel.ring.steps(rises);
+        ASSERT_FALSE(isThere());
+        duel.ring.stick().pushed = down;
+        float highest = 0;
+        for (int step = 0; step < 100 && !isThere(); ++step) {
+            duel.ring.steps(1);
+            highest = std::max(highest, place().y);
+        }
+        EXPECT_LT(highest, 20);
+        EXPECT_TRUE(isThere() && place().y < 4) << "it bursts on the floor";
+    }
 }
 
 TEST_F(RideTest, TheFireworkIsSteered) {
