@@ -16,6 +16,7 @@ constexpr float sight = 100;          // units
 constexpr float reach = 4.5f;         // units, of a weapon in his hand
 constexpr float atRest = 0.5f;        // units a second
 constexpr int longestDetour = 3;      // times the first one: from wall to wall
+constexpr float nearMiddle = 6;       // units
 constexpr float afloat = 10;  // seconds; only without gravity does anybody stay so long below the floor
 
 bool isFloor(const RayHit& hit) {
@@ -72,7 +73,11 @@ void AILogic::UpdateLogic(const Object& target) {
         return the<Physics>().ray(head.position2(), {0, -1}, sight, _layerMask);
     };
     const RayHit own = below(object()), others = below(target);
-    if (!isFloor(own)) return leaveTheGap(own.point);
+    if (!isFloor(own)) {
+        if (!canFightAfloat(target)) return leaveTheGap(own.point);
+        _state = State::attacks;
+        return;
+    }
     _backFor = 0;
     _jumpTime = JUMP_TIME;
     if (isFloor(others) && canReach(target, *own.object(), *others.object())) {
@@ -89,6 +94,14 @@ bool AILogic::canReach(const Object& target, const Object& ownFloor, const Objec
     if (std::abs(ownFloor.position().y - targetFloor.position().y) < 2) return true;
     const Vec2 way = target.position2() - object().position2();
     return !isFloor(the<Physics>().ray(object().position2(), way, sight, _layerMask));
+}
+
+// Where nothing falls, two over a gap in the middle would else only pass each other by. Below the ledges they would fly out.
+bool AILogic::canFightAfloat(const Object& target) const {
+    if (the<Physics>().gravity() != Vec2()) return false;
+    const float ledges = _playerRoot->object().position().y;
+    return std::abs(object().position().x) < nearMiddle &&
+           std::min(object().position().y, target.position().y) > ledges;
 }
 
 void AILogic::walkToMiddle(Vec2 from) {

@@ -36,6 +36,7 @@ private:
 
     int wayHeWalks() const;  // -1 to the left, 0 while he stays
     bool canReach(const Object& target, const Object& ownFloor, const Object& targetFloor) const;
+    bool canFightAfloat(const Object& target) const;
     void walkToMiddle(Vec2 from);
     void leaveTheGap(Vec2 below);
     void jumpForLostTarget();

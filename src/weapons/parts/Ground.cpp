@@ -11,7 +11,7 @@ namespace Game {
 
 namespace {
 constexpr float deepest = 20, above = 0.2f;  // units
-constexpr float hipsOverSoles = 1.55f, hipsToCrown = 1.95f;
+constexpr float hipsOverSoles = 1.55f, hipsToCrown = 1.95f, armsLength = 1.6f;
 constexpr float pictureOverFloor = 12;  // units, when the two are near each other
 constexpr float braking = 50;           // units a second, each second
 constexpr float sinking = 4;            // units a second for each unit that he is too high
@@ -96,6 +96,9 @@ Vec2 roomToLie(Vec2 place, float width) {
 
 Vec2 roomToStand(Vec2 hips) {
     const uint32_t map = the<Layers>().mask("map");
+    for (const float side : {-1.0f, 1.0f})
+        if (const RayHit wall = the<Physics>().ray(hips, {side, 0}, armsLength, map))
+            hips.x = wall.point.x - side * armsLength;
     if (const RayHit ceiling = the<Physics>().ray(hips, {0, 1}, hipsToCrown, map))
         hips.y = ceiling.point.y - hipsToCrown;
     if (const RayHit floor = the<Physics>().ray(hips, {0, -1}, hipsOverSoles, map))

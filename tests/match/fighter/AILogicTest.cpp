@@ -1,5 +1,6 @@
 #include "match/fighter/AILogic.h"
 #include "common/fights/Ring.h"
+#include "engine/physics/Physics.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/state/GameManager.h"
 
@@ -19,6 +20,7 @@ struct AILogicTest : testing::Test {
         eyes.movingAction = [this](int side) { did += side < 0 ? '<' : '>'; };
         eyes.jumpAction = [this] { did += '^'; };
     }
+    Vec2 hips(size_t fighter) const { return ring.fighter(fighter).corpsDeAutreStick->position(); }
     std::string look(int times) {
         did.clear();
         for (int i = 0; i < times; ++i) eyes.UpdateLogic(*ring.fighter(0).tranHead);
@@ -62,6 +64,18 @@ TEST_F(AILogicTest, AboveAGapHeWalksBackToTheMiddle) {
     EXPECT_FALSE(eyes.IsAtk());
     look(18);
     EXPECT_EQ(look(6), "<<<<<<") << "after ten seconds there he tries another way";
+}
+
+TEST_F(AILogicTest, WhereNothingFallsHeGoesForHisEnemyOverAGapToo) {
+    ring.addBox("Untagged", {0, 0.5f}, {30, 1});
+    ring.fighter(0).corpsDeAutreStick->teleportGroup(Vec2(-3, 8) - hips(0));
+    ring.fighter(1).corpsDeAutreStick->teleportGroup(Vec2(3, 8) - hips(1));
+    ring.steps(1);
+    EXPECT_EQ(look(1), "<") << "to the middle";
+    EXPECT_FALSE(eyes.IsAtk());
+    the<Physics>().setGravity({});
+    EXPECT_EQ(look(1), "");
+    EXPECT_TRUE(eyes.IsAtk());
 }
 
 TEST_F(AILogicTest, WhereHeGetsNowhereHeWorksHimselfFreeInPlaceOfHisOwnPlan) {

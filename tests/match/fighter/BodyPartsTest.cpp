@@ -82,6 +82,11 @@ TEST_F(BodyPartsTest, WhoIsStuckInsideSceneryIsPutBackWhoLiesOnTheFloorIsNot) {
     block.setPosition(fighter.tranHead->position2());
     ring.steps(130);
     EXPECT_LT(distance(fighter.tranHead->position2(), start), 0.1f);
+
+    fighter.corpsDeAutreStick->teleportGroup({10, 0});
+    ring.addBox("mur", fighter.tranHandLeft->get<Collider>()->center(), {0.1f, 0.1f});
+    ring.steps(130);
+    EXPECT_LT(distance(fighter.tranHead->position2(), start), 0.1f) << "his left hand holds all of him";
 }
 
 TEST_F(BodyPartsTest, ANewRoundFindsHimAsHeWasMade) {

@@ -32,9 +32,12 @@ TEST_F(RideTest, TheFireworkTakesHimAlongAndBurstsAtAWall) {
     ASSERT_LT(duel.stepsUntil([&] { return isThere(); }), 160);
     EXPECT_TRUE(isDizzy()) << "it has hit nobody";
     EXPECT_LT(widestGap(own), 0.15f);
+    const float wall = duel.ring.settings().halfWidth;
+    for (const Body* part : own.object().allBelow<Body>())
+        EXPECT_LT(part->position().x, wall) << part->object().name() << " is caught in the wall";
     duel.ring.steps(101);
     EXPECT_FALSE(isDizzy());
-    EXPECT_LT(place().x, duel.ring.settings().halfWidth);
+    EXPECT_LT(place().x, wall);
 }
 
 TEST_F(RideTest, HisFaceIsBlackUntilTheFireworkHasHitSomebody) {
