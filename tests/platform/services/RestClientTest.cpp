@@ -14,16 +14,20 @@ struct ConfigGame : TestApp {
         the<Publisher>().config = server.address();
         client.onRemoteDataChanged.add(&client, [this](RestClient* sender) { changes += sender == &client; });
     }
-    // The seconds between each answer and the next request, until none comes any more.
+    // The seconds between each answer and the next request, until none comes any more. A request may begin and end within one frame.
     std::vector<float> ask() {
+        size_t requests = server.requests().size();
         client.initConfig();
         std::vector<float> waits;
-        while (framesUntil([] { return !the<Http>().isBusy(); })) {
-            int frames = 0;
-            for (; !the<Http>().isBusy(); app->frame(0.1f))
-                if (++frames > 2100) return waits;
-            waits.push_back(static_cast<float>(frames) / 10);
+        for (int frames = 0; frames <= 2100; ++frames) {
+            framesUntil([] { return !the<Http>().isBusy(); });
+            if (const size_t now = server.requests().size(); now > requests) {
+                requests = now;
+                waits.push_back(static_cast<float>(std::exchange(frames, 0)) / 10);
+            }
+            app->frame(0.1f);
         }
+        waits.erase(waits.begin());  // the first one was asked for
         return waits;
     }
     WebServer server;
