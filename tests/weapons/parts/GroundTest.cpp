@@ -55,7 +55,7 @@ TEST(GroundTest, WhoSwingsOverTheRimInTheAirIsDrawnBack) {
 }
 
 TEST(GroundTest, OnEachMapASkillMayCarryItsBearerToHisEnemyAndNotOverTheRim) {
-    constexpr float speed = 30, rim = 11, lowHips = 1.2f;  // he leans
+    constexpr float speed = 30, lowHips = 1.2f;  // he leans
     for (const int map : allMaps()) {
         SCOPED_TRACE(map);
         const ComputerDuel duel({.map = map}, ComputerDuel::Until::setUp);
@@ -65,6 +65,7 @@ TEST(GroundTest, OnEachMapASkillMayCarryItsBearerToHisEnemyAndNotOverTheRim) {
         const Vec2 towards(enemy.x < start.x ? -speed : speed, 0);
         EXPECT_EQ(Game::insideArena(fighter, towards).x, towards.x);
         if (map != 20 && map != 30) continue;
+        const float rim = map == 20 ? 14 : 11;
         const Vec2 middle = (start + enemy) / 2, soles = start - fighter.standing();
         for (const float side : {-1.0f, 1.0f}) {
             hips.teleportGroup(Vec2(middle.x + side * (rim - 2), soles.y + lowHips) - hips.position());
