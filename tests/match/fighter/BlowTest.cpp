@@ -91,7 +91,7 @@ TEST(BlowTest, AClubOfThreeKilosPushesSparksSoundsAndHurts) {
             {.seed = seed, .fighters = std::vector<std::string>(2, "Prefabs/Fighter"), .halfWidth = 20});
         PlayerRoot& fighter = ring.fighter(0);
         ring.steps(100 + static_cast<int>(seed) % 50);
-        const float height = the<Random>().range(0.4f, 3.0f);
+        const float height = the<Random>().range(0.4f, 2.8f);  // higher up it only brushes the top of his head
         Object& club = *instantiate(resources().prefab("Prefabs/Duel/Weapons/BaseBallBat/BaseBallBat"),
                                     Vec3(fighter.tranHead->position().x - 2.5f, height));
         club.get<HingeJoint>()->destroy();
@@ -118,8 +118,7 @@ TEST(BlowTest, AClubOfThreeKilosPushesSparksSoundsAndHurts) {
                           1 - fighter.barre->Hp};
     });
     expectWhole(widest, longest);
-    EXPECT_GT(pushed.min(), 0) << pushed;
-    EXPECT_GE(pushed.part(0.02f), 0.2f) << "but for a graze of the shin: " << pushed;
+    EXPECT_GE(pushed.min(), 0.2f) << pushed;
     EXPECT_EQ(sparks.min(), 1);
     EXPECT_EQ(sounds.min(), 1);
     EXPECT_GE(damage.min(), 0.05f / 2 - 1e-5f) << damage;
