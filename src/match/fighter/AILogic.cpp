@@ -16,7 +16,7 @@ constexpr float sight = 100;          // units
 constexpr float reach = 4.5f;         // units, of a weapon in his hand
 constexpr float atRest = 0.5f;        // units a second
 constexpr int longestDetour = 3;      // times the first one: from wall to wall
-constexpr float nearMiddle = 6;       // units
+constexpr float nearMiddle = 10;      // units
 constexpr float afloat = 10;  // seconds; only without gravity does anybody stay so long below the floor
 
 bool isFloor(const RayHit& hit) {
@@ -76,6 +76,7 @@ void AILogic::UpdateLogic(const Object& target) {
     if (!isFloor(own)) {
         if (!canFightAfloat(target)) return leaveTheGap(own.point);
         _state = State::attacks;
+        _backFor = 0;
         return;
     }
     _backFor = 0;
@@ -99,7 +100,7 @@ bool AILogic::canReach(const Object& target, const Object& ownFloor, const Objec
 // Where nothing falls, two over a gap in the middle would else only pass each other by. Below the ledges they would fly out.
 bool AILogic::canFightAfloat(const Object& target) const {
     if (the<Physics>().gravity() != Vec2()) return false;
-    const float ledges = _playerRoot->object().position().y;
+    const float ledges = _playerRoot->object().position().y + _playerRoot->standing().y;
     return std::abs(object().position().x) < nearMiddle &&
            std::min(object().position().y, target.position().y) > ledges;
 }

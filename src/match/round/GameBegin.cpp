@@ -280,7 +280,7 @@ void GameBegin::resumeRound() {
 }
 
 void GameBegin::ResetPlayerRigbody() {
-    for (const Ref<PlayerRoot>& fighter : _gamingPlayerManager->playerRoots) fighter->RigbodyReset();
+    eachFighter([](PlayerRoot& fighter) { fighter.RigbodyReset(); });
 }
 
 // Fighters swing their weapons while they wait, and may reach each other; that is not held against anybody.

@@ -10,7 +10,7 @@ namespace UI::Common {
 //
 //     Effect::rebound(_buyButton, [this] { buy(); });
 //
-// The call is dropped when the button has ended or was hidden. The answer is whether the press counts.
+// The call is dropped when the button has ended or was hidden. The answer is whether the press has begun.
 class Effect {
 public:
     static bool rebound(const Ref<Object>& button, std::function<void()> callback = {});

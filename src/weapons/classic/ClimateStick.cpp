@@ -31,7 +31,7 @@ void ClimateStick::ResetWeapon() {
     const double now = the<Clock>().seconds();
     if (_isUsingSkill) _readyAt = now + _curTime + _waitTime;
     ClassicWeapon::ResetWeapon();
-    if (_readyAt > now) coolDown(static_cast<float>(_readyAt - now));
+    if (_readyAt > now) coolDown(std::max(firstWait(), static_cast<float>(_readyAt - now)));
 }
 
 void ClimateStick::OnSkillStart() {

@@ -96,9 +96,11 @@ Vec2 roomToLie(Vec2 place, float width) {
 
 Vec2 roomToStand(Vec2 hips) {
     const uint32_t map = the<Layers>().mask("map");
-    for (const float side : {-1.0f, 1.0f})
-        if (const RayHit wall = the<Physics>().ray(hips, {side, 0}, armsLength, map))
-            hips.x = wall.point.x - side * armsLength;
+    const RayHit left = the<Physics>().ray(hips, {-1, 0}, armsLength, map);
+    const RayHit right = the<Physics>().ray(hips, {1, 0}, armsLength, map);
+    if (left && right) hips.x = (left.point.x + right.point.x) / 2;
+    else if (left) hips.x = left.point.x + armsLength;
+    else if (right) hips.x = right.point.x - armsLength;
     if (const RayHit ceiling = the<Physics>().ray(hips, {0, 1}, hipsToCrown, map))
         hips.y = ceiling.point.y - hipsToCrown;
     if (const RayHit floor = the<Physics>().ray(hips, {0, -1}, hipsOverSoles, map))

@@ -12,8 +12,8 @@ namespace Game {
 engine::Vec2 groundBelow(engine::Vec2 place);
 // The same for something wide that lies there: beside walls, and not over the end of a ledge.
 engine::Vec2 roomToLie(engine::Vec2 place, float width);
-// The nearest place for a fighter's hips at which his arms are beside the walls, his head is below the ceiling and, even more, his legs are above
-// the floor.
+// The nearest place for a fighter's hips at which his arms are clear of the walls (or he is in the middle of a narrow gap), his head is below the
+// ceiling and, even more, his legs are above the floor.
 engine::Vec2 roomToStand(engine::Vec2 hips);
 
 // What is left of a velocity that would carry somebody past the last ground that stands still: nothing to the side. Gaps between two grounds don't
