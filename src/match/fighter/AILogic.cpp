@@ -97,12 +97,13 @@ bool AILogic::canReach(const Object& target, const Object& ownFloor, const Objec
     return !isFloor(the<Physics>().ray(object().position2(), way, sight, _layerMask));
 }
 
-// Where nothing falls, two over a gap in the middle would else only pass each other by. Below the ledges they would fly out.
+// Where nothing falls, two over a gap in the middle would else only pass each other by, or one hang below the other for good. Further down, three
+// units below the ledges, they would fly out.
 bool AILogic::canFightAfloat(const Object& target) const {
     if (the<Physics>().gravity() != Vec2()) return false;
-    const float ledges = _playerRoot->object().position().y + _playerRoot->standing().y;
+    const float lowest = _playerRoot->object().position().y;
     return std::abs(object().position().x) < nearMiddle &&
-           std::min(object().position().y, target.position().y) > ledges;
+           std::min(object().position().y, target.position().y) > lowest;
 }
 
 void AILogic::walkToMiddle(Vec2 from) {
