@@ -73,13 +73,13 @@ void AILogic::UpdateLogic(const Object& target) {
         return the<Physics>().ray(head.position2(), {0, -1}, sight, _layerMask);
     };
     const RayHit own = below(object()), others = below(target);
-    if (!isFloor(own)) {
-        if (!canFightAfloat(target)) return leaveTheGap(own.point);
+    const bool isOverGap = !isFloor(own);
+    if (isOverGap && !canFightAfloat(target)) return leaveTheGap(own.point);
+    _backFor = 0;
+    if (isOverGap) {
         _state = State::attacks;
-        _backFor = 0;
         return;
     }
-    _backFor = 0;
     _jumpTime = JUMP_TIME;
     if (isFloor(others) && canReach(target, *own.object(), *others.object())) {
         _state = State::attacks;

@@ -14,6 +14,7 @@
 #include "match/round/RoundEvents.h"
 #include "match/round/WeaponCtrl.h"
 #include "match/round/cameraDualJoystick.h"
+#include "match/round/holdHeads.h"
 #include "match/round/readyFighters.h"
 #include "match/state/GameManager.h"
 #include "match/state/GameSettingHelper.h"
@@ -126,7 +127,7 @@ void GameBegin::setUpRound() {
     readyFighters(*_gamingPlayerManager);
     eachFighter(takeLevelOfRound);
     eachFighter(freeArms);
-    holdHeads();
+    holdHeads(*_gamingPlayerManager);
     GameStartEvent();
     ++UserDataManager::GetInstance().userTotalGameCount;
 
@@ -142,13 +143,8 @@ void GameBegin::setUpRound() {
 
 // Again and again: who comes back from a skill in which he had vanished is free in all his parts.
 void GameBegin::step() {
-    if (decides() && (blackboard().IsGameReadying || blackboard().IsGameEnd)) holdHeads();
-}
-
-void GameBegin::holdHeads() {
-    eachFighter([](PlayerRoot& fighter) {
-        if (!fighter.hasVanished()) fighter.headRigibody->setConstraints(Freeze::all);
-    });
+    if (decides() && (blackboard().IsGameReadying || blackboard().IsGameEnd))
+        holdHeads(*_gamingPlayerManager);
 }
 
 // The first duel of each kind begins with the question how to steer.

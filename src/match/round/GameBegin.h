@@ -48,7 +48,6 @@ protected:
 
 private:
     void setUpRound();
-    void holdHeads();  // from the end of a round until the next one starts
     void SetPlayerActive();
     void setMap();
     void askForControls();

@@ -8,6 +8,7 @@
 #include "match/fighter/barre.h"
 #include "match/round/RoundEvents.h"
 #include "match/round/cameraDualJoystick.h"
+#include "match/round/holdHeads.h"
 #include "match/state/GameManager.h"
 #include "match/state/TeamBattleManager.h"
 #include "match/weapons/NewWeaponManager.h"
@@ -109,7 +110,7 @@ void GameEndCtrl::NetwrokEndRound(bool isPlayer1Win) {
     GameManager& match = blackboard();
     match.IsGameEnd = true;
     Game::NewWeaponManager::instance().GameEndResetWeapon();
-    freezeHeads();
+    holdHeads(*_gamingPlayerMananger);
     _isResult = match.duelType == DuelType::Level;
     timeToReset = _isResult ? untilLevelEnd : untilNextRound;
     match.isLeftWin = isPlayer1Win;
@@ -176,11 +177,6 @@ void GameEndCtrl::countRound(bool isPlayer1Win) {
 
 void GameEndCtrl::SetEndgameEnable(bool isEnable) {
     if (_gameBegin && _gameBegin->objMap) _gameBegin->objMap->SetEndgameEnable(isEnable);
-}
-
-void GameEndCtrl::freezeHeads() {
-    for (const Ref<PlayerRoot>& fighter : _gamingPlayerMananger->playerRoots)
-        if (fighter && fighter->headRigibody) fighter->headRigibody->setConstraints(Freeze::all);
 }
 
 // ---- ranked play
@@ -274,7 +270,7 @@ bool GameEndCtrl::SurvivePlayersOnlyOneTeam() const {
 void GameEndCtrl::EndTeamBattleRound() {
     GameManager& match = blackboard();
     TeamBattleManager& teams = TeamBattleManager::GetInstance();
-    freezeHeads();
+    holdHeads(*_gamingPlayerMananger);
     match.IsGameEnd = true;
     _isResult = false;
     timeToReset = untilNextTeamRound;

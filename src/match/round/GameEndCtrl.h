@@ -48,7 +48,6 @@ public:
 
 private:
     void NetwrokEndRound(bool isPlayer1Win);  // on every device
-    void freezeHeads();
     void knockOut(size_t playerIndex);
     void showEndMessage(bool isPlayer1Win);
     void countRound(bool isPlayer1Win);
