@@ -112,12 +112,13 @@ void Post::lose(const std::shared_ptr<Connection>& connection) {
     connection->stage = Connection::Stage::closed;
 }
 
-// Who connects and then says nothing would keep a place from others; so would who is let in and never comes.
+// Who connects and then says nothing would keep a place from others; so would who is let in and never comes. And for who never
+// gets to a scene that the others have gone to, they would wait there.
 void Post::dropSilent() {
     if (!_transport) return;
     const double now = _transport->seconds();
     for (const auto& c : std::vector(_connections)) {
-        const bool isComing = c->stage == Connection::Stage::admitted && !c->player && !c->isHere();
+        const bool isComing = c->stage == Connection::Stage::admitted && !c->isHere();
         const double most = c->stage == Connection::Stage::greeting ? patience : isComing ? loadingTime : 1e9;
         if (now - c->since > most && _transport) {
             _transport->close(c->peer);

@@ -249,6 +249,7 @@ void RoomManager::serverChangeScene(const std::string& scene) {
     for (const auto& c : network.post().connections()) {
         if (c->stage == Connection::Stage::greeting) continue;
         c->stage = Connection::Stage::admitted;
+        c->since = network.transport()->seconds();
         if (!c->isHere()) network.post().send(*c, MessageKind::scene, message);
     }
     load(scene);

@@ -192,6 +192,19 @@ TEST_F(RoomManagerTest, WhoIsLetInAndNeverComesLosesHisPlaceAfterHalfAMinute) {
         << "who has come may stay";
 }
 
+TEST_F(RoomManagerTest, NobodyWaitsInTheMatchForWhoNeverGetsThere) {
+    host();
+    join();
+    games.frames(40 * 50);
+    games.joiner([] { the<World>().sceneLoaded.removeAll(&TestManager::get()); });
+    games.host(take);
+    games.host([] { TestManager::get().serverChangeScene("Match"); });
+    games.frames(29 * 50);
+    EXPECT_THAT(games.host(take), ElementsAre("server loaded Match", "client finished Match"));
+    games.frames(2 * 50);
+    EXPECT_THAT(games.host(take), ElementsAre("closed, players: 1", "leaves 1"));
+}
+
 // He calls before he knows that the host has gone on, and the host answers before he has loaded.
 TEST_F(RoomManagerTest, MessagesWaitWhileADeviceLoads) {
     host();
