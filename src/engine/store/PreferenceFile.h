@@ -22,6 +22,7 @@ public:
     // False where saving would overwrite something newer than what was read.
     bool maySave() const { return _maySave; }
     bool isOpen() const { return bool(_database); }  // to be written
+    bool isGone() const;                             // somebody removed it meanwhile
     // Saves these keys together, as `values` has them; what it lacks is removed. Throws when nothing was saved.
     void write(const std::set<std::string>& keys, const PreferenceTable& values);
 

@@ -47,6 +47,9 @@ Preferences::Preferences() : _state(std::make_unique<State>()) {
 }
 
 Preferences::~Preferences() {
+    // Who removed the file after the last change finds all values there again, too.
+    if (_state->file && _state->file->isGone())
+        for (const auto& [key, value] : _state->values) _state->changed.insert(key);
     flush();
 }
 

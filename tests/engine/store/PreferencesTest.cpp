@@ -127,6 +127,18 @@ TEST_F(PreferencesTest, AFolderThatGoesWhileTheGameRunsComesBackWithEverything) 
     EXPECT_EQ(the<Preferences>().getInt("after"), 2);
 }
 
+TEST_F(PreferencesTest, SoDoesOneThatGoesAfterTheLastChange) {
+    {
+        TestApp app = start();
+        the<Preferences>().setInt("before", 1);
+        app.steps(1);
+        files::rename(folder / "player", folder / "gone");
+        app.steps(1);
+    }
+    const TestApp app = start();
+    EXPECT_EQ(the<Preferences>().getInt("before"), 1);
+}
+
 TEST_F(PreferencesTest, TheSecondOfTwoGamesKnowsThatItSavesNothing) {
     PreferenceTable ofFirst;
     const PreferenceFile first(store, ofFirst);
