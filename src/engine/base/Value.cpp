@@ -61,6 +61,11 @@ public:
     bool binary(binary_t&) override { return false; }
     bool start_object(std::size_t) override { return open(Value(Value::Record())); }
     bool key(string_t& v) override {
+        // Each new one is compared with all before it, and a text from the web must keep no frame waiting.
+        if (_open.back().asRecord().size() >= 1000) {
+            note(_place.line, "one record has too many members");
+            return false;
+        }
         if (_open.back().find(v)) note(_place.line, "\"" + v + "\" stands twice in one record");
         _keys.back() = std::move(v);
         return true;

@@ -1,5 +1,6 @@
 #include "engine/base/Value.h"
 
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 
 using engine::Value;
@@ -27,6 +28,10 @@ TEST(ValueTest, MistakesAreNamedWithTheirPlace) {
     EXPECT_EQ(mistake, "");
     EXPECT_TRUE(Value::parse(std::string(100000, '['), &mistake).isNothing());
     EXPECT_EQ(mistake, "line 1: nested too deeply");
+    std::string members;
+    for (int i = 0; i < 100'000; ++i) members += fmt::format("{}\"{}\": 1", i ? "," : "", i);
+    EXPECT_TRUE(Value::parse("{" + members + "}", &mistake).isNothing());
+    EXPECT_EQ(mistake, "line 1: one record has too many members");
 }
 
 TEST(ValueTest, PartsOutliveAValueThatWasOnlyReturned) {
