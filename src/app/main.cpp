@@ -14,8 +14,11 @@
 #include <SDL2/SDL.h>
 
 #include <chrono>
+#include <csignal>
+#include <fcntl.h>
 #include <string_view>
 #include <thread>
+#include <unistd.h>
 
 using namespace engine;
 using std::chrono::steady_clock;
@@ -29,6 +32,13 @@ constexpr int leastWidth = 480, leastHeight = 360;
 constexpr std::chrono::milliseconds paceInBackground(33);
 
 constexpr int noDisplay = 3;  // tells ./play to show pictures instead
+
+// Whatever the game was started with: the log mustn't end it when nobody reads, nor get into the next thing that is opened.
+void settleStreams() {
+    std::signal(SIGPIPE, SIG_IGN);
+    for (const int stream : {STDIN_FILENO, STDOUT_FILENO, STDERR_FILENO})
+        if (fcntl(stream, F_GETFD) < 0) open("/dev/null", O_RDWR);  // gets the lowest number that is free
+}
 
 // The library also opens windows that nobody can see.
 bool hasDisplay() {
@@ -104,6 +114,7 @@ int run(SDL_Window* window) {
 }  // namespace
 
 int main(int, char**) {
+    settleStreams();
     if (!hasDisplay()) return noDisplay;
     SDL_Window* window = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, 1280, 720,
                                           SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
