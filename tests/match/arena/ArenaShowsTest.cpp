@@ -5,6 +5,7 @@
 #include "common/fights/Ring.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/Sprite.h"
+#include "match/arena/Arena.h"
 #include "match/arena/CrushableBlock.h"
 #include "match/arena/MapReset.h"
 #include "match/fighter/PlayerDirection.h"
@@ -14,21 +15,6 @@
 #include <gtest/gtest.h>
 
 namespace {
-
-struct Show : TestApp {
-    explicit Show(int id) : map(*instantiate(resources().prefab("Prefabs/Map/Map_" + std::to_string(id)))) {}
-
-    Object& part(const std::string& path) const { return *map.find(path); }
-    void reset() const { map.get<MapReset>()->ResetMap(); }
-    void wait(float seconds) {
-        for (long i = std::lround(seconds / Clock::step); i > 0; --i) app->frame(Clock::step);
-    }
-    long shownBelow(const std::string& path) const {
-        return std::ranges::count_if(part(path).children(), &Object::isShown);
-    }
-
-    Object& map;
-};
 
 // One fighter on a map whose floor is that of the ring.
 struct Ride : Ring {
@@ -42,7 +28,7 @@ struct Ride : Ring {
 }  // namespace
 
 TEST(ArenaShowsTest, WhirlsTakeTurnsAndTheDraughtBlowsToTheOneThatIsUp) {
-    Show tub(12);
+    Arena tub(12);
     const Object& draught = tub.part("wind/draught");
     tub.wait(2.9f);
     EXPECT_EQ(tub.shownBelow("wind"), 0);
@@ -54,12 +40,12 @@ TEST(ArenaShowsTest, WhirlsTakeTurnsAndTheDraughtBlowsToTheOneThatIsUp) {
         EXPECT_NEAR(draught.localPosition().x, 0, 0.01f);
         tub.wait(3);
     }
-    tub.reset();
+    tub.reset().ResetMap();
     EXPECT_EQ(tub.shownBelow("wind"), 0);
 }
 
 TEST(ArenaShowsTest, TheHoseSwingsOutAndBackAndBeginsEitherWay) {
-    Show lawn(15);
+    Arena lawn(15);
     const auto angle = [&] { return std::remainder(lawn.part("hose").degrees(), 360.0f); };
     lawn.wait(2);
     EXPECT_NEAR(std::abs(angle()), 11.5f, 0.3f);
@@ -67,7 +53,7 @@ TEST(ArenaShowsTest, TheHoseSwingsOutAndBackAndBeginsEitherWay) {
     EXPECT_NEAR(angle(), 0, 0.3f);
     int up = 0;
     for (int round = 0; round < 20; ++round) {
-        lawn.reset();
+        lawn.reset().ResetMap();
         lawn.steps(3);
         up += angle() > 0;
     }
@@ -75,13 +61,13 @@ TEST(ArenaShowsTest, TheHoseSwingsOutAndBackAndBeginsEitherWay) {
 }
 
 TEST(ArenaShowsTest, AMothThatShinesWhenTheRoundEndsStaysInTheDark) {
-    Show attic(16);
+    Arena attic(16);
     const Object& moth = attic.part("moth");
     attic.wait(5.5f);
     EXPECT_TRUE(attic.part("moth/light").isShown());
     const float x = moth.localPosition().x;
     EXPECT_NEAR(x, -1, 0.2f) << "8 to the left and 7 back";
-    attic.reset();
+    attic.reset().ResetMap();
     attic.wait(4.9f);
     EXPECT_FALSE(attic.part("moth/light").isShown());
     EXPECT_EQ(moth.localPosition().x, x);
@@ -90,7 +76,7 @@ TEST(ArenaShowsTest, AMothThatShinesWhenTheRoundEndsStaysInTheDark) {
 }
 
 TEST(ArenaShowsTest, APodFrownsForASecondAndSpitsThreePeasThatComeBack) {
-    Show patch(17);
+    Arena patch(17);
     patch.part("right pod").hide();
     patch.wait(4.3f);
     EXPECT_FALSE(patch.part("left pod/frown").isShown());
@@ -119,10 +105,10 @@ TEST(ArenaShowsTest, APeaHurtsAndEnds) {
 }
 
 TEST(ArenaShowsTest, SpongesStayUntilTheNextRoundWhichBeginsWithOne) {
-    Show sink(13);
+    Arena sink(13);
     sink.wait(10.2f);
     EXPECT_EQ(sink.shownBelow("tap"), 2);
-    sink.reset();
+    sink.reset().ResetMap();
     EXPECT_EQ(sink.shownBelow("tap"), 0);
     sink.steps(1);
     EXPECT_EQ(sink.shownBelow("tap"), 1);
@@ -130,7 +116,7 @@ TEST(ArenaShowsTest, SpongesStayUntilTheNextRoundWhichBeginsWithOne) {
 }
 
 TEST(ArenaShowsTest, TheMobileDropsItsBallsOverTheCotAndAResetStopsTheOneInFlight) {
-    Show cot(22);
+    Arena cot(22);
     const Object& ball = cot.part("mobile/hoop/pink");
     const Vec2 home = ball.position2();
     cot.wait(8.5f);
@@ -139,10 +125,10 @@ TEST(ArenaShowsTest, TheMobileDropsItsBallsOverTheCotAndAResetStopsTheOneInFligh
     cot.wait(2.3f);
     EXPECT_FALSE(cot.part("mobile/light 1").isShown());
     EXPECT_LT(ball.position().y, home.y - 2);
-    EXPECT_LT(std::abs(ball.position().x - cot.map.position().x), 13);
+    EXPECT_LT(std::abs(ball.position().x - cot.objects.position().x), 13);
     cot.wait(0.3f);
     ASSERT_EQ(ball.parent()->name(), "hoop") << "it is on its way home";
-    cot.reset();
+    cot.reset().ResetMap();
     EXPECT_EQ(cot.shownBelow("mobile/hoop"), 4);
     EXPECT_LT(distance(ball.position2(), home), 0.01f);
     cot.wait(1);
@@ -150,17 +136,17 @@ TEST(ArenaShowsTest, TheMobileDropsItsBallsOverTheCotAndAResetStopsTheOneInFligh
 }
 
 TEST(ArenaShowsTest, AResetWhileTheMobileTurnsLeavesItsBallsAtItsArms) {
-    Show cot(22);
+    Arena cot(22);
     const Object& ball = cot.part("mobile/hoop/pink");
     const Vec3 home = ball.localPosition();
     cot.wait(4.3f);
     ASSERT_GT(std::abs(cot.part("mobile").degrees()), 10);
-    cot.reset();
+    cot.reset().ResetMap();
     EXPECT_LT(distance(ball.localPosition(), home), 0.01f);
 }
 
 TEST(ArenaShowsTest, TheVacuumCleanerWarnsBeforeItBlows) {
-    Show cupboard(21);
+    Arena cupboard(21);
     const Sprite& body = *cupboard.part("cleaner/body").get<Sprite>();
     std::string seen;
     cupboard.wait(0.5f);
@@ -172,7 +158,7 @@ TEST(ArenaShowsTest, TheVacuumCleanerWarnsBeforeItBlows) {
         cupboard.wait(1);
     }
     EXPECT_EQ(seen, "...sswwwwbb...");
-    cupboard.reset();
+    cupboard.reset().ResetMap();
     cupboard.wait(1);
     EXPECT_EQ(body.color.r, 0) << "it was just coming out";
 }
@@ -212,7 +198,7 @@ TEST(ArenaShowsTest, TheLampPushesWhoeverStandsInItsWay) {
 }
 
 TEST(ArenaShowsTest, TheTapWaitsWhenTenSpongesLieAbout) {
-    Show sink(13);
+    Arena sink(13);
     for (int seconds = 0; seconds < 90; ++seconds) sink.wait(1);
     EXPECT_EQ(sink.shownBelow("tap"), 10);
 }
@@ -244,8 +230,8 @@ TEST(ArenaShowsTest, WhoStepsOffTheCurtainRailLandsInALoop) {
 }
 
 TEST(ArenaShowsTest, ThePunchPassesOverWhatIsGoneAndEndsWithTheLastEraser) {
-    Show desk(14);
-    const auto standing = [&] { return desk.map.allBelow<CrushableBlock>().size(); };
+    Arena desk(14);
+    const auto standing = [&] { return desk.objects.allBelow<CrushableBlock>().size(); };
     const Sprite& first = *desk.part("eraser 1").get<Sprite>();
     const Picture* whole = first.picture;
     desk.wait(2);
@@ -255,7 +241,7 @@ TEST(ArenaShowsTest, ThePunchPassesOverWhatIsGoneAndEndsWithTheLastEraser) {
     desk.wait(9);
     EXPECT_EQ(standing(), 0u);
     EXPECT_FALSE(desk.part("dot").isShown());
-    desk.reset();
+    desk.reset().ResetMap();
     EXPECT_EQ(standing(), 10u);
     EXPECT_EQ(first.picture, whole);
     desk.wait(2);
@@ -276,9 +262,9 @@ TEST(ArenaShowsTest, ABubblePopsASecondAfterAnythingButTheFloorHasTouchedIt) {
 }
 
 TEST(ArenaShowsTest, TheCrossTurnsOnThroughTheNextRound) {
-    Show lounge(23);
+    Arena lounge(23);
     lounge.steps(25);
-    lounge.reset();
+    lounge.reset().ResetMap();
     lounge.steps(25);
     EXPECT_NEAR(lounge.part("cross").degrees(), 60, 0.1f);
 }

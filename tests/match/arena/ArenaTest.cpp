@@ -1,3 +1,5 @@
+#include "match/arena/Arena.h"
+
 #include "common/Scenery.h"
 #include "common/TestApp.h"
 #include "common/fights/ComputerDuel.h"
@@ -26,23 +28,6 @@
 namespace {
 
 constexpr float ground = 3.262f;  // where the floors of all maps lie in the world
-
-struct Arena : TestApp {
-    explicit Arena(int map)
-        : objects(*instantiate(resources().prefab("Prefabs/Map/Map_" + std::to_string(map)))) {}
-
-    Object& part(const char* path) const { return *objects.find(path); }
-    MapReset& reset() const { return *objects.get<MapReset>(); }
-    // Lets a weight fall onto a part.
-    Object& drop(const char* path, float speed) const {
-        Object& weight = build("weight", part(path).position2() + Vec2(0, 0.7f),
-                               R"({"Body": {"mass": 8}, "BoxCollider": {}})");
-        weight.get<Body>()->setVelocity({0, -speed});
-        return weight;
-    }
-
-    Object& objects;
-};
 
 bool isNear(Vec2 a, Vec2 b) {
     return distance(a, b) < 0.05f;
