@@ -18,11 +18,10 @@ public:
 };
 
 const Registered<Rasengan> registered("Rasengan");
-const OnlineWeapon<Rasengan, NetworkRasengan> online("NetworkRasengan",
-                                                     {{"SetCharging", "RpcSetState"}, {"UnFreeze", ""}});
+const OnlineWeapon<Rasengan, NetworkRasengan> online("NetworkRasengan", {{"SetCharging", "RpcSetState"}});
 constexpr float leastSize = 0.02f;  // a body needs some
-constexpr float stopTime = 0.05f;   // seconds
 
+// Of his hips alone; his head still draws him upright.
 void setBalance(const PlayerRoot& fighter, bool on) {
     fighter.corpsDeAutreStick->object().get<Equilibre>()->setEnabled(on);
 }
@@ -34,7 +33,7 @@ void Rasengan::describe(Fields& f) {
     f("_spinTime", _spinTime);
     f("_angularVelocity", _angularVelocity)("_velocity", _velocity)("_ball", _ball)("_needles", _needles);
     f("_wool", _wool.original);
-    f.operation("Wind", &Rasengan::Wind).operation("UnFreeze", &Rasengan::UnFreeze);
+    f.operation("Wind", &Rasengan::Wind);
 }
 
 void Rasengan::ResetWeapon() {
@@ -44,7 +43,7 @@ void Rasengan::ResetWeapon() {
 
 void Rasengan::undoSkill() {
     unwind();
-    UnFreeze();
+    _halt.end();
 }
 
 // When he falls, nobody would be left to end what it does to others.
@@ -92,9 +91,7 @@ void Rasengan::OnSkillStep() {
 }
 
 void Rasengan::OnSkillTimeOver() {
-    _isStopped = true;
-    _playerRoot->corpsDeAutreStick->freeze(Freeze::position);
-    callLater("UnFreeze", stopTime);
+    _halt.begin(*_playerRoot, *this);
     endFlight();
 }
 
@@ -103,10 +100,6 @@ void Rasengan::endFlight() {
     _isUsingSkill = false;
     _curTime = _waitTime;
     announce(&Rasengan::SetSkillActive, false);
-}
-
-void Rasengan::UnFreeze() {
-    if (std::exchange(_isStopped, false)) _playerRoot->corpsDeAutreStick->release(Freeze::position);
 }
 
 void Rasengan::collisionEnter(const Collision& c) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "weapons/effect/Keepsakes.h"
+#include "weapons/parts/Halt.h"
 #include "weapons/projectile/ChargedSkill.h"
 
 namespace Game {
@@ -27,7 +28,6 @@ protected:
 private:
     void grow(float size);
     void endFlight();
-    void UnFreeze();
     void Wind(int fighter);  // counted from 0
     void EnemyRoatate();
     void unwind();
@@ -45,9 +45,9 @@ private:
     Vec2 _flyDirection;
     float _size = 0;
     bool _isFlying = false;
-    bool _isStopped = false;  // his hips, after a flight that met nobody
-    Ref<PlayerRoot> _enemy;   // while he spins
-    float _spinLeft = 0;      // seconds
+    Halt _halt;              // after a flight that met nobody
+    Ref<PlayerRoot> _enemy;  // while he spins
+    float _spinLeft = 0;     // seconds
 };
 
 }  // namespace Game

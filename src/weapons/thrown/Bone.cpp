@@ -14,7 +14,8 @@ const OnlineWeapon<Bone> online("NetworkBone", {{"SetSkillActive", "RPCSetSkillA
                                                 {"SetReadyEffectActive", "RPCSetReadyEffectActive"},
                                                 {"SetSkillCD", "RPCSetSkillCD"},
                                                 {"ShowDog", "RPCSetDog"},
-                                                {"DogBack", "RPCDogBack"}});
+                                                {"DogBack", "RPCDogBack"},
+                                                {"SetDog", ""}});
 constexpr float reach = 1;  // units
 }  // namespace
 

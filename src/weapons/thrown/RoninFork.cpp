@@ -8,14 +8,11 @@
 #include "weapons/parts/LeavesHand.h"
 #include "weapons/parts/Tether.h"
 
-#include <utility>
-
 namespace Game {
 
 namespace {
 const Registered<RoninFork> registered("RoninFork");
 const OnlineWeapon<RoninFork> online("NetworkRoninFork", {{"SetReadyEffectActive", "SetEffectActive"}});
-constexpr float stopTime = 0.05f;   // seconds
 constexpr float dragSpeed = 10;     // units a second, times the push of his stick
 constexpr float quickestTurn = 20;  // degrees a step
 }  // namespace
@@ -27,7 +24,6 @@ void RoninFork::describe(Fields& f) {
     f("_otherForkCol", _otherForkCol)("_pullEffect", _pullEffect)("_pullClip", _pullClip)("_catchClip",
                                                                                           _catchClip);
     f.operation("FlytoTrans", &RoninFork::FlytoTrans).operation("RebackFork", &RoninFork::RebackFork);
-    f.operation("UnFreeze", &RoninFork::UnFreeze);
 }
 
 // Over the network his stick also drags the right one.
@@ -62,17 +58,11 @@ void RoninFork::OnSkillStep() {
     _second->get<Body>()->turnTowards(_rigidbody->rotation(), quickestTurn);
 }
 
-// His hips are held for a moment. The rest of him stops with them, or it would tear at them.
+// All of him stops, or the rest would tear at his hips.
 void RoninFork::StopMove() {
     for (Body* part : _playerRoot->object().allBelow<Body>()) part->setVelocity({});
-    _playerRoot->corpsDeAutreStick->freeze(Freeze::position);
-    _isStopped = true;
-    callLater("UnFreeze", stopTime);
+    _halt.begin(*_playerRoot, *this);
     EndSkill();
-}
-
-void RoninFork::UnFreeze() {
-    if (std::exchange(_isStopped, false)) _playerRoot->corpsDeAutreStick->release(Freeze::position);
 }
 
 void RoninFork::FlytoTrans(bool flies) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "weapons/parts/Halt.h"
 #include "weapons/parts/TimedSkill.h"
 
 namespace Game {
@@ -11,7 +12,7 @@ public:
     void step() override;
 
 protected:
-    void undoSkill() override { UnFreeze(); }
+    void undoSkill() override { _halt.end(); }
     void OnSkillStart() override;
     void OnSkillStep() override;
     void SetSkillActive(bool active) override;
@@ -20,7 +21,6 @@ private:
     void FlytoTrans(bool flies);
     void RebackFork() { _isBacking = true; }
     void StopMove();
-    void UnFreeze();
 
     float _speed = 18;                  // of the fork, in units a second
     float _flyTime = 1, _backTime = 2;  // seconds after the throw
@@ -31,7 +31,8 @@ private:
     const Sound *_pullClip = nullptr, *_catchClip = nullptr;
 
     float _flown = 0;  // seconds since the throw
-    bool _isPulling = false, _isBacking = false, _isStopped = false;
+    bool _isPulling = false, _isBacking = false;
+    Halt _halt;
 };
 
 }  // namespace Game
