@@ -11,13 +11,12 @@
 
 namespace {
 const Registered<AILogic> registered("AILogic");
-constexpr float betweenCalls = 0.5f;  // seconds
-constexpr float sight = 100;          // units
-constexpr float reach = 4.5f;         // units, of a weapon in his hand
-constexpr float atRest = 0.5f;        // units a second
-constexpr int longestDetour = 3;      // times the first one: from wall to wall
-constexpr float nearMiddle = 10;      // units
-constexpr float afloat = 10;  // seconds; only without gravity does anybody stay so long below the floor
+constexpr float sight = 100;      // units
+constexpr float reach = 4.5f;     // units, of a weapon in his hand
+constexpr float atRest = 0.5f;    // units a second
+constexpr int longestDetour = 3;  // times the first one: from wall to wall
+constexpr float nearMiddle = 10;  // units
+constexpr float afloat = 10;      // seconds; only without gravity does anybody stay so long below the floor
 
 bool isFloor(const RayHit& hit) {
     return hit && hit.object()->hasTag("sol");
@@ -118,7 +117,7 @@ void AILogic::leaveTheGap(Vec2 below) {
         _jumpTime = JUMP_TIME;
         jumpAction();
     }
-    _backFor += betweenCalls;
+    _backFor += Struggle::betweenCalls;
     if (_backFor >= afloat) beginDetour();
 }
 
@@ -139,6 +138,6 @@ void AILogic::beginDetour() {
 
 void AILogic::goOnWithDetour() {
     movingAction(_detours % 2 == 1 ? -1 : 1);
-    _forceLeftMoveTime -= betweenCalls;
+    _forceLeftMoveTime -= Struggle::betweenCalls;
     if (_forceLeftMoveTime <= 0) _state = State::walks;
 }

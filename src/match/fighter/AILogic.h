@@ -32,7 +32,8 @@ private:
         detours,  // to one side for some seconds, since jumping hasn't helped
     };
     static constexpr int LOSE_PLAYER_JUMP_TIME = 8, MAX_IDEL_JUMP_COUNT = 5;  // calls, jumps
-    static constexpr float JUMP_TIME = 2, FORCE_LEFT_MOVE_TIME = 3;           // seconds
+    static constexpr float JUMP_TIME = 2;  // less by one step's time at each call, so a hundred calls
+    static constexpr float FORCE_LEFT_MOVE_TIME = 3;  // seconds
 
     int wayHeWalks() const;  // -1 to the left, 0 while he stays
     bool canReach(const Object& target, const Object& ownFloor, const Object& targetFloor) const;

@@ -163,7 +163,7 @@ void PlayerDirection::SetAIData(int level) {
     _aiLogic->movingAction = [this](int dir) { OnAIMoving(dir); };
     _aiLogic->jumpAction = [this] { OnAIJump(); };
     cancelCalls("lul");
-    callEvery("lul", 0.5f, 0.5f);
+    callEvery("lul", Struggle::betweenCalls, Struggle::betweenCalls);
 }
 
 void PlayerDirection::OnAIMoving(int dir) {

@@ -5,7 +5,6 @@ using enum Struggle::Act;
 constexpr Struggle::Act overIt[] = {jump, pressOn, pressOn};
 constexpr Struggle::Act withARun[] = {backOff, backOff, jump, pressOn, pressOn};
 
-constexpr float betweenCalls = 0.5f;  // seconds
 struct Patience {
     float seconds;
     float headway;    // units along his way: he gets on

@@ -9,7 +9,8 @@ class Struggle {
 public:
     enum class Act { ownPlan, pressOn, backOff, jump };  // ownPlan: he does what he likes
 
-    // Every half second: where he is, to which side he has walked since the last time, 0 for none, and whether an enemy is within reach.
+    static constexpr float betweenCalls = 0.5f;  // seconds; a computer draws what to do as often
+    // Where he is, to which side he has walked since the last time, 0 for none, and whether an enemy is within reach.
     Act next(Vec2 at, int way, bool fights);
     int way() const { return _way; }  // the one on which he is stuck
     void forget() { *this = {}; }

@@ -1,5 +1,6 @@
 #include "weapons/classic/Paw.h"
 
+#include "match/controls/Joystick.h"
 #include "match/effects/RepeatedEffect.h"
 #include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerRoot.h"
@@ -14,7 +15,6 @@ const OnlineWeapon<Paw> online("NetworkPaw", {{"SetSkillActive", "RpcSkillActive
                                               {"UpdatePawData", "RpcUpdatePawScale"},
                                               {"SetSkillCD", "RpcSkillEnd"}});
 constexpr float betweenHits = 0.1f;  // seconds
-constexpr float fullPush = 0.25f;    // of a stick
 }  // namespace
 
 void PawData::describe(Fields& f) {
@@ -90,7 +90,7 @@ void Paw::UpdatePawData(int stage) {
 // ---- the dash
 
 void Paw::OnSkillStart() {
-    Powerhit = _fireDir.normalized() * (2 * std::min(_fireDir.length(), fullPush));
+    Powerhit = _fireDir.normalized() * (2 * std::min(_fireDir.length(), Joystick::full));
 }
 
 void Paw::OnSkillStep() {

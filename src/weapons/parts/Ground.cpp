@@ -10,8 +10,8 @@
 namespace Game {
 
 namespace {
-constexpr float deepest = 20, above = 0.2f;  // units
-constexpr float hipsOverSoles = 1.55f, hipsToCrown = 1.95f, armsLength = 1.6f;
+constexpr float deepest = 20, above = 0.2f;                               // units
+constexpr float roomBelow = 1.55f, roomAbove = 1.95f, roomBeside = 1.6f;  // his hips; more than he measures
 constexpr float pictureOverFloor = 12;  // units, when the two are near each other
 constexpr float braking = 50;           // units a second, each second
 constexpr float sinking = 4;            // units a second for each unit that he is too high
@@ -96,15 +96,15 @@ Vec2 roomToLie(Vec2 place, float width) {
 
 Vec2 roomToStand(Vec2 hips) {
     const uint32_t map = the<Layers>().mask("map");
-    const RayHit left = the<Physics>().ray(hips, {-1, 0}, armsLength, map);
-    const RayHit right = the<Physics>().ray(hips, {1, 0}, armsLength, map);
+    const RayHit left = the<Physics>().ray(hips, {-1, 0}, roomBeside, map);
+    const RayHit right = the<Physics>().ray(hips, {1, 0}, roomBeside, map);
     if (left && right) hips.x = (left.point.x + right.point.x) / 2;
-    else if (left) hips.x = left.point.x + armsLength;
-    else if (right) hips.x = right.point.x - armsLength;
-    if (const RayHit ceiling = the<Physics>().ray(hips, {0, 1}, hipsToCrown, map))
-        hips.y = ceiling.point.y - hipsToCrown;
-    if (const RayHit floor = the<Physics>().ray(hips, {0, -1}, hipsOverSoles, map))
-        hips.y = floor.point.y + hipsOverSoles;
+    else if (left) hips.x = left.point.x + roomBeside;
+    else if (right) hips.x = right.point.x - roomBeside;
+    if (const RayHit ceiling = the<Physics>().ray(hips, {0, 1}, roomAbove, map))
+        hips.y = ceiling.point.y - roomAbove;
+    if (const RayHit floor = the<Physics>().ray(hips, {0, -1}, roomBelow, map))
+        hips.y = floor.point.y + roomBelow;
     return hips;
 }
 

@@ -1,14 +1,10 @@
 #include "weapons/parts/ThrowingWeapon.h"
 
-#include "match/controls/IJoystick.h"
+#include "match/controls/Joystick.h"
 #include "match/fighter/PlayerRoot.h"
 #include "weapons/parts/LeavesWith.h"
 
 namespace Game {
-
-namespace {
-constexpr float fullPush = 0.25f;  // how long the direction of a stick is then
-}
 
 void ThrowingWeapon::describe(Fields& f) {
     TimedSkill::describe(f);
@@ -23,7 +19,7 @@ void ThrowingWeapon::OnInit(GamingPlayerManager* manager, int playerIndex) {
 }
 
 void ThrowingWeapon::OnSkillStart() {
-    const Vec2 push = _alwaysFull ? _fireDir.normalized() : _fireDir / fullPush;
+    const Vec2 push = _alwaysFull ? _fireDir.normalized() : _fireDir / Joystick::full;
     announce(&ThrowingWeapon::Throw, object().position2(), push * _shootPower);
 }
 

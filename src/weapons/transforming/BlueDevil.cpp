@@ -18,7 +18,7 @@ const OnlineWeapon<BlueDevil> online("Game.NetworkBlueDevil", {{"SetSkillActive"
                                                                {"SetReadyEffectActive", "RpcSkillReady"},
                                                                {"Strike", "RpcUseSkill"}});
 constexpr int manyChances = 1 << 20;
-constexpr float armsLength = 1.3f;  // units
+constexpr float farAhead = 1.3f;    // units, from his chest to where he holds it
 constexpr float reaching = 20;      // the part of the way there that his hand makes in a second
 constexpr float quickestTurn = 20;  // degrees a step
 }  // namespace
@@ -51,7 +51,7 @@ void BlueDevil::OnSkillStep() {
 }
 
 void BlueDevil::holdAhead() {
-    const Vec2 ahead = beforeWalls(_playerRoot->tranBodyUpper->position2() + _moveDir * armsLength);
+    const Vec2 ahead = beforeWalls(_playerRoot->tranBodyUpper->position2() + _moveDir * farAhead);
     const Vec2 reach = (ahead - _rigidbody->position()) * (reaching * _rigidbody->mass());
     _rigidbody->addImpulse(reach);
     throwFighter(object(), -reach / massOf(*_playerRoot));  // or it would make him faster
