@@ -5,8 +5,8 @@
 namespace engine {
 
 // Looks at the scene from where its object is. Without turning or depth: it shows a box around its place that
-// is twice `size` high and as wide as the screen makes it, or with a `lift` a higher part of the scene. Each answer is for this very moment, moved and resized included,
-// and holds without a window too.
+// is twice `size` high and as wide as the screen makes it, or with a `lift` a higher part of the scene. Each answer is for this very
+// moment, moved and resized included, and holds without a window too.
 // Points on the screen are pixels from its top left corner, as touches have them.
 class Camera : public Component {
 public:

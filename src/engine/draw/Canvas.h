@@ -34,8 +34,8 @@ public:
     // How many of its pixels make one that is shown, along each side.
     virtual int samples() const = 0;
 
-    virtual std::unique_ptr<Texture>
-    texture(const SDL_Surface& pixels) = 0;  // 32-bit RGBA, colours multiplied by opacity
+    // 32-bit RGBA, colours multiplied by opacity.
+    virtual std::unique_ptr<Texture> texture(const SDL_Surface& pixels) = 0;
 
     virtual void clear(Color color) = 0;
     // The part `from` of a texture, stretched to the box `to`, which `place` puts among the pixels. Pieces whose boxes meet

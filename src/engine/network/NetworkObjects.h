@@ -22,8 +22,8 @@ public:
     void spawn(Object& object, Connection* owner);
     void introduceAll(Connection& to);  // to somebody who is ready now
     // ---- on every device
-    void
-    adoptScene(uint32_t scene);  // numbers what stands in the scene; on the host it is on the network at once
+    // Numbers what stands in the scene; on the host it is on the network at once.
+    void adoptScene(uint32_t scene);
     void remove(NetworkObject& object);
     void forget(uint32_t id);
     void removeAll();  // the match is over; what is seen stays, but players of the room go

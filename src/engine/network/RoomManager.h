@@ -19,8 +19,8 @@ public:
     // ---- begin and end
     bool startHost();  // with an own client; false when the port is taken, or something runs already
     void stopHost() { stop(); }
-    bool
-    startClient(const Uri& host);  // false when it can't even be tried; clientStarted or clientLost follows
+    // False when it can't even be tried; clientStarted or clientLost follows.
+    bool startClient(const Uri& host);
     void stopClient() { stop(); }  // on the host the whole match
     int version = 0;               // a joiner with another one is refused
     // Who may come in. The host asks each joiner something, whose device answers, and the host decides. Nobody else can answer for him later,

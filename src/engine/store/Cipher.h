@@ -14,8 +14,8 @@ public:
     explicit Cipher(std::string_view material);
 
     std::optional<std::string> encrypt(std::string_view text) const;
-    std::optional<std::string>
-    decrypt(std::string_view encrypted) const;  // nothing for what `encrypt` didn't make
+    // Nothing for what `encrypt` didn't make.
+    std::optional<std::string> decrypt(std::string_view encrypted) const;
 
 private:
     std::string _key, _vector;

@@ -20,8 +20,8 @@ public:
     void ResetMap();  // for the next round on it
     bool resets(const MapSubComponent& part) const;
     bool hasBarriers() const { return _hasBarriers; }
-    void
-    SetCustomPosition(const std::vector<Ref<PlayerRoot>>& players);  // puts the fighters where they start
+    // Puts the fighters where they start.
+    void SetCustomPosition(const std::vector<Ref<PlayerRoot>>& players);
 
 private:
     bool IsCustomPosition() const { return !playerPositions.empty(); }

@@ -40,11 +40,6 @@ void CollisionWeapon::describe(Fields& f) {
     f.operation("ShowClash", &CollisionWeapon::ShowClash).operation("PlayBlow", &CollisionWeapon::PlayBlow);
 }
 
-void CollisionWeapon::created() {
-    Membre = object().get<Body>();
-    gManag = GameManager::Instance();
-}
-
 void CollisionWeapon::enabled() {
     OnInit();
     TimeReCollision = -1;

@@ -16,7 +16,7 @@ class barre;
 class CollisionWeapon : public Announcing {
 public:
     void describe(Fields& f) override;
-    void created() override;
+    void created() override { OnInit(); }
     void enabled() override;
     void step() override;
     void collisionEnter(const Collision& c) override;
@@ -25,8 +25,8 @@ public:
     bool IsSolidificationTigger(const Object& other) const;  // it is an enemy's body
     static ::barre* TryGetBarre(const Object& part);
     void TryDamage(const Object& part, float damage);
-    static float zoneDamage(const Object& part,
-                            float damage);  // what this part of a body takes; 0 for anything else
+    // What this part of a body takes; 0 for anything else.
+    static float zoneDamage(const Object& part, float damage);
 
     float DAMAGE = 0;  // parts of a full health bar, before the struck part's share
     // How hard it pushes weapons, heads, limbs and torsos.

@@ -19,8 +19,8 @@ public:
     void OnInit();   // at every round: makes each shown fighter ready
     void SetSkin();  // dresses and colours them as the blackboard says
     std::vector<int> GetSurvivePlayers() const;
-    PlayerRoot*
-    nearestTeamEnemy(int playerIndex) const;  // of those who still stand; nobody when none is left
+    // Of those who still stand; nobody when none is left.
+    PlayerRoot* nearestTeamEnemy(int playerIndex) const;
 
     // What players touch; scenes without such widgets have nothing to show.
     void showSticks(bool left, bool right);

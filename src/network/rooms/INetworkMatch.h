@@ -19,6 +19,6 @@ public:
     virtual ~INetworkGameBegin() = default;
     virtual void startMatch(const std::vector<Ref<INetworkFighter>>& playerRoots) = 0;  // by their index
     virtual void startNextRound() = 0;
-    virtual void SetNetworkPauseMaskActive(
-        bool active) = 0;  // on this device only: the other player has stopped the match
+    // On this device only: the other player has stopped the match.
+    virtual void SetNetworkPauseMaskActive(bool active) = 0;
 };

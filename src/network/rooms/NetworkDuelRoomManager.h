@@ -28,8 +28,8 @@ public:
     static INetworkGameBegin* match();          // of the running scene, or nothing
 
     // ---- the room
-    bool CreatePlayerRoom(const std::string& roomName,
-                          const std::string& password);  // false when a port for it is taken
+    // False when a port for it is taken.
+    bool CreatePlayerRoom(const std::string& roomName, const std::string& password);
     // False when it can't even be tried; otherwise the room's page opens, or `joinFailed` comes.
     bool JoinPlayerRoom(const Uri& uri, const std::string& password);
     Event<Lost> joinFailed;

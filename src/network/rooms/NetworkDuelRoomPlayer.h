@@ -31,8 +31,8 @@ public:
 
     using Weapons = std::array<int, 2>;  // by the player
     using Suits = std::array<int, 6>;    // avatar, dress and colour of both
-    void RpcDuelRandomData(const Weapons& playerWeaponID, const Suits& playerSuit,
-                           int mapid);  // what the host has drawn
+    // What the host has drawn.
+    void RpcDuelRandomData(const Weapons& playerWeaponID, const Suits& playerSuit, int mapid);
     void RpcGameSetting(GameSettingType type, bool isOn);
 
     NetworkPlayerData data() const;

@@ -12,8 +12,8 @@ public:
 
     bool isUsed(int weaponNum) const;
     int getRankWeapon() const;  // a random one
-    bool
-    setRankUsedWeapons(const std::vector<int>& ids) const;  // whether there are not too many; stores nothing
+    // Whether there are not too many; stores nothing.
+    bool setRankUsedWeapons(const std::vector<int>& ids) const;
 };
 
 }  // namespace Weapon

@@ -36,8 +36,8 @@ public:
         int watched = 0, needWatch = 0;  // needWatch 0: all levels are done
     };
     VideoTime GetVideoTime() const;
-    std::pair<int, int>
-    GetPassadData() const;  // for reports: the same over all levels, as its number and `watched`
+    // For reports: the same over all levels, as its number and `watched`.
+    std::pair<int, int> GetPassadData() const;
     bool CanShowPassUnLock(int level) const;  // the last video has completed a level
     int FindCenterPos() const;                // row to scroll to
 

@@ -70,8 +70,8 @@ public:
     // ---- random skins
     Ids GetRandomSkin(RandomSkinType randomSkinType) const;  // what one is drawn from; may be empty
     bool CanRandomSkin(RandomSkinType randomSkinType, int skinID) const;
-    bool SetRandomSkin(RandomSkinType randomSkinType, int skinID,
-                       bool addRandom);  // into a pool, or out of it
+    // Into a pool, or out of it.
+    bool SetRandomSkin(RandomSkinType randomSkinType, int skinID, bool addRandom);
 
     // ---- offers of whole suits
     int GetRandomUnlockHeroSkin() const { return _prizes.draw(); }

@@ -20,10 +20,10 @@ public:
     void TurnTable(int tableID, bool isAds, Done callback, bool isFree);
 
     int GetTurnTableTotalRewardCount(int tableID) const;  // spins ever made
-    int GetTurnTableRewardCount(int tableID,
-                                bool isAds) const;  // paid by videos, or free; else paid with gold
-    int64_t
-    GetTurnTableAdsCDTime(int turnTableID) const;      // until when videos pay for nothing, in ticks of UTC
+    // Paid by videos, or free; else paid with gold.
+    int GetTurnTableRewardCount(int tableID, bool isAds) const;
+    // Until when videos pay for nothing, in ticks of UTC.
+    int64_t GetTurnTableAdsCDTime(int turnTableID) const;
     bool IsTurnTableAllReward(int turnTableID) const;  // the player has every weapon and skin on it
     bool IsTurnTableFirstFree(int turnTableID) const;
     void SetTurnTableFirstFree(int turnTableID);  // it was used

@@ -14,8 +14,8 @@ public:
     void describe(Fields& f) override;
     void frame() override;
 
-    void OnInit(int time,
-                std::function<void()> CloseCallback);  // seconds; the callback runs when no video follows
+    // Seconds; the callback runs when no video follows.
+    void OnInit(int time, std::function<void()> CloseCallback);
     void OnClickReward();
     void OnClickClose();
 

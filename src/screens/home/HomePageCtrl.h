@@ -43,8 +43,8 @@ private:
     Ref<DiscordEntranceCtrl> _discordCtrl;
     Ref<Text> _txtVersion;
     Ref<HeroSuitCtrl> _heroSuitCtrl;
-    Ref<Object> _objLevelLock, _objRankLock,
-        _objTeamLock;  // on the buttons of what is closed, with a text for the grade
+    // On the buttons of what is closed, with a text for the grade.
+    Ref<Object> _objLevelLock, _objRankLock, _objTeamLock;
     Ref<Object> _objTurnTableButton, _leaderboardBtn, _objControllerTip;
     Ref<Object> shopBtn, _objNoAdsButton, _objNewUserButton;  // while things are sold for money
 };

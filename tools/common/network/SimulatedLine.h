@@ -18,8 +18,8 @@ public:
         double loss = 0;    // part of all packets; what must arrive is sent again and comes later
     };
     void set(Quality quality);
-    void
-    cut();  // nothing passes any more; both ends notice it by the silence, as they do when a game just vanishes
+    // Nothing passes any more; both ends notice it by the silence, as they do when a game just vanishes.
+    void cut();
     std::unique_ptr<Transport> end();  // one for each match
 
     struct Counted {
