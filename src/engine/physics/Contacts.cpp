@@ -11,13 +11,23 @@
 #include <algorithm>
 #include <box2d/b2_body.h>
 #include <box2d/b2_contact.h>
+#include <span>
 
 namespace engine {
 
 namespace {
 
+constexpr float hardestPush = 200;  // kg units a second; hardly a blow needs more
+
 bool takesPart(const Collider& c) {
     return c.counts() && !c.isMarked() && !c.object().isMarked();
+}
+
+// The library begins with the push that it found last. On what is caught between two things that don't give way it would grow without end, and
+// shoot it away once it slips out.
+void limitPush(b2Manifold& touch) {
+    for (b2ManifoldPoint& point : std::span(touch.points, touch.pointCount))
+        point.normalImpulse = std::min(point.normalImpulse, hardestPush);
 }
 
 }  // namespace
@@ -59,6 +69,7 @@ void Contacts::PreSolve(b2Contact* contact, const b2Manifold*) {
     const bool givesWay =
         (colliderOf(a).isYielding() && isDynamic(b)) || (colliderOf(b).isYielding() && isDynamic(a));
     if (givesWay) contact->SetEnabled(false);
+    limitPush(*contact->GetManifold());
 }
 
 // ---- the touches

@@ -90,7 +90,8 @@ void ControlModeCtrl::SelectControllerType(ControllerType controllerType) {
 void ControlModeCtrl::ShowSoftTip() {
     tranRoot->hide();
     tranSoftTip->show();
-    scaleTo(*tranSoftTip, 0, shrinkTime).delay(hintTime).onDone([this] { OnComplete(); });
+    object().setLast();  // a level's weapons may lie over it by now
+    scaleTo(*tranSoftTip, 0, shrinkTime).delay(hintTime).unscaled().onDone([this] { OnComplete(); });
 }
 
 void ControlModeCtrl::OnComplete() {

@@ -26,7 +26,9 @@ void TwoHandController::TakeShield() {
 }
 
 void TwoHandController::TakeSkill() {
-    if (weapon) weapon->TakeSkill();
+    if (!weapon) return;
+    weapon->arm();  // he has seen the button lit
+    weapon->TakeSkill();
 }
 
 void TwoHandController::TwoHandFixedUpdata(IPlayerDirection& driver) {

@@ -105,12 +105,11 @@ void GameBegin::startNextRound() {
 
 void GameBegin::setFighters(const std::vector<Ref<PlayerRoot>>& fighters) {
     _gamingPlayerManager->playerRoots = fighters;
-    Object *first = fighters.at(0)->tranHead, *second = fighters.at(1)->tranHead;
     if (cameraDualJoystick) {
-        cameraDualJoystick->Joueur = first;
-        cameraDualJoystick->Joueur2 = second;
+        cameraDualJoystick->Joueur = fighters.at(0)->tranHead;
+        cameraDualJoystick->Joueur2 = fighters.at(1)->tranHead;
     }
-    battleVS->SetHeads(first, second);
+    battleVS->SetHeads(&fighters.at(0)->barre->object(), &fighters.at(1)->barre->object());
 }
 
 void GameBegin::setUpRound() {

@@ -8,6 +8,7 @@
 #include "match/fighter/PlayerRoot.h"
 
 #include <algorithm>
+#include <vector>
 
 namespace {
 
@@ -22,9 +23,9 @@ public:
 
 private:
     struct Control {
-        void describe(Fields& f) { f("group", group)("picture", picture); }
+        void describe(Fields& f) { f("group", group)("pictures", pictures); }
         Ref<CanvasGroup> group;
-        Ref<Object> picture;  // the part of it that hides something
+        std::vector<Ref<Object>> pictures;  // the parts of it that hide something
     };
     bool hidesSomebody(const Object& picture) const;
 
@@ -38,7 +39,9 @@ void SeeThrough::lateFrame() {
     const bool mayFade = !the<Input>().hasFingers() && !the<Clock>().stopped();
     for (const Control& control : _controls) {
         float& alpha = control.group->alpha;
-        const float wanted = mayFade && hidesSomebody(*control.picture) ? faint : 1;
+        const bool hides = std::ranges::any_of(
+            control.pictures, [this](const Ref<Object>& picture) { return hidesSomebody(*picture); });
+        const float wanted = mayFade && hides ? faint : 1;
         alpha = std::clamp(wanted, alpha - change, alpha + change);
     }
 }

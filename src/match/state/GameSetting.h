@@ -8,8 +8,8 @@ class MapRebound;
 
 enum class GameSettingType { Gravity, Map, Hurt, NetworkGravity, NetworkMap, NetworkHurt, DamageMultiplier };
 
-// A rule of the match that players switch, or set by a slider. The choice is stored as soon as it is made, and takes effect when the
-// next round applies it. The toggle and the slider share one key, and each rule reads only one of them.
+// A rule of the match that players switch, or set by a slider. The choice is stored as soon as it is made, and takes effect when a round
+// begins or a paused one goes on. The toggle and the slider share one key, and each rule reads only one of them.
 class GameSetting {
 public:
     explicit GameSetting(std::string key);
@@ -21,7 +21,7 @@ public:
     virtual void SetToggle(bool isOpen);
     virtual void SetSliderValue(float value);
     void SetTempFlag(int tempFlag) { _flag = tempFlag; }  // the host's choice, which is not stored here
-    virtual void OnGameSetting() = 0;                     // at each round
+    virtual void OnGameSetting() = 0;                     // at each round, and after a pause
 
 private:
     std::string _key;

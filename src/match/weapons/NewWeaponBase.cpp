@@ -4,6 +4,7 @@
 #include "engine/object/Layers.h"
 #include "engine/physics/Physics.h"
 #include "engine/sound/Sounds.h"
+#include "match/controls/Joystick.h"
 #include "match/controls/TwoHandController.h"
 #include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/GamingPlayerManager.h"
@@ -22,8 +23,8 @@ using Duel::DuelType;
 namespace Game {
 
 namespace {
-constexpr float computerPush = 0.25f;  // as long as a stick's
-constexpr float offWalls = 0.3f;       // units
+constexpr float offWalls = 0.3f;  // units
+constexpr int fromFloor = 15;     // steps since he last touched it; who walks touches it more often
 }  // namespace
 
 void NewWeaponBase::describe(Fields& f) {
@@ -181,7 +182,7 @@ void NewWeaponBase::showHeld(bool shown) {
 // ---- the stick
 
 Vec2 NewWeaponBase::GetInputDirection() const {
-    if (_dirPlayer->isComputer()) return _dirPlayer->GetDirection() * computerPush;
+    if (_dirPlayer->isComputer()) return _dirPlayer->GetDirection() * Joystick::full;
     const IJoystick* stick = _dirPlayer->stick();
     return stick ? Vec2(stick->GetInputDirection()) : Vec2();
 }
@@ -195,8 +196,14 @@ void NewWeaponBase::UpdateDirection() {
         _wrist.pointTo(_fireDir);  // it keeps the last aim
     const bool canSwing = _dirPlayer->hasGround() && !_dirPlayer->IsDizzy() && !_dirPlayer->isNumb();
     if (canSwing) _wrist.bringAhead(_direction);
-    if (_otherSpeed > 0 && _rightJoint && _direction != Vec2())
-        _rightJoint->body()->moveBy(_direction * (_otherSpeed * Clock::step));
+    if (const Vec2 way = rightHandsWay(); _otherSpeed > 0 && _rightJoint && way != Vec2())
+        _rightJoint->body()->moveBy(way * (_otherSpeed * Clock::step));
+}
+
+Vec2 NewWeaponBase::rightHandsWay() const {
+    const bool falls = the<Physics>().gravity() != Vec2();
+    const bool isInTheAir = _dirPlayer->GetColTime() <= PlayerDirection::freshTouch - fromFloor;
+    return falls && isInTheAir ? Vec2() : _direction;
 }
 
 void NewWeaponBase::CheckSkillReady() {
@@ -208,6 +215,15 @@ void NewWeaponBase::CheckSkillReady() {
 
 bool NewWeaponBase::IsSkillReady() const {
     return !_controllerByTwoHand && _isSkillReady && !_isTouching && _direction == Vec2();
+}
+
+// Who has never aimed uses it as if he had pushed his stick towards his nearest enemy.
+void NewWeaponBase::arm() {
+    _isSkillReady = true;
+    if (_fireDir != Vec2()) return;
+    const bool left = nearestEnemy().tranBodyUpper->position().x < _playerRoot->tranBodyUpper->position().x;
+    _direction = {left ? -Joystick::full : Joystick::full, 0};
+    CheckSkillReady();
 }
 
 void NewWeaponBase::Turn(bool left) {

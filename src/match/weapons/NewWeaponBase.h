@@ -33,6 +33,7 @@ public:
     void OnDisarm() override;
     void ExitDisarm() override;
     void SetControllerType() override;
+    void arm() override;
     void TakeSkill() override {}  // the skill button was pressed; runs where the match is decided
 
     // For the factory: one of the above, on every device.
@@ -63,6 +64,8 @@ protected:
     virtual void CheckSkillReady();
     virtual bool IsSkillReady() const;  // armed, and let go now
     virtual void Turn(bool left);       // seen by everybody
+    // Where his stick leads what his right hand holds. In the air nowhere, or he would never come down. Without gravity nobody does.
+    Vec2 rightHandsWay() const;
     void PlaySound(const Sound* sound) const;
     void PlayAnyOf(const std::vector<const Sound*>& sounds) const;
     int drawn(int byChance) const { return _alwaysDrawn.value_or(byChance); }

@@ -1,9 +1,12 @@
 #include "match/weapons/Wrist.h"
 
+#include <algorithm>
+
 namespace Game {
 
 namespace {
 constexpr float quickestAim = 40, quickestSwing = 12;  // degrees a step
+constexpr float shortWay = 45;                         // degrees past straight down, for who aims there
 }  // namespace
 
 void Wrist::take(Joint* joint, Object& chest) {
@@ -22,9 +25,15 @@ void Wrist::setFree(bool free) {
     if (_hinge) _hinge->setUseLimits(!free);
 }
 
+// To the other side it turns over his head: from the floor it would fling him up.
 void Wrist::pointTo(Vec2 aim) {
     if (!_points || aim == Vec2() || !_hinge || !_hinge->isEnabled()) return;
-    _hinge->body()->turnTowards(aim.degrees(), quickestAim);
+    Body& weapon = *_hinge->body();
+    const Vec2 now = _hinge->object().right();
+    float turn = wrappedDegrees(aim.degrees() - weapon.rotation());
+    const bool passesFloor = now.x * aim.x < 0 && now.rotated(turn / 2).y < 0 && std::abs(turn) > shortWay;
+    if (passesFloor) turn += turn < 0 ? 360 : -360;
+    weapon.turnBy(std::clamp(turn, -quickestAim, quickestAim));
 }
 
 void Wrist::pointAtOnce(Vec2 aim) {

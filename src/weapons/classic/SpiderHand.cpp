@@ -60,8 +60,8 @@ void SpiderHand::step() {
     }
     HookWeapon::step();
     if (!decides() || !_dirPlayer) return;
-    if (_direction != Vec2())
-        Game::drive(*_playerRoot->tranHandRight->get<Body>(), _direction.normalized() * speedMain);
+    if (const Vec2 way = rightHandsWay(); way != Vec2())
+        Game::drive(*_playerRoot->tranHandRight->get<Body>(), way.normalized() * speedMain);
     if (!_isUsingSkill) KeepShooting(true);
 }
 

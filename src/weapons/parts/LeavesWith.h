@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/prelude.h"
 
+#include "match/weapons/INewWeaponBullet.h"
+
 namespace Game {
 
 // Hides its object when a fighter has left the fight. For what his weapon has put into the scene: it would fight on without him.
@@ -10,7 +12,9 @@ public:
         if (!thing.get<LeavesWith>()) thing.add<LeavesWith>()._fighter = &fighter;
     }
     void step() override {
-        if (!_fighter || !_fighter->isShown()) object().hide();
+        if (_fighter && _fighter->isShown()) return;
+        if (auto* bullet = object().get<INewWeaponBullet>()) bullet->HideGameObj();  // seen by everybody
+        object().hide();
     }
 
 private:

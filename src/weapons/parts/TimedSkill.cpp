@@ -143,6 +143,8 @@ void TimedSkill::lastUntilEnded() {
 }
 
 void TimedSkill::SetSkillActive(bool active) {
+    if (!active && !decides() && _playerRoot && !_playerRoot->object().isShown())
+        undoSkill();  // as the host has done
     if (_skillEffect) _skillEffect->show(active);
     if (active) PlaySound(_skillClip);
     else if (_isSeen) PlaySound(_endClip);

@@ -29,8 +29,8 @@ void RoninFork::describe(Fields& f) {
 // Over the network his stick also drags the right one.
 void RoninFork::step() {
     TimedSkill::step();
-    if (link() && decides() && !_isUsingSkill && _direction != Vec2())
-        drive(*_second->get<Body>(), _direction * dragSpeed);
+    if (!link() || !decides() || _isUsingSkill) return;
+    if (const Vec2 way = rightHandsWay(); way != Vec2()) drive(*_second->get<Body>(), way * dragSpeed);
 }
 
 void RoninFork::OnSkillStart() {

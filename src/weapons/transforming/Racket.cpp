@@ -24,6 +24,7 @@ void Racket::SetSkillActive(bool active) {
     const bool ends = !active && _skillEffect->isShown();
     TimedSkill::SetSkillActive(active);
     _afterEffect->show(ends);
+    _wrist.setFree(active);  // a stiff one would press it to the floor
 }
 
 }  // namespace Game

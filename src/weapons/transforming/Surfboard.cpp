@@ -1,6 +1,7 @@
 #include "weapons/transforming/Surfboard.h"
 
 #include "engine/physics/Collider.h"
+#include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/Ground.h"
@@ -93,6 +94,9 @@ void Surfboard::Face(bool left, float floor) {
 
 void Surfboard::step() {
     TimedSkill::step();
+    // He may come down on somebody in a corner, whom it would strike for as long as both stand still. So it waits
+    // until he steers.
+    if (_isUsingSkill || _direction != Vec2()) _collision->setEnabled(!_isUsingSkill);
     if (_seaWave->object().isShown()) fitWater();
 }
 

@@ -89,6 +89,29 @@ TEST_F(JointTest, ALightHeadBetweenAWallAndAHeavyChestStaysOn) {
     EXPECT_LT(widest, 0.15f);
 }
 
+TEST_F(JointTest, WhatWasSqueezedIsNotShotAwayWhenItIsFree) {
+    build("floor", {0, -0.5f}, R"({"BoxCollider": {"size": [9, 1]}})");
+    std::vector<Body*> column;
+    for (const float height : {0.5f, 1.5f, 2.5f, 3.5f}) {
+        const char* part = R"({"Body": {"mass": 2}, "BoxCollider": {"size": [0.6, 0.98]}})";
+        Body& next = *build("part", {0, height}, part).get<Body>();
+        if (!column.empty())
+            join<HingeJoint>(next, column.back(), R"({"anchor": [0, -0.5], "connectedAnchor": [0, 0.5],
+                "limits": {"min": 0, "max": 0}, "useLimits": true})");
+        column.push_back(&next);
+    }
+    Object& press = build("press", {0, 4.5f}, R"({"Body": {"type": "kinematic"}, "BoxCollider": {}})");
+    for (int i = 0; i < 40; ++i) {
+        press.move({0, -0.02f, 0});
+        app.steps(1);
+    }
+    press.hide();
+    for (int i = 0; i < 10; ++i) {
+        app.steps(1);
+        for (const Body* part : column) ASSERT_LT(part->velocity().length(), 100) << "step " << i;
+    }
+}
+
 TEST_F(JointTest, TheForceOnAStrainedJointIsToldAsOnAnyOther) {
     Body& bob = weight({0, 0}, 2);
     HingeJoint& hinge = join<HingeJoint>(bob, nullptr);

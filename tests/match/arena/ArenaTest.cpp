@@ -307,6 +307,30 @@ TEST(ArenaTest, AShuttleWithoutARestTurnsAtOnce) {
     EXPECT_EQ(way, "00012100001210");
 }
 
+TEST(ArenaTest, WithoutGravityNobodyLeavesThePicture) {
+    ComputerDuel duel({.map = 1, .weapons = {8, 8}, .levels = {0, 0}, .switches = {.noGravity = true}});
+    const PlayerRoot& fighter = duel.fighter(0);
+    for (int i = 0; i < 150; ++i) {
+        for (Body* part : fighter.object().allBelow<Body>()) part->setVelocity({0, 20});
+        duel.step();
+        ASSERT_LT(fighter.tranHead->position().y, 35);
+    }
+}
+
+TEST(ArenaTest, WhoBeginsBesideTheSpringStandsClearOfIt) {
+    for (uint64_t seed = 3; seed <= 5; ++seed) {
+        ComputerDuel duel({.seed = seed, .map = 1, .weapons = {8, 8}});
+        PlayerRoot& fighter = duel.fighter(1);
+        fighter.playerDirection->letSteer(fighter.object().add<ToolStick>());
+        const Body& hips = *fighter.corpsDeAutreStick;
+        const float start = hips.position().y;
+        for (int i = 0; i < 60; ++i) {
+            duel.step();
+            ASSERT_LT(hips.position().y, start + 3) << "seed " << seed;
+        }
+    }
+}
+
 TEST(ArenaTest, TheSpringThrowsHigherThanTheLeaf) {
     Ring ring({.fighters = {"Prefabs/Fighter"}});
     ring.steps(50);

@@ -104,6 +104,16 @@ TEST_F(ControlModeTest, TheMatchWaitsForTheChoiceAndTakesItOver) {
     EXPECT_TRUE(match.LeftUser);
 }
 
+TEST_F(ControlModeTest, TheHintGoesWhileALevelWaitsForAWeapon) {
+    open();
+    tap("left");
+    the<Clock>().setStopped(true);
+    seconds(5);
+    EXPECT_EQ(layer.childCount(), 1u);
+    seconds(1.5f);
+    EXPECT_EQ(layer.childCount(), 0u);
+}
+
 TEST_F(ControlModeTest, MarksTheButtonsWhereKeysAreSeenUntilHeHasChosen) {
     const auto tip = [this] {
         return layer.child(0)->find("root/panel/choices/both/tip")->get<Text>()->shown();

@@ -40,6 +40,19 @@ TEST(SeeThroughTest, AStickTurnsFaintWhileAFighterIsBehindIt) {
     EXPECT_EQ(opacityOfLeftStick(), 1);
 }
 
+TEST(SeeThroughTest, ButtonsTurnFaintWhileAFighterIsBehindOneOfThemWhereverItIs) {
+    ComputerDuel duel({.map = 1, .weapons = {8, 8}, .levels = {0, 0}});
+    Object& buttons = *the<World>().find("Canvas/controls")->find("buttons");
+    buttons.show();
+    const float& opacity = buttons.get<CanvasGroup>()->alpha;
+    const Vec2 empty = Mask::around(buttons).min + Vec2(20, 20);
+    for (int step = 0; step < 15; ++step) putAt(empty, duel);
+    EXPECT_EQ(opacity, 1);
+    buttons.find("jump")->setPosition(the<Screen>().box().center());
+    for (int step = 0; step < 15; ++step) putAt(the<Screen>().box().center(), duel);
+    EXPECT_LT(opacity, 0.5f);
+}
+
 TEST(SeeThroughTest, WhoStopsTheGameToMoveHisSticksSeesThemWell) {
     ComputerDuel duel({.map = 1, .weapons = {8, 8}, .levels = {0, 0}});
     for (int step = 0; step < 15; ++step) putAt(leftStick(), duel);

@@ -1,3 +1,4 @@
+#include "engine/physics/Physics.h"
 #include "match/fighter/BaseAbnormalState.h"
 #include "match/weapons/WeaponDuel.h"
 #include "weapons/AllWeapons.h"
@@ -50,6 +51,48 @@ TEST(DizzyWristTest, WhoIsDizzySwingsNothingOverHisHead) {
         }
         if (dizzy) EXPECT_LT(highest, 0.5f);
         else EXPECT_GT(highest, 0.9f);
+    }
+}
+
+// Telescope, pepper mill and lollipop are long, and point where he aims.
+TEST(PointingWristTest, HisFirstStepAndATurnKeepHimOnTheFloor) {
+    for (const int id : {21, 35, 75})
+        for (const float way : {1.0f, -1.0f})
+            for (const int stood : {5, 60, 100, 150}) {
+                WeaponDuel duel(id);
+                duel.ring.steps(stood);
+                const Object& chest = *duel.ring.fighter().tranBodyUpper;
+                const float height = chest.position().y;
+                float highest = height;
+                for (int step = 0; step < 90; ++step) {
+                    duel.push({step < 45 ? 0.25f * way : -0.25f * way, 0});
+                    highest = std::max(highest, chest.position().y);
+                }
+                EXPECT_LT(highest, height + 1.5f) << id << ", after " << stood << " steps";
+            }
+}
+
+// What the right hand holds follows the stick, and would carry him.
+TEST(RightHandTest, NobodyHangsOnHisStickInTheAir) {
+    for (const int id : {36, 59, 65, 66, 68, 69}) {
+        WeaponDuel duel(id);
+        duel.ring.steps(20);
+        duel.ring.fighter().corpsDeAutreStick->teleportGroup({-10, 12});
+        for (int step = 0; step < 125; ++step) duel.push();
+        EXPECT_LT(duel.ring.fighter().tranBodyUpper->position().y, 4) << id;
+    }
+}
+
+TEST(RightHandTest, WithoutGravityItFollowsHisStickWhereverHeIs) {
+    for (const int id : {36, 59, 65, 66, 68, 69}) {
+        WeaponDuel duel(id);
+        duel.ring.steps(20);
+        the<Physics>().setGravity({});
+        duel.ring.fighter().corpsDeAutreStick->teleportGroup({-10, 12});
+        const Object& hand = *duel.ring.fighter().tranHandRight;
+        const float before = hand.position().y;
+        for (int step = 0; step < 150; ++step) duel.push({0, 0.25f});
+        EXPECT_GT(hand.position().y, before + 5) << id;
     }
 }
 

@@ -24,6 +24,15 @@ TEST_F(FireBottleTest, WhoStandsInThePuddleBurnsUntilItIsDry) {
     EXPECT_FALSE(foe.tranHead->find("red face"));
 }
 
+TEST_F(FireBottleTest, TheButtonThrowsItAtHisEnemyWhenHeHasNeverAimed) {
+    enemyAt(-5);
+    duel.stepsUntil([&] { return !duel.weapons[1]->isCooling(); });
+    duel.weapons[1]->arm();
+    duel.weapons[1]->TakeSkill();
+    duel.ring.steps(1);
+    EXPECT_NEAR(part("bottle").get<Body>()->velocity().x, -15, 1);
+}
+
 TEST_F(FireBottleTest, ItBurnsWhereItHitsAlsoHighInTheAir) {
     enemyAt(4);
     foe.corpsDeAutreStick->teleportGroup({0, 6});

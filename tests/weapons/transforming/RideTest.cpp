@@ -164,6 +164,18 @@ TEST_F(RideTest, TheWaveRisesFiveUnitsRunsOneWayAndSweepsOthersAlong) {
     EXPECT_LT(widestGap(own), 0.15f);
 }
 
+TEST_F(RideTest, WhoComesDownFromTheWaveOnSomebodyHurtsHimOnlyWhenHeSteers) {
+    foe.object().show();
+    use(72, {0.25f, 0});
+    ASSERT_LT(duel.stepsUntil([&] { return !duel.weapons[1]->isUsingSkill(); }), 210);
+    duel.bringFoe(1);
+    const float health = duel.health(1);
+    duel.ring.steps(200);
+    EXPECT_EQ(duel.health(1), health);
+    for (int step = 0; step < 100; ++step) duel.push({step % 50 < 25 ? 0.25f : -0.25f, 0});
+    EXPECT_LT(duel.health(1), health);
+}
+
 TEST_F(RideTest, ThePianoFallsWhereHisRingIs) {
     foe.object().show();
     use(67, {0.25f, 0});
