@@ -167,6 +167,7 @@ void Snapshots::take(MessageReader& message) {
 void Snapshots::play() {
     if (_network.serverActive() || _newest < 0) return;
     if (std::fabs(_newest - _shown) > longestSpare) _shown = _newest - wantedSpare - 1;
+    if (_atOnce > 0) --_atOnce, _shown = _newest - 1;
     const double early = std::clamp(_spare - wantedSpare, 0.0, haste);
     _spare -= early;
     _shown = std::min(_shown + 1 + early,
@@ -182,7 +183,7 @@ void Snapshots::play() {
     const double own = std::min(_shown + _lead, _newest);
     for (const auto& [id, object] : _network.objects().all())
         for (const Ref<Streamed>& part : object->streamed)
-            if (part) part->show(object->isOwnedHere ? own : _shown);
+            if (part) part->show(object->isOwnedHere ? own : _shown, _newest);
 }
 
 void Snapshots::forget() {
@@ -194,6 +195,7 @@ void Snapshots::forget() {
     _measured = 0;
     _calm = 0;
     _lead = 0;
+    _atOnce = 0;
 }
 
 }  // namespace engine

@@ -21,6 +21,8 @@ public:
     // ---- on the others
     void take(MessageReader& message);
     void play();
+    // For some steps, after everything was put elsewhere: nothing is seen on its way.
+    void playNewest() { _atOnce = 5; }
 
     void forget();
 
@@ -33,6 +35,7 @@ private:
     int _measured = 0;
     int _calm = 0;     // seconds since anything was late or lost
     double _lead = 0;  // steps by which own things are shown earlier
+    int _atOnce = 0;   // steps in which nothing waits
 };
 
 }  // namespace engine

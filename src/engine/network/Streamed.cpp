@@ -13,6 +13,7 @@ constexpr float fineness = 256;   // of a unit
 constexpr float fastest = 3;      // units in a step; what is farther away has jumped
 constexpr double longestWay = 4;  // steps; who is not heard of for longer has been at rest
 constexpr size_t mostKnown = 100;
+constexpr float leastMove = 0.5f;  // units
 
 int16_t packed(float v) {
     return static_cast<int16_t>(std::lround(std::clamp(v * fineness, -32767.0f, 32767.0f)));
@@ -58,9 +59,25 @@ void Streamed::jump(double step, const Pose& pose) {
     place(pose, pose, 0);
 }
 
-void Streamed::show(double step) {
+// Places are shown a little later than calls. When a call shows a hidden thing somewhere else, what is known of its last place would take it
+// back there for a moment.
+bool Streamed::waitsWhereShown(double step, double newest) {
+    if (!object().isShown()) return false;
+    if (std::exchange(_timesHidden, object().timesHidden()) != object().timesHidden()) {
+        const Move move{_placed, pose(), newest + 1};
+        _shownAnew.reset();
+        if (distance(move.from, move.to) > leastMove) _shownAnew = move;
+    }
+    if (!_shownAnew) return false;
+    const Pose& due = _known[0].pose;
+    const bool isThere = distance(due, _shownAnew->to) < distance(due, _shownAnew->from);
+    if (isThere || step >= _shownAnew->until) _shownAnew.reset();
+    return _shownAnew.has_value();
+}
+
+void Streamed::show(double step, double newest) {
     while (_known.size() > 1 && _known[1].step <= step) _known.erase(_known.begin());
-    if (_known.empty() || _known[0].step > step) return;
+    if (_known.empty() || _known[0].step > step || waitsWhereShown(step, newest)) return;
     const Sample& from = _known[0];
     if (_known.size() == 1) return place(from.pose, from.pose, 0);
     const Sample& to = _known[1];
@@ -71,6 +88,7 @@ void Streamed::show(double step) {
 }
 
 void Streamed::place(const Pose& from, const Pose& to, float part) {
+    _placed = part < 0.5f ? from : to;
     const auto between = [part](int16_t a, int16_t b) {
         return mix(static_cast<float>(a), static_cast<float>(b), part) / fineness;
     };

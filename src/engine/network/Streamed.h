@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/object/Object.h"
 
+#include <optional>
 #include <vector>
 
 namespace engine {
@@ -32,18 +33,26 @@ public:
 
     void arrive(double step, const Pose& pose);  // on other devices
     void jump(double step, const Pose& pose);
-    void show(double step);
+    void show(double step, double newest);  // the steps to show, and the last one that is known
 
 private:
     struct Sample {
         double step;
         Pose pose;
     };
+    bool waitsWhereShown(double step, double newest);
     void place(const Pose& from, const Pose& to, float part);
 
     bool _scales = false;  // its scale travels too
     bool _entered = false;
     std::vector<Sample> _known;  // the one that is shown now, and later ones
+    Pose _placed;                // where the host has had it last
+    uint32_t _timesHidden = 0;
+    struct Move {
+        Pose from, to;
+        double until;  // step
+    };
+    std::optional<Move> _shownAnew;  // by a call, elsewhere; the host's places from there are still to come
 };
 
 }  // namespace engine

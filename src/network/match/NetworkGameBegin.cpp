@@ -1,5 +1,7 @@
 #include "network/match/NetworkGameBegin.h"
 
+#include "engine/network/Network.h"
+#include "engine/network/Snapshots.h"
 #include "engine/time/Calls.h"
 #include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/Head.h"
@@ -59,6 +61,7 @@ void NetworkGameBegin::RpcGameStart(const std::vector<Ref<NetworkPlayerRoot>>& p
 }
 
 void NetworkGameBegin::RpcGameReset() {
+    the<Network>().snapshots().playNewest();
     local().startNextRound();
     after(untilOldWeaponsAreGone, this, [] { NetworkDuelGameManager::GetInstance().WithdrawOldWeapons(); });
     faceEachOther(*object().get<GamingPlayerManager>());

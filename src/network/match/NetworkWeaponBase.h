@@ -19,7 +19,9 @@ public:
     void wire(Wire& w) override {
         TwinOf<Weapon>::wire(w);
         w.commandByName("TakeSkill()", [](Networked& self, std::span<const Value>) {
-            dynamic_cast<NetworkWeapon&>(self).local().TakeSkill();
+            Weapon& asked = dynamic_cast<NetworkWeapon&>(self).local();
+            asked.arm();
+            asked.TakeSkill();
         });
     }
     void TakeSkill() override { this->commandByName("TakeSkill", {}); }

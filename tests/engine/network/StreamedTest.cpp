@@ -69,6 +69,28 @@ TEST_F(StreamedTest, WhatIsShownAgainShowsUpWhereItIs) {
     }
 }
 
+// Its last way is still being played back.
+TEST_F(StreamedTest, WhatACallShowsElsewhereStaysThere) {
+    games.both([] { the<Network>().registerTemplate("Prefabs/Bullet"); });
+    const uint32_t id = games.host([] {
+        Object& made = *instantiate(resources().prefab("Prefabs/Bullet"));
+        the<Network>().spawn(made);
+        return made.get<TestFighter>()->netId();
+    });
+    for (const float place : {5.0f, -7.0f}) {
+        games.host([=] { the<Network>().find(id)->get<TestFighter>()->call(&TestFighter::Show, false); });
+        games.frames(20);
+        games.host([=] {
+            the<Network>().find(id)->get<TestFighter>()->call(&TestFighter::ShowAt, {place, 0});
+        });
+        ASSERT_TRUE(games.until(games.joinerThread(), [=] { return the<Network>().find(id)->isShown(); }));
+        for (int i = 0; i < 20; ++i) {
+            games.joiner([=] { EXPECT_NEAR(the<Network>().find(id)->position().x, place, 0.01f) << i; });
+            games.frames(1);
+        }
+    }
+}
+
 TEST_F(StreamedTest, TurnsAndSizesTravelToo) {
     const auto hand = [] { return fighter(1).object().find("hand"); };
     games.host([=] {

@@ -63,6 +63,7 @@ public:
         w.call("Say", &TestFighter::Say).call("SayOthers", &TestFighter::Say2, To::notOwner);
         w.call("Wear", &TestFighter::Wear).call("Meet", &TestFighter::Meet).call("Fail", &TestFighter::Fail);
         w.call("Answer", &TestFighter::Answer).call("Show", &TestFighter::Show);
+        w.call("ShowAt", &TestFighter::ShowAt);
         const auto hear = [](Networked& self, std::span<const Value> values) {
             static_cast<TestFighter&>(self).heard.push_back(
                 Value(Value::List(values.begin(), values.end())).write());
@@ -91,6 +92,10 @@ public:
         if (left > 0) call(&TestFighter::Answer, left - 1);
     }
     void Show(bool shown) { object().show(shown); }
+    void ShowAt(Vec2 place) {
+        object().setPosition(place);
+        object().show();
+    }
     void Fail() { throw std::runtime_error("on purpose"); }
     void weaponChanged(Object* old, Object* now) {
         heard.push_back((old ? old->name() : "nothing") + " -> " + (now ? now->name() : "nothing"));

@@ -154,8 +154,6 @@ TEST(NetworkFightTest, TheJoinersButtonsActOnTheHost) {
     fight.games.frames(10);
     fight.games.both([] { EXPECT_TRUE(Fight::fighter(1).objShield->isShown()); });
 
-    fight.games.joiner([] { Fight::stick().pushed = {-0.25f, 0}; });
-    fight.games.frames(10);
     const auto damage = [] { return weapon(1)->object().get<CollisionWeapon>()->DAMAGE; };
     const float usual = fight.games.host(damage);
     fight.games.joiner([&] { buttons().get().TakeSkill(); });
@@ -573,6 +571,27 @@ TEST(NetworkFightTest, BombsOfAMapAreSeenByBothAndHurtOnce) {
     fight.games.frames(900);
     EXPECT_LE(fight.games.joiner(bombs).size(), 3u);
     expectNoComplaints(fight);
+}
+
+TEST(NetworkFightTest, NobodyIsSeenInPiecesWhenARoundBegins) {
+    Fight fight({.levels = {7, 7}, .line = {.delay = 0.08, .jitter = 0.015}});
+    for (const size_t loser : {0, 1, 0, 1}) {
+        fight.games.frames(200);
+        fight.games.host([=] { Fight::fighter(loser).barre->TakeDamage(5); });
+        fight.games.frames(150);
+        fight.games.host([] { GameEndCtrl::of(Fight::players())->RestGame(); });
+        for (int frame = 0; frame < 40; ++frame) {
+            fight.games.frames(1);
+            fight.games.joiner([] {
+                for (const size_t i : {0, 1}) {
+                    const PlayerRoot& him = Fight::fighter(i);
+                    const float neck = distance(him.tranHead->position2(), him.tranBodyUpper->position2());
+                    EXPECT_TRUE(neck < 1.6f || !him.object().isShown()) << neck;
+                }
+            });
+        }
+        ASSERT_TRUE(fight.untilGo());
+    }
 }
 
 TEST(NetworkFightTest, EitherPlayerEndsAPause) {
