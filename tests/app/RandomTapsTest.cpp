@@ -13,6 +13,7 @@
 
 #include <gmock/gmock.h>
 
+#include <map>
 #include <optional>
 #include <set>
 
@@ -36,16 +37,20 @@ bool leadsOn(const Object& button) {
     return std::set<std::string>{"close", "continue", "yes"}.contains(button.name());
 }
 
-// One that nothing covers. Boards have hundreds that have been scrolled away or lie below a dialog, so he looks a few times.
+// One that nothing covers. Boards have hundreds of one name, which count as one; many buttons have been scrolled away or lie below a
+// dialog, so he looks a few times.
 std::optional<Vec2> someButton(bool wantsOn) {
-    std::vector<const Object*> buttons;
+    std::map<std::string, std::vector<const Object*>> buttons;
     for (const Object* root : the<World>().roots())
         for (const Control* control : root->allBelow<Control>())
-            if (control->isUsable() && (!wantsOn || leadsOn(control->object())))
-                buttons.push_back(&control->object());
+            if (const Object& button = control->object();
+                control->isUsable() && (!wantsOn || leadsOn(button)))
+                buttons[button.name()].push_back(&button);
+    const auto any = [](const auto& all) {
+        return std::next(all.begin(), the<Random>().range(0, static_cast<int>(all.size())));
+    };
     for (int looks = 0; looks < 30 && !buttons.empty(); ++looks) {
-        const Object& button =
-            *buttons[static_cast<size_t>(the<Random>().range(0, static_cast<int>(buttons.size())))];
+        const Object& button = **any(any(buttons)->second);
         const Vec2 at = button.toWorld(Rect::boxOf(button).center());
         if (isReachable(button, at)) return at;
     }

@@ -175,7 +175,8 @@ void Sounds::applyVolumes() {
 }
 
 void Sounds::coverScene(bool covered) {
-    if (_mix) _mix->setSceneVolume(covered ? _coveredLevel : 1);
+    _covers += covered ? 1 : -1;
+    if (_mix) _mix->setSceneVolume(_covers > 0 ? _coveredLevel : 1);
 }
 
 void Sounds::setEffectVolume(float volume) {

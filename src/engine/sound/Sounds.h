@@ -42,7 +42,7 @@ public:
     float musicVolume() const { return _tunes.volume; }
     void setMusicVolume(float volume);
     void muteMusic(bool mute);
-    // A page lies over the scene: what goes on there is heard softly.
+    // One more page lies over the scene, or one less. Behind any, what goes on there is heard softly.
     void coverScene(bool covered);
 
     // Holds everything that sounds. Single shots asked for meanwhile are lost. While only the game's clock stands still, sources do too.
@@ -105,6 +105,7 @@ private:
     const Sound* _music = nullptr;
     Group _effects, _tunes;
     bool _paused = false;
+    int _covers = 0;  // pages over the scene
     std::unordered_map<const Sound*, Known> _known;
     std::map<std::string, Kind> _kinds;
     std::deque<Played> _played;

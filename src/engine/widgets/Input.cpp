@@ -1,6 +1,7 @@
 #include "engine/widgets/Input.h"
 
 #include "engine/base/Log.h"
+#include "engine/time/Clock.h"
 #include "engine/widgets/Canvases.h"
 #include "engine/widgets/InputScript.h"
 #include "engine/widgets/Rect.h"
@@ -246,12 +247,26 @@ Input::Finger* Input::find(int finger) {
     return at == _fingers.end() ? nullptr : &*at;
 }
 
+// Many tap everything twice. When the first tap has opened or closed a page, the second one would press what has come under the finger.
+// Where the first widget still lies, he means its neighbour.
+bool Input::isStray(const Object* holder, Vec2 at) const {
+    constexpr double doubleTap = 0.3;  // seconds
+    constexpr float near = 30;         // units
+    if (the<Clock>().unscaledSeconds() - _lastTap.time > doubleTap || distance(at, _lastTap.at) > near)
+        return false;
+    const Object* first = _lastTap.holder.get();
+    return first != holder && (!first || targetAbove(the<Canvases>().touched(_lastTap.at)) != first);
+}
+
 void Input::touchDown(int finger, Vec2 at) {
     if (find(finger)) touchUp(finger);
     Finger f;
     f.touch = {finger, at, {}, at};
-    f.under = the<Canvases>().touched(at);
-    f.holder = targetAbove(f.under);
+    Object* under = the<Canvases>().touched(at);
+    Object* holder = targetAbove(under);
+    if (isStray(holder, at)) return _fingers.push_back(f);
+    f.under = under;
+    f.holder = holder;
     _fingers.push_back(f);
     if (const auto* typing = dynamic_cast<const Component*>(_focus.get());
         typing && &typing->object() != f.holder)
@@ -291,7 +306,10 @@ void Input::touchUp(int finger) {
     f.touch.movement = {};
     const bool click = f.holder && targetAbove(the<Canvases>().touched(f.touch.position)) == f.holder;
     tell<TouchTarget>(f.holder, [&](TouchTarget& t) { t.touchUp(f.touch); });
-    if (click) tell<TouchTarget>(f.holder, [&](TouchTarget& t) { t.touchClick(f.touch); });
+    if (click) {
+        _lastTap = {f.holder, f.touch.position, the<Clock>().unscaledSeconds()};
+        tell<TouchTarget>(f.holder, [&](TouchTarget& t) { t.touchClick(f.touch); });
+    }
     tell<DragTarget>(f.dragger, [&](DragTarget& t) { t.touchDragEnd(f.touch); });
 }
 

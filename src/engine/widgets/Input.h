@@ -67,6 +67,7 @@ private:
     };
 
     void letGo();
+    bool isStray(const Object* holder, Vec2 at) const;
     void deliver();
     void deliver(const Happening& h);
     void touchDown(int finger, Vec2 at);
@@ -82,6 +83,11 @@ private:
     std::vector<std::pair<int64_t, int64_t>> _devices;
     std::unique_ptr<InputScript> _script;
     Ref<KeyTarget> _focus;
+    struct Tap {
+        Ref<Object> holder;
+        Vec2 at;
+        double time = -1;  // real seconds
+    } _lastTap;
     bool _wentAway = false;
 };
 

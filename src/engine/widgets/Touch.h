@@ -17,6 +17,7 @@ struct Touch {
 
 // A component that hears of fingers on its object. The topmost widget under a finger that can be touched gets it; if nothing on
 // its object listens, the nearest object above it that does. From then on the finger belongs to that object, wherever it goes.
+// Only the second half of a double tap is for nobody when something else has come under the finger.
 //
 // A finger leaves whoever is hidden, disabled or destroyed. There is no up then: `disabled` is the place to let go.
 class TouchTarget {

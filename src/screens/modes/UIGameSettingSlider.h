@@ -6,7 +6,7 @@
 #include "engine/widgets/Text.h"
 #include "match/state/GameSetting.h"
 
-// Sets how much blows hurt, in tenths; at 0 nobody is hurt at all. It is stored at once, and the next round goes by it. The template is
+// Sets how much blows hurt, in tenths; at 0 nobody is hurt at all. It is stored at once. The template is
 // "Prefabs/UI/Modes/GameSettingSlider".
 class UIGameSettingSlider : public Component {
 public:

@@ -1,6 +1,5 @@
 #include "screens/results/UISingleModeResult.h"
 
-#include "engine/sound/Sounds.h"
 #include "engine/store/Language.h"
 #include "engine/time/Calls.h"
 #include "engine/time/Tween.h"
@@ -89,7 +88,6 @@ void UISingleModeResult::appear() {
     _confetti->show(_outcome.isWin && !isCampaign());
     tell();
     if (isCampaign()) return;
-    the<Sounds>().coverScene(true);
     pose();
     showReward();
     AdManagerExtend::ShowBanner(AdManagerExtend::BannerIndex::CommentDialog, true);
@@ -193,7 +191,6 @@ void UISingleModeResult::ShowFullScreenCallback() {
 }
 
 void UISingleModeResult::disabled() {
-    the<Sounds>().coverScene(false);
     AdManagerExtend::ShowBanner(AdManagerExtend::BannerIndex::CommentDialog, false);
     the<Calls>().cancel(*this);
     kill(_pulse.get());

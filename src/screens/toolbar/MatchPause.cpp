@@ -7,6 +7,7 @@
 #include "match/controls/ControlModeManger.h"
 #include "match/round/AdManagerExtend.h"
 #include "match/state/GameManager.h"
+#include "match/state/GameSettingHelper.h"
 #include "screens/toolbar/TopToolbarCtrl.h"
 
 using Ad::AdManagerExtend;
@@ -17,6 +18,7 @@ namespace {
 const Registered<MatchPause> registered("MatchPause");
 
 constexpr Vec2 leftMiddle{0, 0.5f}, rightMiddle{1, 0.5f};
+constexpr float homeDelay = 0.4f;  // seconds: it comes under a finger that may press pause twice
 
 void put(Object& part, Vec2 anchor, Vec2 place) {
     Rect& rect = *part.get<Rect>();
@@ -52,6 +54,7 @@ void MatchPause::frame() {
 void MatchPause::OnClickPause() {
     Game::ControlModeManger::getInstance().closeView();
     showPaused(true);
+    popUp(*homeBtn, homeDelay);
     the<Standstill>().begin(*this, [this] { showPaused(false); });
     AdManagerExtend::ShowBanner(BannerIndex::GamingPause, true);
 }
@@ -60,6 +63,9 @@ void MatchPause::OnClickContinue() {
     showPaused(false);
     the<Standstill>().end(*this);
     AdManagerExtend::ShowBanner(BannerIndex::InActive, false);
+    // At once: a round without damage may never end, and so would never give way to the next one.
+    if (GameManager::Instance()->duelType == Duel::DuelType::TeamBattle)
+        GameSettingHelper::Instance().OnAllGameSetting();
 }
 
 void MatchPause::showPaused(bool paused) {

@@ -285,9 +285,43 @@ TEST_F(ControlsTest, OnlyWhatShowsOfAListCanBeTouched) {
     page.tap(Vec2(50, 50));
     EXPECT_EQ(take(), (Heard{"1", "2"}));
     page.get<ScrollView>("list").setPlace({0, 0});
+    for (int i = 0; i < 30; ++i) page.frame();  // or it would be a double tap
     page.tap(Vec2(50, 50));
     page.tap(Vec2(50, 350));
     EXPECT_EQ(take(), Heard{"3"});
+}
+
+TEST_F(ControlsTest, ADoubleTapIsOnlyForTheFirstWidget) {
+    Page page(list);
+    page.frame();
+    page.tap(Vec2(50, 50));
+    page.get<ScrollView>("list").setPlace({0, 0});
+    page.tap(Vec2(50, 50));
+    EXPECT_EQ(take(), Heard{"2"});
+    for (int i = 0; i < 30; ++i) page.frame();
+    page.tap(Vec2(50, 50));
+    EXPECT_EQ(take(), Heard{"3"});
+}
+
+TEST_F(ControlsTest, ADoubleTapLeavesTheFieldAloneThatItHasOpened) {
+    Page page(std::string(list) + R"json(, {"name": "field", "components":
+        {"Rect": {"at": "top", "size": [200, 50]}, "TouchCatcher": {}, "TextField": {}}})json");
+    page.frame();
+    page.tap(Vec2(50, 50));
+    page.get<ScrollView>("list").setPlace({0, 0});
+    page.get<TextField>("field").edit();
+    page.tap(Vec2(50, 50));
+    page.input.type("Ala");
+    page.frame();
+    EXPECT_EQ(page.get<TextField>("field").text(), "Ala");
+}
+
+TEST_F(ControlsTest, QuickTapsOnNeighboursAllCount) {
+    Choices page;
+    const Box b = page.onScreen("group/b");
+    page.tap(Vec2(b.max.x - 5, b.center().y));
+    page.tap(Vec2(b.max.x + 5, b.center().y));
+    EXPECT_EQ(take(), (Heard{"a off, b is on", "b on, b is on", "c on, b is on"}));
 }
 
 TEST_F(ControlsTest, ItsPlaceIsKnownAtOnceAlsoWhileHidden) {

@@ -43,6 +43,7 @@ struct CampaignTest : ModeTest {
     void leaveByToolbar() {
         ASSERT_TRUE(untilGo());
         tap("Canvas/top/safe/toolbar/pause");
+        seconds(0.3f);
         tap("Canvas/top/safe/toolbar/home");
         seconds(0.3f);
         tap(toast + "AlertDialog/panel/answers/no");

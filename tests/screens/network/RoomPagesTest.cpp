@@ -206,6 +206,7 @@ TEST_F(RoomPagesTest, WhenABreakEndsAllThatWasOpenedFromItCloses) {
         {top + "safe/toolbar/home", toast + "AlertDialog"}};
     for (const auto& [button, opened] : pages) {
         tap(joiner, top + "safe/toolbar/pause");
+        games.frames(20);  // home comes a little later
         tap(joiner, button);
         EXPECT_TRUE(games.joiner([&] { return sees(opened); })) << opened;
         tap(host, top + "safe/toolbar/pause");
@@ -242,6 +243,7 @@ TEST_F(RoomPagesTest, WhoLooksElsewhereDuringTheAdvertOnHisWayHomeFindsNoPause) 
     startMatch();
     joiner.run([] { the<Neighbours>().adverts = std::make_unique<LongAdverts>(); });
     tap(joiner, top + "safe/toolbar/pause");
+    games.frames(20);
     tap(joiner, top + "safe/toolbar/home");
     tap(joiner, toast + "AlertDialog/panel/answers/no");
     joiner.run([] {
@@ -259,6 +261,7 @@ TEST_F(RoomPagesTest, WhoLooksElsewhereDuringTheAdvertOnHisWayHomeFindsNoPause) 
 TEST_F(RoomPagesTest, ARoomIsFullUntilWhoWasLeftInItsMatchIsBack) {
     startMatch();
     tap(joiner, top + "safe/toolbar/pause");
+    games.frames(20);
     tap(joiner, top + "safe/toolbar/home");
     tap(joiner, toast + "AlertDialog/panel/answers/no");
     ASSERT_TRUE(games.until(joiner, [] { return the<World>().scene() == "Main"; }));

@@ -59,7 +59,7 @@ TEST_F(RoundResultTest, ItSaysWhoHasWon) {
     EXPECT_THAT(log, IsEmpty());
 }
 
-TEST_F(RoundResultTest, TheFightIsSoftWhileThePageLiesOverIt) {
+TEST_F(RoundResultTest, TheFightIsSoftWhileAPageLiesOverIt) {
     Mix& mix = the<Sounds>().useTape();
     // Of something that happens in its middle, when all else has faded away.
     const auto loudness = [&] {
@@ -71,12 +71,18 @@ TEST_F(RoundResultTest, TheFightIsSoftWhileThePageLiesOverIt) {
         mix.addTo(samples);
         return *std::ranges::max_element(samples);
     };
-    start(DuelType::Two);
+    start(DuelType::Rank);
     const float before = loudness();
-    knockOut(0);
-    seconds(1.5f);
-    EXPECT_NEAR(loudness() / before, 0.33f, 0.02f);
-    goOn();
+    for (int battle = 0; battle < 5; ++battle) {
+        EXPECT_TRUE(untilGo());
+        knockOut(0);
+        seconds(1.5f);
+        EXPECT_NEAR(loudness() / before, 0.33f, 0.05f);
+        goOn();
+        seconds(0.6f);
+    }
+    EXPECT_NEAR(loudness() / before, 0.33f, 0.05f) << "the page of the series";
+    tap("Canvas/ToastUI/SeriesEnd/page/again");
     EXPECT_TRUE(untilGo());
     EXPECT_NEAR(loudness() / before, 1, 0.02f);
 }

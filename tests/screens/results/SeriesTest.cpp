@@ -1,4 +1,5 @@
 #include "common/neighbours/UnansweredAdverts.h"
+#include "engine/sound/Sounds.h"
 #include "engine/time/WallClock.h"
 #include "neighbours/Neighbours.h"
 #include "profile/config/ConfigsManager.h"
@@ -33,11 +34,16 @@ struct SeriesTest : testing::Test, MatchTest {
         seconds(1);
     }
     static std::string on(const char* path) { return text(ending + path); }
+    static auto jingles() {
+        return std::ranges::count(the<Sounds>().played(), resources().get<Sound>("Audio/Effect/fanfare"),
+                                  &Sounds::Played::sound);
+    }
 };
 
 TEST_F(SeriesTest, FiveBattlesEndInAPageThatLeadsToTheNextOnes) {
     playSeries({1, 1, 0, 1, 1});
     EXPECT_EQ(on("title/label"), "Series won");
+    EXPECT_EQ(jingles(), 1);
     EXPECT_EQ(on("panel/score/points"), fmt::format("+{}", ranked.ballteEndScore()));
     seconds(3);
     EXPECT_EQ(on("panel/points"), std::to_string(ranked.getCurrRankPoint()));
@@ -170,6 +176,7 @@ TEST_F(SeriesTest, ANewDivisionIsCelebratedWithItsStars) {
     ASSERT_TRUE(badge);
     EXPECT_TRUE(badge->find("1/full")->isShown());
     EXPECT_EQ(badge->find("5/full")->isShown(), RankInfo::starsOf(ranked.getCurrRank()) == 5);
+    EXPECT_EQ(jingles(), 1);
     seconds(3);
     EXPECT_FALSE(find("Canvas/ToastUI/RankUpperLayer"));
 }

@@ -49,6 +49,7 @@ TEST_F(PauseTest, SettingsEndNoPause) {
 TEST_F(PauseTest, HomeAsksWhatTheFightIsWorth) {
     start(DuelType::One);
     tap(bar + "pause");
+    seconds(0.3f);
     tap(bar + "home");
     seconds(0.3f);
     tap(question + "yes");
@@ -67,8 +68,19 @@ TEST_F(PauseTest, TeamsLeaveAtOnce) {
     start(DuelType::TeamBattle);
     tap(bar + "pause");
     tap(bar + "home");
+    EXPECT_EQ(the<World>().scene(), "duel") << "who presses pause twice doesn't mean home";
+    seconds(0.3f);
+    tap(bar + "home");
     EXPECT_EQ(the<World>().scene(), "Main");
     EXPECT_FALSE(the<Clock>().stopped());
+}
+
+TEST_F(PauseTest, WhatTeamsSwitchHoldsWhenTheyGoOn) {
+    start(DuelType::TeamBattle);
+    tap(bar + "pause");
+    tap("Canvas/top/paused/rules/bruises/on");
+    tap(paused + "continue");
+    EXPECT_TRUE(match().isNotHurtSetting);
 }
 
 TEST_F(PauseTest, BetweenTwoRoundsTheWayHomeIsOnTheLeft) {

@@ -247,6 +247,7 @@ void Duellist::leaveByButton() {
     const bool isInMatch = the<World>().scene() == "NetworkDuel";
     if (isInMatch && match().IsGameEnd) _thumbs.wait(3);  // the other one still looks at the result
     if (isInMatch && !match().IsGameEnd && !the<Clock>().stopped()) _thumbs.tap(bar + "pause", 10);
+    _thumbs.wait(0.5f);  // the way home stands where the pause was
     _thumbs.tap((isInMatch ? bar : page + "toolbar/") + "home", 10);
     _thumbs.tap(toast + "AlertDialog/panel/answers/no", 10);
 }

@@ -169,6 +169,7 @@ void Journey::makeProfile() {
     _thumbs.tap(*the<World>().find(faces + "scroll/content")->child(1));
     show("faces");
     _thumbs.tap(faces + "save");
+    _thumbs.wait(popped);
     _thumbs.write(profile + "me/code", "FIRSTBISCUIT");
     _thumbs.tap(profile + "me/redeem/ready");
     show("code refused");
