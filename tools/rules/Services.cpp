@@ -5,8 +5,10 @@ namespace {
 
 const AssetRule addresses("Settings/services.json", [](const AssetFile& file) {
     const Publisher& publisher = the<Publisher>();
-    for (const std::string& address :
-         {publisher.notice, publisher.config, publisher.clubInvite, publisher.clubChannel})
+    std::vector<std::string> addresses{publisher.notice, publisher.config};
+    for (const std::string& ofClub : {publisher.clubInvite, publisher.clubChannel})
+        if (!ofClub.empty()) addresses.push_back(ofClub);
+    for (const std::string& address : addresses)
         if (!address.starts_with("https://"))
             logError("{}: \"{}\" must begin with https://", file.file, address);
 });

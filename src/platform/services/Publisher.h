@@ -6,7 +6,7 @@
 // `the<Publisher>()`.
 struct Publisher {
     std::string notice, config;           // the services, without a path
-    std::string clubInvite, clubChannel;  // pages of the players' club
+    std::string clubInvite, clubChannel;  // pages of the players' club; empty until there is one
 
     void describe(Fields& f) {
         f("notice", notice)("config", config)("clubInvite", clubInvite)("clubChannel", clubChannel);

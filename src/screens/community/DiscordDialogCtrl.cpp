@@ -9,7 +9,7 @@ const Registered<DiscordDialogCtrl> registered("DiscordDialogCtrl");
 }
 
 void DiscordDialogCtrl::describe(Fields& f) {
-    f("_playerSpine", _playerSpine);
+    f("_playerSpine", _playerSpine)("_txtConfirm", _txtConfirm);
     f.operation("OnClickConfirm", &DiscordDialogCtrl::OnClickConfirm);
     f.operation("OnClickClose", &DiscordDialogCtrl::OnClickClose);
 }
@@ -17,10 +17,11 @@ void DiscordDialogCtrl::describe(Fields& f) {
 void DiscordDialogCtrl::firstRun() {
     _playerSpine->SetClothSkinData(PlayersClub::suit);
     _playerSpine->UpdatePlayerSkin();
+    if (!PlayersClub::isOpen()) _txtConfirm->setKey("UI/OK");
 }
 
 void DiscordDialogCtrl::OnClickConfirm() {
-    PlayersClub::openInvite();
+    if (PlayersClub::isOpen()) PlayersClub::openInvite();
     StatUtilEvent::OnDCCloseEvent(1);
     object().destroy();
 }

@@ -1,9 +1,11 @@
 #pragma once
 #include "engine/prelude.h"
 
+#include "engine/widgets/Text.h"
+
 class PlayerSpine;
 
-// Invites the player into the players' club, and shows the suit that can be had there.
+// Invites the player into the players' club, and shows the suit that its code gives.
 class DiscordDialogCtrl : public Component {
 public:
     void describe(Fields& f) override;
@@ -13,4 +15,5 @@ public:
 
 private:
     Ref<PlayerSpine> _playerSpine;
+    Ref<Text> _txtConfirm;
 };

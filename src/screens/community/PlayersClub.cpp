@@ -2,9 +2,15 @@
 
 #include "engine/device/Device.h"
 #include "platform/services/Publisher.h"
+#include "screens/framework/UIHandler.h"
+
+bool PlayersClub::isOpen() {
+    return !the<Publisher>().clubInvite.empty();
+}
 
 void PlayersClub::openInvite() {
-    the<Device>().openLink(the<Publisher>().clubInvite);
+    if (isOpen()) the<Device>().openLink(the<Publisher>().clubInvite);
+    else UIHandler::ShowDiscordDialog();
 }
 
 void PlayersClub::openChannel() {

@@ -4,6 +4,7 @@
 struct PlayersClub {
     static constexpr int suit = 72;  // what a code from there gives
 
-    static void openInvite();
+    static bool isOpen();       // until it is, its dialog tells the code
+    static void openInvite();   // or that dialog
     static void openChannel();  // for those who are in it already
 };

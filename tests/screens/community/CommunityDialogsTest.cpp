@@ -108,6 +108,8 @@ TEST_F(CommunityDialogsTest, OfLongFeedbackThePartThatIsBeingWrittenIsSeen) {
 TEST_F(CommunityDialogsTest, TheClubInvitesStrangersAndLetsMembersIn) {
     auto& entrance = *find("Canvas/HomePage")->getBelow<DiscordEntranceCtrl>(Hidden::include);
     EXPECT_FALSE(entrance.object().isShown());
+    the<Publisher>().clubInvite = "https://example.org/join";
+    the<Publisher>().clubChannel = "https://example.org/kitchen";
     entrance.OnInit(5, 3);
     seconds(0.3f);
     const std::string& opened = the<Device>().openedLink;

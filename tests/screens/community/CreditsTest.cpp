@@ -50,6 +50,7 @@ TEST_F(CreditsTest, TheUnlockDialogNamesThemAndLeadsToTheClubForItsSuit) {
     EXPECT_FALSE(sees(unlockDialog + "/panel/ways/club"));
     tap(unlockDialog + "/panel/close");
 
+    the<Publisher>().clubInvite = "https://example.org/join";
     UIHandler::showUnlockDialog(Pack::PackItemType::Skin, 72, {});
     seconds(0.5f);
     EXPECT_FALSE(sees(unlockDialog + "/panel/credit"));

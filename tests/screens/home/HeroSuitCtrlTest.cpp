@@ -1,9 +1,13 @@
 #include "screens/home/HeroSuitCtrl.h"
+#include "common/players/Thumbs.h"
+#include "engine/store/Language.h"
 #include "profile/store/UserDataManager.h"
 #include "screens/PrizesTest.h"
 #include "screens/showcase/PlayerSpine.h"
 
 #include <map>
+#include <regex>
+#include <set>
 
 namespace {
 
@@ -33,6 +37,11 @@ struct HeroSuitCtrlTest : PrizesTest {
     }
     static bool isOffered(int suit) {
         return showcase().offer().type == PackItemType::Skin && showcase().offer().id == suit;
+    }
+    // The first of at least three letters.
+    static std::string wordInCapitals(const std::string& text) {
+        std::smatch word;
+        return std::regex_search(text, word, std::regex("[A-Z]{3,}")) ? word.str() : "";
     }
     static std::vector<std::string> buttons() {
         std::vector<std::string> shown;
@@ -70,6 +79,27 @@ TEST_F(HeroSuitCtrlTest, EachSuitHasTheButtonsOfItsSource) {
     own(PackItemType::Skin);
     showcase().ShowModel();
     EXPECT_THAT(buttons(), ElementsAre());
+}
+
+// Until there is a club that gives it away, its code is the only way to this suit.
+TEST_F(HeroSuitCtrlTest, TheCodeOfTheClubsSuitIsToldInEachLanguageAndPaysIt) {
+    constexpr int cardboardBox = 72;
+    const std::string invitation = "Canvas/ToastUI/DiscordDialog/panel/",
+                      me = "Canvas/MidUI/PlayerDataView/panel/me/";
+    offerSuit(cardboardBox);
+    tap(ways + "club");
+    std::set<std::string> told;
+    for (const std::string& language : the<Language>().all()) {
+        the<Language>().set(language);
+        told.insert(wordInCapitals(text(invitation + "detail")));
+        told.insert(wordInCapitals(the<Language>().text("HERO/RedeemTip")));
+    }
+    ASSERT_EQ(told.size(), 1u) << testing::PrintToString(told);
+    tap(invitation + "join");
+    tap("Canvas/HomePage/safe/profile");
+    Thumbs(*app).write(me + "code", *told.begin());
+    tap(me + "redeem/ready");
+    EXPECT_TRUE(Collection::of(PackItemType::Skin).isOwned(cardboardBox));
 }
 
 TEST_F(HeroSuitCtrlTest, AVideoHalvesThePriceOfTheSnowmanAndABrokenOneDoesNot) {
