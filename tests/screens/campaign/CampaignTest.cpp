@@ -188,6 +188,7 @@ TEST_F(CampaignTest, WhoGivesUpSeesHisRecordAndEndsTheRun) {
     tap(won + "/page/continue");
     endLevel(false);
     EXPECT_FALSE(sees(lost + "/give up"));
+    EXPECT_EQ(text(lost + "/panel/progress/title"), "Level reached") << "the next page counts those he won";
     EXPECT_FALSE(sees("Canvas/Center/EndMessage")) << "the ribbon stands behind no dialog";
     seconds(2);
     tap(lost + "/give up");
@@ -241,6 +242,7 @@ TEST_P(ChapterRewardTest, IsPaidOnceAndThenTheChapterIsPassed) {
     beginChapter();
     setGold(0);
     winChapter();
+    EXPECT_EQ(text(reward + "/page/panel/gain/won"), "For this level");
     tap(reward + (isAll ? "/page/video" : "/page/take"));
     endVideo();
     EXPECT_EQ(gold(), 3 * first.rewardGold + times * first.rewardGoldEx);

@@ -1,5 +1,6 @@
 // The dialogs that show what was won.
 #include "common/running/openPage.h"
+#include "engine/store/Language.h"
 #include "profile/economy/ItemManager.h"
 #include "screens/ScreenTest.h"
 #include "screens/collections/GetMapDialogCtrl.h"
@@ -30,6 +31,14 @@ TEST_F(RewardDialogsTest, OneThingIsShownLargeAndOnlyAWeaponGetsItsLine) {
                   c.isLarge ? 0 : won.size());
         EXPECT_EQ(sees(panel + "about"), c.hasLine);
         tap(panel + "take");
+    }
+}
+
+TEST_F(RewardDialogsTest, ANewPrizeIsNotHeadedLikeOneThatWasOwnedBefore) {
+    const Object& page = *openPage("Prefabs/UI/GetItemDialog");
+    for (const char* language : {"Chinese", "Traditional", "Japanese", "Korean"}) {
+        the<Language>().set(language);
+        EXPECT_NE(page.find("panel/title/label")->get<Text>()->shown(), the<Language>().text("Label/Owned"));
     }
 }
 

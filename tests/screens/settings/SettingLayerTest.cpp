@@ -123,4 +123,24 @@ TEST_F(SettingLayerTest, TheWayOfSteeringCanOnlyBeChosenByOneHuman) {
         << "one of them is always chosen";
 }
 
+// How to jump, shield and strike: there is no other place that tells two players on one keyboard.
+TEST_F(SettingLayerTest, WhatAStickDoesStandsInThreeUnbrokenLines) {
+    open("controls");
+    const Object* const places[] = {
+        find(panel + "pages/controls/left/tip"),
+        page("Prefabs/UI/Dialog/ControlModeDialog").find("root/panel/choices/left/tip"),
+        page("Prefabs/UI/TwoPlayerControllerView").find("panel/screen/tip")};
+    for (const std::string& language : the<Language>().all()) {
+        the<Language>().set(language);
+        seconds(0.1f);
+        for (const Object* place : places) {
+            const Text& tip = *place->get<Text>();
+            const std::vector<std::string> lines = splitText(tip.shown(), '\n');
+            EXPECT_EQ(lines.size(), 3u) << tip.shown();
+            for (const std::string& line : lines)
+                EXPECT_LE(tip.widthOf(line), Rect::boxOf(*place).size().x) << line;
+        }
+    }
+}
+
 }  // namespace
