@@ -170,13 +170,16 @@ void Sounds::playMusic(const Sound* tune) {
 // ---- how loud
 
 void Sounds::applyVolumes() {
-    if (_mix) _mix->setVolume(_effects.inMix());
+    if (_mix) {
+        _mix->setVolume(_effects.inMix());
+        _mix->setSceneVolume(_covers > 0 ? _coveredLevel : 1);
+    }
     if (_mixer) _mixer->setMusicVolume(_tunes.inMix() * (_music ? level(*_music) : 1));
 }
 
 void Sounds::coverScene(bool covered) {
     _covers += covered ? 1 : -1;
-    if (_mix) _mix->setSceneVolume(_covers > 0 ? _coveredLevel : 1);
+    applyVolumes();
 }
 
 void Sounds::setEffectVolume(float volume) {

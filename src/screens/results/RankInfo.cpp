@@ -1,6 +1,5 @@
 #include "screens/results/RankInfo.h"
 
-#include "profile/common/AudioManager.h"
 #include "profile/config/ConfigsManager.h"
 #include "profile/config/DivisionConfig.h"
 #include "profile/config/SystemConfig.h"
@@ -111,9 +110,6 @@ void RankInfo::updateInfo(int rank, int rankPoint) {
                                   : RankUpdateType::None;
     currRankPoint = static_cast<float>(this->rankPoint);
     perPointAdd = static_cast<float>(rankPoint - this->rankPoint) / animateSec;
-    // One jingle is enough: whoever rises hears it when that is celebrated.
-    if (_showPage == RankShowPage::WinPage && updateType != RankUpdateType::Up)
-        Audio::AudioManager::Instance().PlayAudioEffect("fanfare");
 }
 
 // The division that holds the points, between the one it starts from and the one it leads to.

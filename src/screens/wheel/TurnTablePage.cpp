@@ -13,7 +13,6 @@
 #include "profile/economy/TurnTableManager.h"
 #include "screens/framework/CountDownUI.h"
 #include "screens/framework/Effect.h"
-#include "screens/framework/SafeButton.h"
 #include "screens/framework/UIHandler.h"
 #include "screens/gold/GoldVideoView.h"
 #include "screens/showcase/PlayerSpine.h"
@@ -61,8 +60,6 @@ void TurnTablePage::SetData(int id) {
     _txtGold->set(fmt::format("X{}", wheel.price));
     SetPlayerSpine();
     callEvery("SetPlayerSpine", _spineChangeTime, _spineChangeTime);
-    // It comes where the home page has the button that leads here: who presses that again mustn't pay.
-    _transGoldButton->get<SafeButton>()->touch();
     showButtons();
 }
 

@@ -205,20 +205,27 @@ TEST_F(MixTest, WhatBeginsBetweenTwoPausesStandsStillToo) {
     EXPECT_EQ(loudness(50), 0);
 }
 
-TEST_F(MixTest, AThirdOfTheFightIsHeardBehindAPage) {
+TEST_F(MixTest, AThirdOfTheFightIsHeardUntilTheLastPageIsGone) {
     const auto fight = [&] {
         loudness(100);
         sounds.play(effect("piano"), Vec2());
         return std::sqrt(loudness(20));
     };
-    const double open = fight();
-    sounds.coverScene(true);
-    EXPECT_NEAR(fight() / open, 1 / 3.0, 0.01);
+    const auto open = [] { return Ref<Object>(instantiate(resources().prefab("Prefabs/UI/Dialog/Veil"))); };
+    const double whole = fight();
+    const Ref<Object> first = open(), second = open();
+    EXPECT_NEAR(fight() / whole, 1 / 3.0, 0.01);
     loudness(100);
     sounds.play(effect("piano"));
-    EXPECT_NEAR(std::sqrt(loudness(20)) / open, 1, 0.01) << "the page itself";
-    sounds.coverScene(false);
-    EXPECT_NEAR(fight() / open, 1, 0.01);
+    EXPECT_NEAR(std::sqrt(loudness(20)) / whole, 1, 0.01) << "the page itself";
+    first->destroy();
+    EXPECT_NEAR(fight() / whole, 1 / 3.0, 0.01);
+    second->hide();
+    EXPECT_NEAR(fight() / whole, 1, 0.01);
+    second->show();
+    EXPECT_NEAR(fight() / whole, 1 / 3.0, 0.01);
+    the<World>().load("WidgetGallery");
+    EXPECT_NEAR(fight() / whole, 1, 0.01) << "a new scene";
 }
 
 TEST_F(MixTest, TheSliderIsHeardAlongItsWholeWay) {

@@ -25,7 +25,7 @@ public:
     int waited = 0;
     bool isOpen = false;
 };
-const Registered<Witness> witness("Witness");
+const Registered<Witness> witness("WitnessOfTurns");
 
 struct TurnsTest : testing::Test {
     TestApp app{std::vector<TestApp::File>{{"Scenes/Next.json", "{}"}}};

@@ -1,3 +1,4 @@
+#include "engine/widgets/Deliberate.h"
 #include "engine/widgets/DropDown.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Page.h"
@@ -293,14 +294,29 @@ TEST_F(ControlsTest, OnlyWhatShowsOfAListCanBeTouched) {
 
 TEST_F(ControlsTest, ADoubleTapIsOnlyForTheFirstWidget) {
     Page page(list);
+    const auto wait = [&](int frames) {
+        for (int i = 0; i < frames; ++i) page.frame();
+    };
     page.frame();
     page.tap(Vec2(50, 50));
     page.get<ScrollView>("list").setPlace({0, 0});
     page.tap(Vec2(50, 50));
     EXPECT_EQ(take(), Heard{"2"});
-    for (int i = 0; i < 30; ++i) page.frame();
+    wait(8);
+    page.input.down(1, Vec2(50, 50)), page.input.up(1);
+    page.app.app->frame(0.25f);
+    EXPECT_EQ(take(), Heard()) << "it came while the page was made";
     page.tap(Vec2(50, 50));
     EXPECT_EQ(take(), Heard{"3"});
+
+    page["list/content/b"].add<Deliberate>();
+    page.get<ScrollView>("list").setPlace({0, 1});
+    wait(20);
+    page.tap(Vec2(50, 50));
+    EXPECT_EQ(take(), Heard()) << "a slow double tap";
+    wait(10);
+    page.tap(Vec2(50, 50));
+    EXPECT_EQ(take(), Heard{"2"});
 }
 
 TEST_F(ControlsTest, ADoubleTapLeavesTheFieldAloneThatItHasOpened) {

@@ -4,6 +4,7 @@
 #include "engine/sound/Sounds.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/WallClock.h"
+#include "engine/widgets/Screen.h"
 #include "engine/widgets/WidgetCanvas.h"
 #include "match/controls/ControlModeCtrl.h"
 #include "match/state/INetworkDuel.h"
@@ -57,6 +58,17 @@ TEST_F(RoundResultTest, ItSaysWhoHasWon) {
         EXPECT_TRUE(untilGo()) << it.title;
     }
     EXPECT_THAT(log, IsEmpty());
+}
+
+TEST_F(RoundResultTest, NoBarCrossesTheScoreAtReady) {
+    constexpr float halfDigit = 28, halfBar = 7;  // units of the screen
+    startDuel(DuelType::One);
+    seconds(1);
+    ASSERT_TRUE(sees("Canvas/banner/left") && !isFight());
+    const Object* charge = fighters().playerRoots.at(0)->barre->object().find("charge");
+    ASSERT_TRUE(charge) << "the higher one of his bars";
+    const float top = the<Screen>().toUnits(Camera::ofScene()->toScreen(charge->position2())).y + halfBar;
+    EXPECT_GT(find("Canvas/banner/left")->position2().y - halfDigit, top);
 }
 
 TEST_F(RoundResultTest, TheFightIsSoftWhileAPageLiesOverIt) {

@@ -79,6 +79,7 @@ TEST_F(SeriesTest, AFightCountsOnceAndBeforeItsResultIsLeft) {
 TEST_F(SeriesTest, FiveLossesAreNoReasonToDivideByNothing) {
     playSeries({0, 0, 0, 0, 0});
     EXPECT_EQ(on("title/label"), "Series lost");
+    EXPECT_EQ(jingles(), 0);
     EXPECT_EQ(on("panel/score/more"), "");
     tap(ending + "panel/score/details");
     const Object* lines = find("Canvas/ToastUI/ScoreDetailDialog/panel/lines");
@@ -176,7 +177,7 @@ TEST_F(SeriesTest, ANewDivisionIsCelebratedWithItsStars) {
     ASSERT_TRUE(badge);
     EXPECT_TRUE(badge->find("1/full")->isShown());
     EXPECT_EQ(badge->find("5/full")->isShown(), RankInfo::starsOf(ranked.getCurrRank()) == 5);
-    EXPECT_EQ(jingles(), 1);
+    EXPECT_EQ(jingles(), 2) << "the series, and the division";
     seconds(3);
     EXPECT_FALSE(find("Canvas/ToastUI/RankUpperLayer"));
 }

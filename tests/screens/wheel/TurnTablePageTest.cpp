@@ -36,19 +36,6 @@ TEST_F(TurnTablePageTest, WhoHasEverythingCannotEvenSpinForFree) {
     for (const Object* button : find(wheel + "spins")->children()) EXPECT_FALSE(button->isShown());
 }
 
-TEST_F(TurnTablePageTest, WhoPressesTheWayHereAgainPaysNothing) {
-    Gold::GoldManager::getInstance().addGold(1000);
-    const int before = gold();
-    UIHandler::ShowTurnTableMainView();
-    seconds(0.1f);
-    tap(wheel + "spins/gold");
-    seconds(0.5f);
-    EXPECT_EQ(gold(), before);
-    tap(wheel + "spins/gold");
-    seconds(0.5f);
-    EXPECT_LT(gold(), before);
-}
-
 TEST_F(TurnTablePageTest, TheOddsStandAsWrittenAndAnUnknownWheelHasNone) {
     const std::string odds = "Canvas/MidUI/ProbabilityShowView";
     open();
