@@ -187,6 +187,8 @@ TEST_P(EverySkillTest, TheButtonFiresItAndTellsWhenItCanBeUsedAgain) {
     steps(2);
     EXPECT_TRUE(button.IsActiveState());
     EXPECT_FALSE(button.isCooling());
+    TwoHandController::GetInstance().TakeSkill();
+    EXPECT_TRUE(weapon->isCooling()) << "he has stood still since";
 }
 
 TEST_P(EverySkillTest, WithoutDamageNoHealthIsLost) {

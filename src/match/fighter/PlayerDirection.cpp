@@ -12,6 +12,7 @@ namespace {
 const Registered<PlayerDirection> registered("PlayerDirection");
 constexpr int shieldHold = 10;       // steps
 constexpr float fullCharge = 0.73f;  // of a jump, when it goes off
+constexpr float shortestBar = 0.4f;  // of its length: a shorter one would look like a score of 0
 }  // namespace
 
 void PlayerDirection::describe(Fields& f) {
@@ -97,8 +98,8 @@ void PlayerDirection::ClearAbilityBarre() {
 void PlayerDirection::ShowAbilityBarre(float part) {
     lol = part;
     if (!AbilityBarre) return;
-    AbilityBarre->size.x = std::min(1.0f, part / fullCharge);
-    AbilityBarre->object().parent()->show(part > 0);
+    AbilityBarre->size.x = std::min(1.0f, shortestBar + (1 - shortestBar) * part / fullCharge);
+    AbilityBarre->object().show(part > 0);
 }
 
 void PlayerDirection::holdByShield() {

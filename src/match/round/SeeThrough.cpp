@@ -8,7 +8,6 @@
 #include "match/fighter/PlayerRoot.h"
 
 #include <algorithm>
-#include <vector>
 
 namespace {
 
@@ -23,9 +22,9 @@ public:
 
 private:
     struct Control {
-        void describe(Fields& f) { f("group", group)("pictures", pictures); }
+        void describe(Fields& f) { f("group", group)("picture", picture); }
         Ref<CanvasGroup> group;
-        std::vector<Ref<Object>> pictures;  // the parts of it that hide something
+        Ref<Object> picture;  // the part of it that hides something
     };
     bool hidesSomebody(const Object& picture) const;
 
@@ -39,9 +38,7 @@ void SeeThrough::lateFrame() {
     const bool mayFade = !the<Input>().hasFingers() && !the<Clock>().stopped();
     for (const Control& control : _controls) {
         float& alpha = control.group->alpha;
-        const bool hides = std::ranges::any_of(
-            control.pictures, [this](const Ref<Object>& picture) { return hidesSomebody(*picture); });
-        const float wanted = mayFade && hides ? faint : 1;
+        const float wanted = mayFade && hidesSomebody(*control.picture) ? faint : 1;
         alpha = std::clamp(wanted, alpha - change, alpha + change);
     }
 }

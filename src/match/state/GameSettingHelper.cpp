@@ -12,6 +12,14 @@ void GameSettingHelper::OnAllGameSetting() {
     else apply({Gravity, Map, Hurt, DamageMultiplier});
 }
 
+// Edges ask for their switch whenever somebody lands on them, and a rebound that is at work goes on.
+void GameSettingHelper::OnPauseOver() {
+    if (GameManager::Instance()->duelType != Duel::DuelType::TeamBattle) return;
+    gravity.OnGameSetting();
+    hurt.OnGameSetting();
+    damageMultiplier.OnGameSetting();
+}
+
 GameSetting& GameSettingHelper::of(GameSettingType type) {
     switch (type) {
         case GameSettingType::Gravity: return gravity;

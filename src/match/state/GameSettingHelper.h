@@ -7,7 +7,9 @@ class GameSettingHelper {
 public:
     static GameSettingHelper& Instance() { return the<GameSettingHelper>(); }
 
-    void OnAllGameSetting();
+    void OnAllGameSetting();  // at each round
+    // What was switched in the pause of a team battle. It can't wait for the next round: one without damage may never end.
+    void OnPauseOver();
     // Nothing when that type is of another class.
     template <class Setting> Setting* get(GameSettingType type) { return dynamic_cast<Setting*>(&of(type)); }
 

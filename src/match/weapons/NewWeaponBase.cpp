@@ -217,12 +217,12 @@ bool NewWeaponBase::IsSkillReady() const {
     return !_controllerByTwoHand && _isSkillReady && !_isTouching && _direction == Vec2();
 }
 
-// Who has never aimed uses it as if he had pushed his stick towards his nearest enemy.
+// As if he had pushed his stick: to where he has aimed last, or towards his nearest enemy.
 void NewWeaponBase::arm() {
     _isSkillReady = true;
     if (_fireDir != Vec2()) return;
-    const bool left = nearestEnemy().tranBodyUpper->position().x < _playerRoot->tranBodyUpper->position().x;
-    _direction = {left ? -Joystick::full : Joystick::full, 0};
+    const Vec2 way = nearestEnemy().tranBodyUpper->position2() - _playerRoot->tranBodyUpper->position2();
+    _direction = (way == Vec2() ? Vec2(1, 0) : way.normalized()) * Joystick::full;
     CheckSkillReady();
 }
 

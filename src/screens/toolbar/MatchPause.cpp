@@ -63,9 +63,7 @@ void MatchPause::OnClickContinue() {
     showPaused(false);
     the<Standstill>().end(*this);
     AdManagerExtend::ShowBanner(BannerIndex::InActive, false);
-    // At once: a round without damage may never end, and so would never give way to the next one.
-    if (GameManager::Instance()->duelType == Duel::DuelType::TeamBattle)
-        GameSettingHelper::Instance().OnAllGameSetting();
+    GameSettingHelper::Instance().OnPauseOver();
 }
 
 void MatchPause::showPaused(bool paused) {

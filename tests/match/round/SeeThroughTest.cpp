@@ -40,17 +40,22 @@ TEST(SeeThroughTest, AStickTurnsFaintWhileAFighterIsBehindIt) {
     EXPECT_EQ(opacityOfLeftStick(), 1);
 }
 
-TEST(SeeThroughTest, ButtonsTurnFaintWhileAFighterIsBehindOneOfThemWhereverItIs) {
+// At their usual places as well as where he has moved them.
+TEST(SeeThroughTest, OnlyTheButtonTurnsFaintThatHidesAFighter) {
     ComputerDuel duel({.map = 1, .weapons = {8, 8}, .levels = {0, 0}});
     Object& buttons = *the<World>().find("Canvas/controls")->find("buttons");
     buttons.show();
-    const float& opacity = buttons.get<CanvasGroup>()->alpha;
-    const Vec2 empty = Mask::around(buttons).min + Vec2(20, 20);
-    for (int step = 0; step < 15; ++step) putAt(empty, duel);
-    EXPECT_EQ(opacity, 1);
-    buttons.find("jump")->setPosition(the<Screen>().box().center());
-    for (int step = 0; step < 15; ++step) putAt(the<Screen>().box().center(), duel);
-    EXPECT_LT(opacity, 0.5f);
+    const auto opacity = [&](const char* name) { return buttons.find(name)->get<CanvasGroup>()->alpha; };
+    const auto stayAt = [&](Vec2 place) {
+        for (int step = 0; step < 15; ++step) putAt(place, duel);
+    };
+    stayAt(Mask::around(buttons).min + Vec2(20, 20));
+    for (const char* name : {"skill", "jump", "shield"}) EXPECT_EQ(opacity(name), 1) << "beside " << name;
+    const Vec2 middle = the<Screen>().box().center();
+    buttons.find("jump")->setPosition(middle);
+    stayAt(middle);
+    EXPECT_LT(opacity("jump"), 0.5f);
+    EXPECT_EQ(opacity("skill"), 1);
 }
 
 TEST(SeeThroughTest, WhoStopsTheGameToMoveHisSticksSeesThemWell) {

@@ -1,8 +1,10 @@
 #include "common/asOftenAsAsked.h"
 #include "common/neighbours/UnansweredAdverts.h"
+#include "engine/physics/Physics.h"
 #include "engine/widgets/Control.h"
 #include "engine/widgets/Screen.h"
 #include "match/controls/ControlModeManger.h"
+#include "match/state/GameSettingHelper.h"
 #include "neighbours/Neighbours.h"
 #include "profile/store/UserDataManager.h"
 #include "screens/MatchTest.h"
@@ -77,10 +79,32 @@ TEST_F(PauseTest, TeamsLeaveAtOnce) {
 
 TEST_F(PauseTest, WhatTeamsSwitchHoldsWhenTheyGoOn) {
     start(DuelType::TeamBattle);
-    tap(bar + "pause");
-    tap("Canvas/top/paused/rules/bruises/on");
-    tap(paused + "continue");
+    const Vec2 usual = the<Physics>().gravity();
+    const auto switchAll = [this](const std::string& to) {
+        tap(bar + "pause");
+        for (const char* rule : {"bruises", "gravity", "edges"})
+            tap("Canvas/top/paused/rules/" + (rule + ("/" + to)));
+        tap(paused + "continue");
+    };
+    GameMapSetting& edges = GameSettingHelper::Instance().map;
+    switchAll("on");
     EXPECT_TRUE(match().isNotHurtSetting);
+    EXPECT_EQ(the<Physics>().gravity(), Vec2());
+    EXPECT_TRUE(edges.SetPointEffector({}));
+    switchAll("off");
+    EXPECT_FALSE(match().isNotHurtSetting);
+    EXPECT_EQ(the<Physics>().gravity(), usual);
+    EXPECT_FALSE(edges.SetPointEffector({})) << "who was on it is thrown back all the same";
+}
+
+TEST_F(PauseTest, OtherDuelsKnowNoSwitches) {
+    GameSettingHelper::Instance().hurt.SetToggle(true);
+    GameSettingHelper::Instance().gravity.SetToggle(true);
+    start(DuelType::One);
+    tap(bar + "pause");
+    tap(paused + "continue");
+    EXPECT_FALSE(match().isNotHurtSetting);
+    EXPECT_NE(the<Physics>().gravity(), Vec2());
 }
 
 TEST_F(PauseTest, BetweenTwoRoundsTheWayHomeIsOnTheLeft) {
