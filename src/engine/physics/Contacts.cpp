@@ -17,14 +17,14 @@ namespace engine {
 
 namespace {
 
-constexpr float hardestPush = 200;  // kg units a second; hardly a blow needs more
+constexpr float hardestPush = 200;  // kg units a second, in a substep; hardly a blow needs more
 
 bool takesPart(const Collider& c) {
     return c.counts() && !c.isMarked() && !c.object().isMarked();
 }
 
 // The library begins with the push that it found last. On what is caught between two things that don't give way it would grow without end, and
-// shoot it away once it slips out.
+// shoot it away once it slips out. Friction needs no limit of its own: it stays below its part of the push.
 void limitPush(b2Manifold& touch) {
     for (b2ManifoldPoint& point : std::span(touch.points, touch.pointCount))
         point.normalImpulse = std::min(point.normalImpulse, hardestPush);

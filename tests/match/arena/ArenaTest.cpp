@@ -5,6 +5,7 @@
 #include "common/fights/ComputerDuel.h"
 #include "common/fights/Ring.h"
 #include "engine/assets/Resources.h"
+#include "engine/draw/Camera.h"
 #include "engine/draw/Particles.h"
 #include "engine/object/World.h"
 #include "engine/physics/Joint.h"
@@ -20,6 +21,7 @@
 #include "match/round/GameBegin.h"
 #include "match/state/GameSetting.h"
 #include "match/state/MapRebound.h"
+#include "match/weapons/NewWeaponBase.h"
 #include "match/weapons/WeaponDuel.h"
 
 #include <gtest/gtest.h>
@@ -27,7 +29,7 @@
 
 namespace {
 
-constexpr float ground = 3.262f;  // where the floors of all maps lie in the world
+constexpr float ground = 3.262f, middle = 2.6f;  // where the floors of all maps lie in the world
 
 bool isNear(Vec2 a, Vec2 b) {
     return distance(a, b) < 0.05f;
@@ -308,12 +310,40 @@ TEST(ArenaTest, AShuttleWithoutARestTurnsAtOnce) {
 }
 
 TEST(ArenaTest, WithoutGravityNobodyLeavesThePicture) {
-    ComputerDuel duel({.map = 1, .weapons = {8, 8}, .levels = {0, 0}, .switches = {.noGravity = true}});
-    const PlayerRoot& fighter = duel.fighter(0);
-    for (int i = 0; i < 150; ++i) {
-        for (Body* part : fighter.object().allBelow<Body>()) part->setVelocity({0, 20});
+    ComputerDuel duel({.map = 1, .weapons = {8, 8}, .switches = {.noGravity = true}});
+    const PlayerRoot& high = duel.fighter(0);
+    duel.fighter(1).playerDirection->letSteer(duel.fighter(1).object().add<ToolStick>());
+    for (int i = 0; i < 250; ++i) {
+        for (Body* part : high.object().allBelow<Body>()) part->setVelocity({0, 20});
         duel.step();
-        ASSERT_LT(fighter.tranHead->position().y, 35);
+    }
+    EXPECT_TRUE(Camera::ofScene()->view().contains(high.tranHead->position2()));
+}
+
+TEST(ArenaTest, NobodyIsLeftAboveThePicture) {
+    ComputerDuel duel({.map = 1, .weapons = {8, 8}, .levels = {0, 0}});
+    const Object& head = *duel.fighter(0).tranHead;
+    duel.fighter(0).corpsDeAutreStick->teleportGroup({0, 38});
+    for (int i = 0; i < 250; ++i) duel.step();
+    EXPECT_LT(head.position().y, 30);
+}
+
+// Three times its size, it got through a wall as thin as a fighter's head is wide, and stayed behind it.
+TEST(ArenaTest, AMarshmallowThatSwellsAtTheWallStaysOnTheStage) {
+    for (const size_t thrower : {0, 1}) {
+        ComputerDuel duel({.map = 1, .weapons = {27, 27}});
+        ToolStick* sticks[2];
+        for (const size_t i : {0, 1}) {
+            sticks[i] = &duel.fighter(i).object().add<ToolStick>();
+            duel.fighter(i).playerDirection->letSteer(*sticks[i]);
+        }
+        const Object& marshmallow = duel.fighter(thrower).object().getBelow<Game::NewWeaponBase>()->object();
+        for (int i = 0; i < 500; ++i) {
+            const bool lets = i % 70 >= 60;  // go of his stick, which throws it
+            sticks[thrower]->pushed = lets ? Vec2() : Vec2(thrower == 0 ? -1 : 1, 0);
+            duel.step();
+            ASSERT_LT(std::abs(marshmallow.position().x - middle), 16.6f + 2) << thrower << ", step " << i;
+        }
     }
 }
 
@@ -329,6 +359,12 @@ TEST(ArenaTest, WhoBeginsBesideTheSpringStandsClearOfIt) {
             ASSERT_LT(hips.position().y, start + 3) << "seed " << seed;
         }
     }
+}
+
+TEST(ArenaTest, TheSoapLiesAsFarFromOnePlayerAsFromTheOther) {
+    const Arena sink(13);
+    const float soap = sink.part("soap").position().x;
+    EXPECT_NEAR(soap - sink.part("start 1").position().x, sink.part("start 2").position().x - soap, 0.5f);
 }
 
 TEST(ArenaTest, TheSpringThrowsHigherThanTheLeaf) {
