@@ -17,7 +17,7 @@ constexpr const char* usage =
   levels    of the computers, 1 to 9; 0 only charges (5,5). "all" prints how often the higher ones win
   map       its id; 0 for one of all (0). "all" takes each in turn, and compares them
   fighters  2; 3 or 4 for a team battle; 0 for any of these (2)
-  beginners so many of them stand still, walk away or against a wall, and all are disarmed and knocked out in the middle of skills (0)
+  beginners so many of them stand still, hold the stick to one side or hammer the skill button, and all are disarmed and knocked out in the middle of skills (0)
   switches  of a team battle: gravity (off), rebound (on), damage (off); or "any", for each in one scene of six
   series    rounds that follow each other in one scene (1)
   rounds    how many (10)

@@ -191,6 +191,23 @@ TEST_P(EverySkillTest, TheButtonFiresItAndTellsWhenItCanBeUsedAgain) {
     EXPECT_TRUE(weapon->isCooling()) << "he has stood still since";
 }
 
+TEST_P(EverySkillTest, TheButtonWaitsAsLongForWhoWasDisarmed) {
+    constexpr int umbrella = 38;
+    if (is({sparkler, umbrella})) GTEST_SKIP() << "it needs sparks; it stays open until he closes it";
+    const SkillButton& button = takeButtons();
+    untilReady();
+    use();
+    weapon->TakeSkill();
+    for (int i = 0; i < longest && weapon->isUsingSkill(); ++i) steps(1);
+    bearer.abnormalState->EnterAbnormalState(AbnormalType::Disarm, 3);
+    int litInVain = 0;
+    for (int i = 0; i < longest && weapon->isCooling(); ++i) {
+        steps(1);
+        litInVain += !weapon->isDisarmed() && button.IsActiveState() && !button.isCooling();
+    }
+    EXPECT_LE(litInVain, 2);
+}
+
 TEST_P(EverySkillTest, WithoutDamageNoHealthIsLost) {
     constexpr int egg = 30, trolley = 55, wool = 57, flashlight = 58, honey = 60;
     if (is({egg, trolley, wool, flashlight, honey, plunger})) GTEST_SKIP() << "it hurts even then";

@@ -56,9 +56,12 @@ void TimedSkill::OnDisarm() {
     if (_roots) brace(*_playerRoot, false);
 }
 
+// The button has gone on meanwhile.
 void TimedSkill::ExitDisarm() {
     NewWeaponBase::ExitDisarm();
     if (_roots) brace(*_playerRoot, true);
+    const float left = _isUsingSkill ? _stateCD - _sinceUse : _curTime;
+    if (decides() && _isStateCooling && left > 0) announce(&TimedSkill::SetSkillCD, left);
 }
 
 void TimedSkill::root(bool rooted) {

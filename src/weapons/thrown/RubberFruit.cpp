@@ -14,6 +14,7 @@ namespace Game {
 namespace {
 const Registered<RubberFruit> registered("RubberFruit");
 const OnlineWeapon<RubberFruit> online("NetworkRubberFruit", {{"SetSkillActive", "RpcSetSkillActiveState"}});
+constexpr float quickestTurn = 20;  // degrees a step
 }  // namespace
 
 void RubberFruit::describe(Fields& f) {
@@ -50,6 +51,11 @@ void RubberFruit::fitSizes() {
     _second->setLocalScale({right, right, 1});
 }
 
+void RubberFruit::OnSkillStep() {
+    for (Punch& punch : _punches) straighten(punch);
+    ThrowPaunch();
+}
+
 // The left fist decides for both.
 void RubberFruit::ThrowPaunch() {
     Tether &left = *object().get<Tether>(), &right = *_second->get<Tether>();
@@ -60,14 +66,21 @@ void RubberFruit::ThrowPaunch() {
 
 void RubberFruit::lockHands(bool locked) {
     if (std::exchange(_handsLocked, locked) == locked || !decides()) return;
-    for (const Punch& punch : _punches) {
-        if (!locked) {
-            punch.hand->release(Freeze::rotation);
-            continue;
-        }
-        punch.hand->object().pointRight(_fireDir.rotated(90));  // a forearm points down at rest
-        punch.hand->freeze(Freeze::rotation);
+    for (Punch& punch : _punches) {
+        if (locked) straighten(punch);
+        else if (std::exchange(punch.isStraight, false)) punch.hand->release(Freeze::rotation);
     }
+}
+
+// An arm that hangs down would come off if its hand were turned at once.
+void RubberFruit::straighten(Punch& punch) {
+    if (punch.isStraight) return;
+    const Vec2 way = _fireDir.rotated(90);  // a forearm points down at rest
+    const float turn = wrappedDegrees(way.degrees() - punch.hand->rotation());
+    if (std::abs(turn) > quickestTurn) return punch.hand->turnTowards(way.degrees(), quickestTurn);
+    punch.hand->object().pointRight(way);
+    punch.hand->freeze(Freeze::rotation);
+    punch.isStraight = true;
 }
 
 void RubberFruit::SetSkillActive(bool active) {

@@ -16,17 +16,19 @@ public:
 protected:
     void undoSkill() override { lockHands(false); }
     bool IsSkillReady() const override { return _wasLetGo; }
-    void OnSkillStep() override { ThrowPaunch(); }
+    void OnSkillStep() override;
     void SetSkillActive(bool active) override;
 
 private:
     struct Punch {
         Ref<Body> fist, hand;
         Ref<Rope> arm;
+        bool isStraight = false;  // and held so
         float away() const { return distance(fist->position(), hand->position()); }
     };
     void ThrowPaunch();
     void lockHands(bool locked);
+    void straighten(Punch& punch);
     void fitSizes();
 
     float _speed = 40;        // units a second

@@ -1,3 +1,4 @@
+#include "common/fights/Fight.h"
 #include "match/weapons/WeaponDuel.h"
 
 #include <gtest/gtest.h>
@@ -18,6 +19,18 @@ TEST(RubberFruitTest, BothFistsSnapBackAndCanLeaveAgain) {
         EXPECT_LT(duel.stepsUntil([&] { return duel.weapon().get<HingeJoint>()->isEnabled(); }), 67);
         duel.ring.steps(8);
         EXPECT_LT(distance(right.position2(), duel.ring.fighter().tranHandRight->position2()), 0.3f);
+    }
+}
+
+TEST(RubberFruitTest, WhoHammersTheButtonKeepsHisArms) {
+    for (const uint64_t seed : {4, 9, 10}) {
+        FightSettings settings;
+        settings.seed = seed;
+        settings.map = 1;
+        settings.weapons = {8, 61};
+        settings.beginners = 1;
+        settings.longest = 3;
+        EXPECT_LT(fight(settings).front().widestGap, 0.3f) << "seed " << seed;
     }
 }
 

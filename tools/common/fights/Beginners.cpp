@@ -1,5 +1,6 @@
 #include "common/fights/Beginners.h"
 
+#include "match/controls/Joystick.h"
 #include "match/fighter/AbnormalState.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
@@ -17,7 +18,9 @@ void Beginners::add(PlayerRoot& fighter, bool isBeginner) {
     added.stick = fighter.object().get<ToolStick>();
     if (!added.stick) added.stick = &fighter.object().add<ToolStick>();
     driver.letSteer(*added.stick);
-    driver.setButtons(false);
+    added.mashes = !_masher && _dice.range(0, 2);
+    if (added.mashes) _masher.emplace(fighter);
+    else Masher::giveButtons(fighter, false);
 }
 
 void Beginners::step() {
@@ -28,19 +31,24 @@ void Beginners::step() {
     for (Fighter& fighter : _fighters) {
         if (!fighter.root->object().isShown()) continue;  // he is out
         if (fighter.stick && --fighter.stepsToChange < 0) changeMind(fighter);
+        if (fighter.mashes && fighter.stick->pushed == Vec2()) _masher->step();
         watchSkill(fighter);
     }
 }
 
 void Beginners::learn() {
-    for (const Fighter& fighter : _fighters)
-        if (fighter.stick) fighter.root->playerDirection->letComputerSteer(5);
+    for (const Fighter& fighter : _fighters) {
+        if (!fighter.stick) continue;
+        Masher::giveButtons(*fighter.root, false);
+        fighter.root->playerDirection->letComputerSteer(5);
+    }
 }
 
 void Beginners::changeMind(Fighter& fighter) {
-    constexpr Vec2 wishes[] = {{}, {}, {}, {-1, 0}, {-1, 0}, {1, 0}, {1, 0}, {0, 1}, {0, -1}};
-    fighter.stick->pushed = wishes[_dice.range(0, static_cast<int>(std::size(wishes)))];
-    fighter.stepsToChange = _dice.range(10, 250);
+    const auto side = [this] { return static_cast<float>(_dice.range(-1, 2)); };
+    const Vec2 way{side(), side()};
+    fighter.stick->pushed = _dice.range(0, 4) == 0 ? Vec2() : way.normalized() * Joystick::full;
+    fighter.stepsToChange = _dice.range(10, 400);
 }
 
 void Beginners::watchSkill(Fighter& fighter) {

@@ -40,6 +40,7 @@ public:
     PlayerRoot& fighter(size_t i) const;
     int weapon(size_t fighter) const;
     int team(size_t fighter) const;
+    Masher::Presses presses() const { return _beginners ? _beginners->presses() : Masher::Presses(); }
 
     // Ids of what is switched on, in the running game.
     static std::vector<int> allWeapons();

@@ -39,6 +39,10 @@ public:
         _result.ended = match.IsGameEnd;
         if (_result.ended) _result.winner = winner();
         else if (!_settings.switches.noDamage) _result.wrong.push_back("no end" + whereTheyAre());
+        _result.presses = _duel.presses();
+        if (const auto& [lit, inVain] = _result.presses; inVain > 0)
+            _result.wrong.push_back(
+                fmt::format("the lit skill button did nothing, {} of {} times", inVain, lit));
         return _result;
     }
 

@@ -10,6 +10,7 @@ namespace FightReport {
 namespace {
 
 constexpr size_t roundsForAHinge = 500;
+constexpr int pressesForOneInVain = 33;
 
 template <class T> Value list(const std::vector<T>& all) {
     return Value::List(all.begin(), all.end());
@@ -46,6 +47,17 @@ bool wentWrong(const FightResult& round) {
 }
 bool onlyHinges(const FightResult& round) {
     return wentWrong(round) && round.wrong.size() == round.aboutHinges;
+}
+bool onlyTrifles(const FightResult& round) {
+    return wentWrong(round) && round.wrong.size() == round.aboutHinges + (round.presses.inVain > 0);
+}
+Masher::Presses presses(Rounds rounds) {
+    Masher::Presses all;
+    for (const FightResult& round : rounds) {
+        all.lit += round.presses.lit;
+        all.inVain += round.presses.inVain;
+    }
+    return all;
 }
 bool fell(const FightResult& round) {
     return round.ended && round.byFall;
@@ -101,6 +113,8 @@ std::string summary(Rounds rounds) {
                                {"without an end", count(rounds, hasNoEnd)},
                                {"seconds", lengths},
                                {"widest gap", gap},
+                               {"presses of a lit button", presses(rounds).lit},
+                               {"in vain", presses(rounds).inVain},
                                {"rounds that went wrong", count(rounds, wentWrong)},
                                {"by a hinge alone", count(rounds, onlyHinges)}})
         .write();
@@ -150,9 +164,11 @@ std::string byKindOfComputer(Rounds rounds) {
 }
 
 bool isSound(Rounds rounds) {
-    const int hinges = count(rounds, onlyHinges);
-    return count(rounds, wentWrong) == hinges &&
-           static_cast<size_t>(hinges) <= rounds.size() / roundsForAHinge;
+    const int hinges = count(rounds, [](const FightResult& round) { return round.aboutHinges > 0; });
+    const auto [lit, inVain] = presses(rounds);
+    return count(rounds, wentWrong) == count(rounds, onlyTrifles) &&
+           static_cast<size_t>(hinges) <= rounds.size() / roundsForAHinge &&
+           inVain <= lit / pressesForOneInVain;
 }
 
 }  // namespace FightReport

@@ -1,19 +1,23 @@
 #include "common/fights/FighterWatch.h"
 
+#include "engine/physics/Physics.h"
 #include "match/fighter/AbnormalState.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
 #include "match/fighter/brace.h"
+#include "match/weapons/NewWeaponBase.h"
 
 #include <algorithm>
 #include <cmath>
 
 namespace {
 // Whoever is farther away has slipped through something.
-constexpr float left = -30, right = 35, bottom = -40, ceiling = 80;
+constexpr float left = -30, right = 35, bottom = -40, top = 35;
 constexpr float open = 0.05f, torn = 0.3f;         // units
 constexpr int openAtMost = 10, stuckAtMost = 500;  // steps
+constexpr float high = 30;                         // units
+constexpr int highAtMost = 150;  // steps; whom a skill or a spring throws so high falls again
 }  // namespace
 
 FighterWatch::FighterWatch(const PlayerRoot& fighter, Findings& findings)
@@ -44,6 +48,7 @@ void FighterWatch::atGo() {
 void FighterWatch::step(float seconds) {
     _seconds = seconds;
     lookAtPlaces();
+    lookWhetherHeComesDown();
     // Who has vanished is held as he was, open or not.
     if (_fighter.tranHead->get<Collider>()->isEnabled()) lookAtHinges();
     if (seconds >= 0) lookWhetherStuck();
@@ -55,9 +60,21 @@ void FighterWatch::lookAtPlaces() {
         if (body && !std::isfinite(body->position().x + body->position().y + body->rotation()))
             complain(body->object().name() + " is nowhere");
     const Vec2 at = _fighter.corpsDeAutreStick->position();
-    if (at.x < left || at.x > right || at.y < bottom || at.y > ceiling)
+    if (at.x < left || at.x > right || at.y < bottom || at.y > top)
         if (complain("has left the arena"))
             _findings.wrong.back() += fmt::format(" at {:.1f}, {:.1f}", at.x, at.y);
+}
+
+// A skill may carry him there for as long as it lasts.
+void FighterWatch::lookWhetherHeComesDown() {
+    const bool isHigh = _fighter.corpsDeAutreStick->position().y > high;
+    const bool falls = the<Physics>().gravity() != Vec2();
+    const auto isCarried = [this] {
+        const auto* weapon = _fighter.object().getBelow<Game::NewWeaponBase>(Hidden::include);
+        return weapon && weapon->isUsingSkill();
+    };
+    _highSteps = isHigh && falls && !isCarried() ? _highSteps + 1 : 0;
+    if (_highSteps > highAtMost) complain("doesn't come down");
 }
 
 void FighterWatch::lookAtHinges() {

@@ -30,6 +30,7 @@ private:
     };
     void lookForStates();
     void lookAtPlaces();
+    void lookWhetherHeComesDown();
     void lookAtHinges();
     void lookWhetherStuck();
     bool complain(const std::string& what);  // answers whether it is new
@@ -40,6 +41,6 @@ private:
     std::vector<Ref<Body>> _bodies;  // those of his weapon too
     std::vector<std::string> _known;
     Vec2 _lastPlace;
-    int _stuckSteps = 0;
+    int _stuckSteps = 0, _highSteps = 0;
     float _seconds = -1;
 };
