@@ -4,6 +4,7 @@
 #include "engine/assets/Resources.h"
 #include "engine/object/World.h"
 #include "match/fighter/CollisionWeapon.h"
+#include "match/fighter/barre.h"
 #include "match/weapons/INewWeaponBullet.h"
 #include "match/weapons/NewWeaponBase.h"
 #include "match/weapons/NewWeaponManager.h"
@@ -46,6 +47,14 @@ std::set<std::string> elsewhere() {
 
 class OnlineWeaponTest : public testing::TestWithParam<int> {};
 
+void aimToBothSides(NetworkFight& fight, int look) {
+    fight.games.joiner([look] {
+        const int phase = look % 6;
+        NetworkFight::stick().pushed = {phase < 1 ? 0 : phase < 3 ? -0.25f : 0.25f, 0};
+    });
+    fight.games.frames(10);
+}
+
 // The joiner holds it, aims to both sides and lets go, over and over.
 TEST_P(OnlineWeaponTest, LooksTheSameOnBothDevices) {
     NetworkFight fight({.weapons = {8, GetParam()}, .hasButtons = false});
@@ -57,11 +66,7 @@ TEST_P(OnlineWeaponTest, LooksTheSameOnBothDevices) {
     std::vector<std::string> last;
     constexpr int looks = 100;
     for (int i = 0; i < looks; ++i) {
-        fight.games.joiner([i] {
-            const int phase = i % 6;
-            NetworkFight::stick().pushed = {phase < 1 ? 0 : phase < 3 ? -0.25f : 0.25f, 0};
-        });
-        fight.games.frames(10);
+        aimToBothSides(fight, i);
         const std::vector<std::string> host = fight.games.host(look);
         alike += host == fight.games.joiner(look);
         alikeElsewhere += fight.games.host(elsewhere) == fight.games.joiner(elsewhere);
@@ -71,8 +76,39 @@ TEST_P(OnlineWeaponTest, LooksTheSameOnBothDevices) {
     EXPECT_GE(alike, looks * 8 / 10) << "a change may be under way when both are looked at";
     EXPECT_GE(alikeElsewhere, looks * 8 / 10);
     EXPECT_GE(changes, 4) << "its skill was used and ended, again and again";
+
+    const auto isUsed = [] { return weapon().isUsingSkill(); };
+    for (int i = 0; i < looks && !fight.games.host(isUsed); ++i) aimToBothSides(fight, i);
+    fight.games.host([] { NetworkFight::fighter(1).barre->TakeDamage(5); });
+    fight.games.frames(30);
+    EXPECT_EQ(fight.games.host(elsewhere), fight.games.joiner(elsewhere)) << "he has fallen";
     EXPECT_THAT(fight.games.hostThread().log, testing::IsEmpty());
     EXPECT_THAT(fight.games.joinerThread().log, testing::IsEmpty());
+}
+
+// With a lollipop, which makes faces sour.
+TEST(OnlineFallTest, WhatASkillHasDoneToAnEnemyEndsOnBothDevicesWithItsFighter) {
+    NetworkFight fight({.weapons = {8, 75}, .hasButtons = false});
+    const auto isSour = [] {
+        const Object* pucker = NetworkFight::fighter(0).tranHead->find("face/pucker");
+        return pucker && pucker->isShown();
+    };
+    fight.games.frames(110);
+    fight.games.host([] {
+        const Body &foe = *NetworkFight::fighter(0).corpsDeAutreStick,
+                   &own = *NetworkFight::fighter(1).corpsDeAutreStick;
+        NetworkFight::fighter(0).corpsDeAutreStick->teleportGroup(own.position() - foe.position() -
+                                                                  Vec2(4, 0));
+    });
+    fight.games.joiner([] { NetworkFight::stick().pushed = {-0.25f, 0}; });
+    fight.games.frames(15);
+    fight.games.joiner([] { NetworkFight::stick().pushed = {}; });
+    ASSERT_TRUE(fight.untilBoth(isSour, 50));
+    fight.games.frames(40);  // the candy has gone
+    fight.games.host([] { NetworkFight::fighter(1).barre->TakeDamage(5); });
+    fight.games.frames(30);
+    EXPECT_FALSE(fight.games.host(isSour));
+    EXPECT_FALSE(fight.games.joiner(isSour));
 }
 
 INSTANTIATE_TEST_SUITE_P(Weapons, OnlineWeaponTest, testing::ValuesIn(allWeapons()));

@@ -146,12 +146,12 @@ void TimedSkill::lastUntilEnded() {
 }
 
 void TimedSkill::SetSkillActive(bool active) {
-    if (!active && !decides() && _playerRoot && !_playerRoot->object().isShown())
-        undoSkill();  // as the host has done
+    const bool ends = std::exchange(_isSeen, active) && !active;
+    if (ends && !decides() && !_playerRoot->object().isShown())
+        undoSkill();  // he has fallen in its middle; the host has done so in `stepUnseen`
     if (_skillEffect) _skillEffect->show(active);
     if (active) PlaySound(_skillClip);
-    else if (_isSeen) PlaySound(_endClip);
-    _isSeen = active;
+    else if (ends) PlaySound(_endClip);
 }
 
 void TimedSkill::SetReadyEffectActive(bool active) {

@@ -42,7 +42,14 @@ void Surfboard::OnInit(GamingPlayerManager* manager, int playerIndex) {
     _seaWaveJoints.at(2)->setConnectedBody(_playerRoot->corpsDeAutreStick);
 }
 
+void Surfboard::startRound() {
+    TimedSkill::startRound();
+    _collision->setEnabled(true);
+}
+
+// He may come down on somebody in a corner, whom the board would strike for as long as both stand still. So it hurts nobody until he steers again.
 void Surfboard::OnSkillStart() {
+    _collision->setEnabled(false);
     _seaWaveMovedir = _isLeft ? -1 : 1;
     const Vec2 soles =
         (_playerRoot->tranLeftPied->toWorld(soleOfLeg) + _playerRoot->tranRightPied->toWorld(soleOfLeg)) / 2;
@@ -94,9 +101,7 @@ void Surfboard::Face(bool left, float floor) {
 
 void Surfboard::step() {
     TimedSkill::step();
-    // He may come down on somebody in a corner, whom it would strike for as long as both stand still. So it waits
-    // until he steers.
-    if (_isUsingSkill || _direction != Vec2()) _collision->setEnabled(!_isUsingSkill);
+    if (!_isUsingSkill && _direction != Vec2()) _collision->setEnabled(true);
     if (_seaWave->object().isShown()) fitWater();
 }
 

@@ -15,6 +15,7 @@ public:
     void OnDisarm() override;
 
 protected:
+    void startRound() override;
     void OnSkillStart() override;
     void OnSkillStep() override;
     void SetSkillActive(bool active) override;

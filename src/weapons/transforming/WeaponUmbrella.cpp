@@ -21,9 +21,9 @@ const OnlineWeapon<WeaponUmbrella> online("NetworkUmbrella",
                                            {"SetSkillInActiveState", "RpcSetSkillActiveState"},
                                            {"SetSkillCD", "RpcSetSkillCDTimer"}});
 constexpr float upright = 90;       // degrees
-constexpr float lean = 80;          // degrees, for a stick that is one unit long
+constexpr float lean = 120;         // degrees, for a stick that is one unit long
 constexpr float quickestTurn = 20;  // degrees a step
-constexpr float coverReach = 2.4f;  // units from his hand
+constexpr float coverReach = 3.6f;  // units from his hand
 const Color unpainted(1, 1, 1, 0);  // shows the umbrella's own cloth
 }  // namespace
 
@@ -76,6 +76,7 @@ void WeaponUmbrella::OnSkillStep() {
     // Pressed against a wall its cover would climb it.
     glide.x = alongWalls(_rigidbody->position(), coverReach, {glide.x, 0}).x;
     drive(*_rigidbody, insideArena(*_playerRoot, glide));
+    // The canopy goes ahead of him, or he would glide into the weapon of whom he means to hit.
     const float missing = wrappedDegrees(upright - lean * _fireDir.x - _rigidbody->rotation());
     _rigidbody->turnBy(std::clamp(missing, -quickestTurn, quickestTurn));
 }
@@ -94,7 +95,7 @@ void WeaponUmbrella::SetSkillActive(bool active) {
     TimedSkill::SetSkillActive(active);
     _objCover->show(active);
     _objClosed->show(!active);
-    if (active) _objCover->get<SolidWhenFree>()->pass();
+    if (active) _objCover->get<SolidWhenFree>()->yield();
     _rigidbody->setMass(active ? _openMass : _closedMass);
     _wrist.setFree(active);
     const WeaponUmbrellaData& blows = active ? _openData : _closeData;

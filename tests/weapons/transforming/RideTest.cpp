@@ -176,6 +176,16 @@ TEST_F(RideTest, WhoComesDownFromTheWaveOnSomebodyHurtsHimOnlyWhenHeSteers) {
     EXPECT_LT(duel.health(1), health);
 }
 
+TEST_F(RideTest, ARoundThatEndsOnTheWaveLeavesTheBoardSharp) {
+    use(72, {0.25f, 0});
+    duel.ring.steps(10);
+    duel.weapons[1]->ResetWeapon();
+    foe.object().show();
+    duel.bringFoe(1);
+    duel.ring.steps(100);
+    EXPECT_LT(duel.health(1), 1);
+}
+
 TEST_F(RideTest, ThePianoFallsWhereHisRingIs) {
     foe.object().show();
     use(67, {0.25f, 0});
