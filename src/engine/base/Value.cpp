@@ -2,10 +2,13 @@
 
 #include "engine/base/Texts.h"
 
+#include <algorithm>
 #include <cmath>
 #include <cstdlib>
 #include <fmt/format.h>
 #include <nlohmann/json.hpp>
+#include <set>
+#include <tuple>
 
 namespace engine {
 
@@ -61,16 +64,13 @@ public:
     bool binary(binary_t&) override { return false; }
     bool start_object(std::size_t) override { return open(Value(Value::Record())); }
     bool key(string_t& v) override {
-        // Each new one is compared with all before it, and a text from the web must keep no frame waiting.
-        if (_open.back().asRecord().size() >= 1000) {
-            note(_place.line, "one record has too many members");
-            return false;
-        }
-        if (_open.back().find(v)) note(_place.line, "\"" + v + "\" stands twice in one record");
         _keys.back() = std::move(v);
         return true;
     }
-    bool end_object() override { return close(); }
+    bool end_object() override {
+        dropReplaced(_open.back().record());
+        return close();
+    }
     bool start_array(std::size_t) override { return open(Value(Value::List())); }
     bool end_array() override { return close(); }
     bool parse_error(std::size_t, const std::string&, const nlohmann::detail::exception& e) override {
@@ -96,8 +96,25 @@ private:
         v.file = _file;
         if (_open.empty()) result = std::move(v);
         else if (_open.back().isList()) _open.back().list().push_back(std::move(v));
-        else _open.back().member(_keys.back()) = std::move(v);
+        else _open.back().record().emplace_back(std::move(_keys.back()), std::move(v));
         return true;
+    }
+    // The last one of a name counts. They are compared when the record is whole: to look for each among those before it would stop the game
+    // for a text from the web with 100,000 of them.
+    void dropReplaced(Value::Record& members) {
+        using Member = Value::Record::value_type;
+        std::vector<const Member*> byName;
+        for (const Member& m : members) byName.push_back(&m);
+        std::ranges::sort(byName, [](const Member* a, const Member* b) {
+            return std::tie(a->first, a) < std::tie(b->first, b);
+        });
+        std::set<const Member*> replaced;
+        for (size_t i = 1; i < byName.size(); ++i) {
+            if (byName[i - 1]->first != byName[i]->first) continue;
+            note(byName[i]->second.line, "\"" + byName[i]->first + "\" stands twice in one record");
+            replaced.insert(byName[i - 1]);
+        }
+        std::erase_if(members, [&](const Member& m) { return replaced.contains(&m); });
     }
     bool open(Value v) {
         if (_open.size() >= 200) {

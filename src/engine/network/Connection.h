@@ -14,7 +14,7 @@ public:
     bool isHere() const { return peer == here; }
 
     Ref<Object> player;    // what he steers now: in the room his room player, in the match his fighter
-    double roundTrip = 0;  // milliseconds, smoothed; 0 until it is known, and for the host's own device
+    double roundTrip = 0;  // to the host and back, in milliseconds, smoothed; 0 until it is known
     bool hasLeft = false;  // once it is closed: the other end has done that, and not the line between
 
     // ---- for the network
@@ -25,10 +25,9 @@ public:
 
     std::string waiting;    // messages that leave with the next packet
     std::string challenge;  // what the host asked the joiner
-    double since = 0;       // seconds of the transport
-    double pingedAt = 0;
-    uint32_t pings = 0;
-    bool pongMissing = false;
+    // Seconds of the transport.
+    double since = 0;  // he has been waited for since then
+    double askedAt = 0, heardAt = 0;
     int complaints = 0;
 };
 

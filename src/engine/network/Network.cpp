@@ -3,6 +3,7 @@
 #include "engine/network/NetworkObjects.h"
 #include "engine/network/RoomManager.h"
 #include "engine/network/Snapshots.h"
+#include "engine/time/Clock.h"
 
 namespace engine {
 
@@ -16,7 +17,10 @@ Network::Network()
         _post->deliverOwn();
     });
     app.at(Stage::beforeStep, [this] { _snapshots->play(); });
-    app.at(Stage::afterStep, [this] { _post->deliverOwn(); });
+    app.at(Stage::afterStep, [this] {
+        _post->deliverOwn();
+        _snapshots->stepIsOver(the<Clock>().steps());
+    });
     app.at(Stage::layout, [this] {
         _snapshots->send();
         _post->flush();
@@ -81,6 +85,12 @@ void Network::destroy(Object& object) {
     if (known && known->id) _objects->remove(*known);
     object.destroy();
 }
+void Network::placeAtOnce(const Object& object) {
+    if (!_serverActive) return;
+    for (const NetworkObject* moved : object.allBelow<NetworkObject>(Hidden::include))
+        if (moved->id) _snapshots->placeAtOnce(*moved);
+}
+
 Object* Network::find(uint32_t netId) const {
     const NetworkObject* found = _objects->find(netId);
     return found ? &found->object() : nullptr;

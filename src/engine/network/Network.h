@@ -24,6 +24,8 @@ public:
     bool serverActive() const { return _serverActive; }  // this device is the host
     bool clientActive() const { return _clientActive; }  // this device takes part, the host's own too
     double roundTrip() const;  // to the host and back, in milliseconds; 0 on the host
+    // On the host: seconds since anything came from that device. While it is there, it says something many times a second.
+    double silenceOf(const Connection& device) const { return _post->silenceOf(device); }
 
     // ---- objects
     // Everybody who is to see what is spawned must know its template first, the host too. Twice the same does nothing. What is there
@@ -35,6 +37,8 @@ public:
     void spawn(Object& object, Connection* owner = nullptr);
     // On the host it goes everywhere, elsewhere at once from this device alone. On the host `Object::destroy` does the same a little later.
     void destroy(Object& object);
+    // On the host, when it was put elsewhere with all below it: others see it there at once and whole.
+    void placeAtOnce(const Object& object);
     Object* find(uint32_t netId) const;
     // On the host everybody, his own device first; elsewhere the host.
     std::vector<Connection*> connections() const;

@@ -87,7 +87,7 @@ void Networked::sendCall(const WireCall& call, const MessageWriter& arguments, C
     if (!isServer()) return;
     if (!_net && object().isMarked()) return;
     if (!_net) return logWarning("{} is not on the network, so {} is not sent", object().name(), call.name);
-    the<Network>().snapshots().placeAtOnce(*_net);
+    the<Network>().snapshots().beforeCallTo(*_net);
     const MessageWriter message = addressed(call, arguments);
     Post& post = the<Network>().post();
     for (const auto& c : post.connections()) {

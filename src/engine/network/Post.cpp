@@ -9,7 +9,8 @@ namespace engine {
 namespace {
 constexpr size_t largestPacket = 32 * 1024;
 constexpr double packetsApart = 0.012;  // seconds; a fast screen would otherwise send many tiny ones
-constexpr double pingsApart = 0.5, pongIsLost = 3;
+// Seconds. So many come that a silence is soon noticed, though some get lost.
+constexpr double questionsApart = 0.055;
 constexpr double patience = 5, loadingTime = 30;  // seconds, for an answer and until he is there
 constexpr int mostComplaints = 10;
 }  // namespace
@@ -86,10 +87,11 @@ void Post::flush() {
     const double now = _transport->seconds();
     if (now - _flushed < packetsApart) return;
     _flushed = now;
+    const bool isHost = of(Connection::here) != nullptr;
     for (const auto& c : _connections) {
         if (c->isHere()) continue;
         leave(*c);
-        ping(*c);
+        if (!isHost) ask(*c);
     }
     _transport->flush();
 }
@@ -112,8 +114,8 @@ void Post::lose(const std::shared_ptr<Connection>& connection) {
     connection->stage = Connection::Stage::closed;
 }
 
-// Who connects and then says nothing would keep a place from others; so would who is let in and never comes. And for who never
-// gets to a scene that the others have gone to, they would wait there.
+// Who connects and then says nothing would keep a place from others; so would who is let in and never comes. And who never gets to the
+// scene that the host has gone to would leave him waiting there.
 void Post::dropSilent() {
     if (!_transport) return;
     const double now = _transport->seconds();
@@ -129,12 +131,13 @@ void Post::dropSilent() {
 
 void Post::receive() {
     for (Transport::Event event; _transport && _transport->receive(event);) {
+        const std::shared_ptr<Connection> from = of(event.peer);
+        if (from) from->heardAt = _transport->seconds();
         const bool isLatest = event.kind == Transport::Event::message && event.channel == Channel::latest;
         if (!isLatest) {
             _arrived.push_back({std::move(event)});
             continue;
         }
-        const std::shared_ptr<Connection> from = of(event.peer);
         if (from && !event.data.empty())
             give(*from, static_cast<MessageKind>(event.data[0]), std::string_view(event.data).substr(1));
     }
@@ -150,7 +153,7 @@ void Post::takeNext() {
         _arrived.pop_front();
         const auto connection =
             _connections.emplace_back(std::make_shared<Connection>(peer, _transport->nameOf(peer)));
-        connection->since = _transport->seconds();
+        connection->since = connection->heardAt = _transport->seconds();
         return _receiver.opened(*connection);
     }
     const std::shared_ptr<Connection> from = of(peer);
@@ -182,22 +185,28 @@ void Post::give(Connection& from, MessageKind kind, std::string_view bytes) {
     if (!message.good()) from.complain("sent a message that can't be read");
 }
 
-// ---- how long the way is
+// ---- how long the way is, and whether there is one
 
-void Post::ping(Connection& connection) {
-    const double now = _transport->seconds();
-    if (now - connection.pingedAt < (connection.pongMissing ? pongIsLost : pingsApart)) return;
-    connection.pingedAt = now;
-    connection.pongMissing = true;
-    MessageWriter message;
-    message(++connection.pings);
-    sendLatest(connection, MessageKind::ping, message);
+double Post::silenceOf(const Connection& connection) const {
+    return connection.isHere() || !_transport ? 0 : _transport->seconds() - connection.heardAt;
 }
 
-void Post::answered(Connection& connection, uint32_t number) {
-    if (!std::exchange(connection.pongMissing, false) || number != connection.pings) return;
-    const double took = (_transport->seconds() - connection.pingedAt) * 1000;
-    connection.roundTrip = connection.roundTrip == 0 ? took : connection.roundTrip * 0.75 + took * 0.25;
+uint32_t Post::microseconds() const {
+    return static_cast<uint32_t>(static_cast<uint64_t>(_transport->seconds() * 1e6));
+}
+
+void Post::ask(Connection& host) {
+    const double now = _transport->seconds();
+    if (now - host.askedAt < questionsApart) return;
+    host.askedAt = now;
+    MessageWriter message;
+    message(microseconds());
+    sendLatest(host, MessageKind::ping, message);
+}
+
+void Post::answered(Connection& host, uint32_t askedAt) const {
+    const double took = (microseconds() - askedAt) / 1000.0;
+    host.roundTrip = host.roundTrip == 0 ? took : host.roundTrip * 0.97 + took * 0.03;
 }
 
 }  // namespace engine

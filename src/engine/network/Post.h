@@ -35,6 +35,7 @@ public:
 
     const std::vector<std::shared_ptr<Connection>>& connections() const { return _connections; }
     Transport* transport() const { return _transport.get(); }
+    double silenceOf(const Connection& connection) const;  // seconds since anything came from there
 
     // While a scene loads everything that is in order stays where it is.
     bool holding = false;
@@ -51,8 +52,9 @@ private:
     std::shared_ptr<Connection> of(int peer) const;
     void takeNext();
     void give(Connection& from, MessageKind kind, std::string_view message);
-    void ping(Connection& connection);
-    void answered(Connection& connection, uint32_t number);
+    void ask(Connection& host);
+    void answered(Connection& host, uint32_t askedAt) const;
+    uint32_t microseconds() const;
     void leave(Connection& connection);
     void lose(const std::shared_ptr<Connection>& connection);
     void dropSilent();

@@ -249,7 +249,6 @@ void RoomManager::serverChangeScene(const std::string& scene) {
     for (const auto& c : network.post().connections()) {
         if (c->stage == Connection::Stage::greeting) continue;
         c->stage = Connection::Stage::admitted;
-        c->since = network.transport()->seconds();
         if (!c->isHere()) network.post().send(*c, MessageKind::scene, message);
     }
     load(scene);
@@ -286,6 +285,8 @@ void RoomManager::sceneStands(const std::string& scene) {
         tellReady();
         return clientFinishedScene();
     }
+    for (const auto& c : network.post().connections())
+        c->since = network.transport()->seconds();  // now he waits for them
     serverLoadedScene(scene);
     if (isOver()) return;
     Connection& own = *network.post().connections().front();

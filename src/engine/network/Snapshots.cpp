@@ -127,16 +127,27 @@ void Snapshots::sendAll() {
     _allUntil = the<Clock>().steps() + repeats;
 }
 
-void Snapshots::placeAtOnce(const NetworkObject& object) {
-    MessageWriter message = headOf(the<Clock>().steps(), true);
+template <class Due> void Snapshots::writeAtOnce(const NetworkObject& object, Due isDue) {
+    MessageWriter message = headOf(_lastStep, true);
     const size_t empty = message.bytes.size();
-    writeObject(message, object, [](Streamed& part, const Streamed::Pose& now) {
-        const bool isNews =
-            part.object().isShown() ? Streamed::distance(now, part.sent) > jump : now != part.sent;
-        if (isNews) part.sent = now;
-        return isNews;
+    writeObject(message, object, [&](Streamed& part, const Streamed::Pose& now) {
+        if (!isDue(part, now)) return false;
+        part.sent = now;
+        return true;
     });
-    if (message.bytes.size() > empty) _network.sendToOthers(MessageKind::places, message);
+    if (message.bytes.size() == empty && _beforeCall == _lastStep) return;
+    _beforeCall = _lastStep;
+    _network.sendToOthers(MessageKind::places, message);
+}
+
+void Snapshots::beforeCallTo(const NetworkObject& object) {
+    writeAtOnce(object, [](const Streamed& part, const Streamed::Pose& now) {
+        return part.object().isShown() ? Streamed::distance(now, part.sent) > jump : now != part.sent;
+    });
+}
+
+void Snapshots::placeAtOnce(const NetworkObject& object) {
+    writeAtOnce(object, [](const Streamed&, const Streamed::Pose&) { return true; });
 }
 
 // ---- on the others
@@ -145,7 +156,8 @@ void Snapshots::take(MessageReader& message) {
     const bool atOnce = message.take<bool>();
     const auto step = static_cast<double>(message.take<uint32_t>());
     if (!message.good()) return;
-    if (!atOnce) _newest = step;
+    if (atOnce) _beforeCall = static_cast<long>(step);
+    else _newest = step;
     while (message.left()) {
         const NetworkObject* object = _network.objects().find(message.take<uint32_t>());
         const uint64_t group = message.whole(), chosen = message.whole();
@@ -167,7 +179,6 @@ void Snapshots::take(MessageReader& message) {
 void Snapshots::play() {
     if (_network.serverActive() || _newest < 0) return;
     if (std::fabs(_newest - _shown) > longestSpare) _shown = _newest - wantedSpare - 1;
-    if (_atOnce > 0) --_atOnce, _shown = _newest - 1;
     const double early = std::clamp(_spare - wantedSpare, 0.0, haste);
     _spare -= early;
     _shown = std::min(_shown + 1 + early,
@@ -183,19 +194,19 @@ void Snapshots::play() {
     const double own = std::min(_shown + _lead, _newest);
     for (const auto& [id, object] : _network.objects().all())
         for (const Ref<Streamed>& part : object->streamed)
-            if (part) part->show(object->isOwnedHere ? own : _shown, _newest);
+            if (part) part->show(object->isOwnedHere ? own : _shown);
 }
 
 void Snapshots::forget() {
     _sent = -1;
     _allUntil = 0;
+    _beforeCall = -1;
     _newest = _shown = -1;
     _spare = 0;
     _leastSpare = 1e9;
     _measured = 0;
     _calm = 0;
     _lead = 0;
-    _atOnce = 0;
 }
 
 }  // namespace engine

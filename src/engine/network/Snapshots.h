@@ -14,28 +14,31 @@ public:
     explicit Snapshots(Network& network) : _network(network) {}
 
     // ---- on the host
+    void stepIsOver(long step) { _lastStep = step; }  // and all that was called in it has run
     void send();
-    void sendAll();                                 // the next ones hold everything, for somebody new
-    void placeAtOnce(const NetworkObject& object);  // before a call to it: if it has jumped or is hidden
+    void sendAll();                                  // the next ones hold everything, for somebody new
+    void beforeCallTo(const NetworkObject& object);  // takes its place along if it has jumped or is hidden
+    void placeAtOnce(const NetworkObject& object);   // all of it
 
     // ---- on the others
     void take(MessageReader& message);
     void play();
-    // For some steps, after everything was put elsewhere: nothing is seen on its way.
-    void playNewest() { _atOnce = 5; }
+    long beforeCall() const { return _beforeCall; }  // the host's last step before the last call that came
 
     void forget();
 
 private:
+    template <class Due> void writeAtOnce(const NetworkObject& object, Due isDue);
+
     Network& _network;
-    long _sent = -1, _allUntil = 0;    // steps
+    long _sent = -1, _allUntil = 0;  // steps
+    long _lastStep = 0, _beforeCall = -1;
     double _newest = -1, _shown = -1;  // steps of the host
     // How many steps were known ahead at least, in the last second and in this one, of which so many have passed.
     double _spare = 0, _leastSpare = 1e9;
     int _measured = 0;
     int _calm = 0;     // seconds since anything was late or lost
     double _lead = 0;  // steps by which own things are shown earlier
-    int _atOnce = 0;   // steps in which nothing waits
 };
 
 }  // namespace engine

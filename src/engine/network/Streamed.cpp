@@ -1,7 +1,9 @@
 #include "engine/network/Streamed.h"
 
 #include "engine/network/Network.h"
+#include "engine/network/Snapshots.h"
 #include "engine/physics/Body.h"
+#include "engine/time/Clock.h"
 
 namespace engine {
 
@@ -13,7 +15,6 @@ constexpr float fineness = 256;   // of a unit
 constexpr float fastest = 3;      // units in a step; what is farther away has jumped
 constexpr double longestWay = 4;  // steps; who is not heard of for longer has been at rest
 constexpr size_t mostKnown = 100;
-constexpr float leastMove = 0.5f;  // units
 
 int16_t packed(float v) {
     return static_cast<int16_t>(std::lround(std::clamp(v * fineness, -32767.0f, 32767.0f)));
@@ -28,9 +29,19 @@ void Streamed::describe(Fields& f) {
 bool Streamed::enter() {
     if (std::exchange(_entered, true)) return false;
     _known.clear();
+    _hiddenUntil = -1;
     Body* body = object().get<Body>();
     if (body && !the<Network>().serverActive()) body->setStreamed(true);
     return true;
+}
+
+// On the others a call has shown it, and where it was before that no longer counts. So on the host its place is news, even the same one.
+void Streamed::enabled() {
+    if (!_entered) return;
+    changedAt = the<Clock>().steps();
+    if (the<Network>().serverActive()) return;
+    _hiddenUntil = the<Network>().snapshots().beforeCall();
+    std::erase_if(_known, [this](const Sample& s) { return s.step <= static_cast<double>(_hiddenUntil); });
 }
 
 Streamed::Pose Streamed::pose() const {
@@ -48,6 +59,7 @@ float Streamed::distance(const Pose& a, const Pose& b) {
 // ---- on devices that are told
 
 void Streamed::arrive(double step, const Pose& pose) {
+    if (step <= static_cast<double>(_hiddenUntil)) return;
     const double late = _known.empty() ? -1 : _known.back().step - step;
     if (late >= 0 && late < mostKnown) return;
     if (late >= 0 || _known.size() == mostKnown) _known.clear();
@@ -59,27 +71,11 @@ void Streamed::jump(double step, const Pose& pose) {
     place(pose, pose, 0);
 }
 
-// Places are shown a little later than calls. When a call shows a hidden thing somewhere else, what is known of its last place would take it
-// back there for a moment.
-bool Streamed::waitsWhereShown(double step, double newest) {
-    if (!object().isShown()) return false;
-    if (std::exchange(_timesHidden, object().timesHidden()) != object().timesHidden()) {
-        const Move move{_placed, pose(), newest + 1};
-        _shownAnew.reset();
-        if (distance(move.from, move.to) > leastMove) _shownAnew = move;
-    }
-    if (!_shownAnew) return false;
-    const Pose& due = _known[0].pose;
-    const bool isThere = distance(due, _shownAnew->to) < distance(due, _shownAnew->from);
-    if (isThere || step >= _shownAnew->until) _shownAnew.reset();
-    return _shownAnew.has_value();
-}
-
-void Streamed::show(double step, double newest) {
+void Streamed::show(double step) {
     while (_known.size() > 1 && _known[1].step <= step) _known.erase(_known.begin());
-    if (_known.empty() || _known[0].step > step || waitsWhereShown(step, newest)) return;
+    if (_known.empty()) return;
     const Sample& from = _known[0];
-    if (_known.size() == 1) return place(from.pose, from.pose, 0);
+    if (_known.size() == 1 || from.step > step) return place(from.pose, from.pose, 0);
     const Sample& to = _known[1];
     const double start = std::max(from.step, to.step - longestWay);
     const double way = to.step - start;
@@ -88,7 +84,6 @@ void Streamed::show(double step, double newest) {
 }
 
 void Streamed::place(const Pose& from, const Pose& to, float part) {
-    _placed = part < 0.5f ? from : to;
     const auto between = [part](int16_t a, int16_t b) {
         return mix(static_cast<float>(a), static_cast<float>(b), part) / fineness;
     };

@@ -116,12 +116,12 @@ void PreferenceFile::openOrReplace(const PreferenceTable& values) {
     }
 }
 
-bool PreferenceFile::isGone() const {
-    return _database && _database->hasMoved();
+bool PreferenceFile::isOpen() const {
+    return _database && !_database->hasMoved();
 }
 
 void PreferenceFile::write(const std::set<std::string>& keys, const PreferenceTable& values) {
-    if (isGone()) {
+    if (_database && !isOpen()) {
         logWarning("\"{}\" was removed while the game runs, and is made anew", _path);
         close();
     }

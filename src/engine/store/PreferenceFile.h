@@ -21,8 +21,7 @@ public:
 
     // False where saving would overwrite something newer than what was read.
     bool maySave() const { return _maySave; }
-    bool isOpen() const { return bool(_database); }  // to be written
-    bool isGone() const;                             // somebody removed it meanwhile
+    bool isOpen() const;  // to be written, and nobody has removed it
     // Saves these keys together, as `values` has them; what it lacks is removed. Throws when nothing was saved.
     void write(const std::set<std::string>& keys, const PreferenceTable& values);
 

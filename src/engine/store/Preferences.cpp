@@ -47,9 +47,6 @@ Preferences::Preferences() : _state(std::make_unique<State>()) {
 }
 
 Preferences::~Preferences() {
-    // Who removed the file after the last change finds all values there again, too.
-    if (_state->file && _state->file->isGone())
-        for (const auto& [key, value] : _state->values) _state->changed.insert(key);
     flush();
 }
 
@@ -95,7 +92,7 @@ bool Preferences::isSaving() const {
 }
 
 void Preferences::flush() {
-    if (!_state->file || _state->changed.empty()) return;
+    if (!_state->file || (_state->changed.empty() && _state->file->isOpen())) return;
     try {
         _state->file->write(_state->changed, _state->values);
         _state->changed.clear();

@@ -1,7 +1,6 @@
 #include "network/match/NetworkGameBegin.h"
 
 #include "engine/network/Network.h"
-#include "engine/network/Snapshots.h"
 #include "engine/time/Calls.h"
 #include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/Head.h"
@@ -60,9 +59,17 @@ void NetworkGameBegin::RpcGameStart(const std::vector<Ref<NetworkPlayerRoot>>& p
     faceEachOther(*object().get<GamingPlayerManager>());
 }
 
+// Everybody stands elsewhere now. Others hear of that a moment after they have begun the round; until then who has fallen would lie where
+// he fell.
 void NetworkGameBegin::RpcGameReset() {
-    the<Network>().snapshots().playNewest();
+    const std::vector<Ref<PlayerRoot>>& fighters = object().get<GamingPlayerManager>()->playerRoots;
+    std::vector<Ref<PlayerRoot>> fallen = fighters;
+    std::erase_if(fallen, [](const Ref<PlayerRoot>& fighter) { return fighter->object().isShown(); });
     local().startNextRound();
+    if (isServer())
+        for (const Ref<PlayerRoot>& fighter : fighters) the<Network>().placeAtOnce(fighter->object());
+    else
+        for (const Ref<PlayerRoot>& fighter : fallen) fighter->ResetLocalPositionAndRotate();
     after(untilOldWeaponsAreGone, this, [] { NetworkDuelGameManager::GetInstance().WithdrawOldWeapons(); });
     faceEachOther(*object().get<GamingPlayerManager>());
 }

@@ -16,7 +16,8 @@
 namespace {
 const Online<PlayerRoot, NetworkPlayerRoot> online("NetworkPlayerRoot",
                                                    {{"MoveTo", "RpcSetPlayerPosition"}, {"OnPalsyed", ""}});
-}
+constexpr double longestSilence = 0.3;  // seconds
+}  // namespace
 
 void NetworkPlayerRoot::wire(Wire& w) {
     TwinOf::wire(w);
@@ -72,6 +73,11 @@ void NetworkPlayerRoot::CmdUpdataInput(Vec3 pos) {
     if (isOwnedHere()) return;  // the stick itself is here
     const Vec2 pushed(pos);
     _input = pushed.length() > Joystick::full ? pushed.normalized() * Joystick::full : pushed;
+}
+
+bool NetworkPlayerRoot::isHeard() const {
+    const Connection* player = owner();
+    return !player || the<Network>().silenceOf(*player) < longestSilence;
 }
 
 void NetworkPlayerRoot::CmdInputController(bool isTwoHand) {

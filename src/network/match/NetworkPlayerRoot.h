@@ -19,12 +19,14 @@ public:
     void setPlayerIndex(int index) override { _playerIndex = index; }
     Object* make(const Object& weapon, Object* parent) override;  // his next one
 
-    Vec3 GetInputDirection() const override { return Vec3(_input); }
+    // While the line is silent nobody steers him. But the finger is still taken to be there, or his weapon would use its skill.
+    Vec3 GetInputDirection() const override { return Vec3(isHeard() ? _input : Vec2()); }
     bool IsTouching() const override { return _input != Vec2(); }
 
     using TwinOf::local;
 
 private:
+    bool isHeard() const;
     void push(Vec2 stick);
     void CmdUpdataInput(Vec3 pos);
     void CmdInputController(bool isTwoHand);

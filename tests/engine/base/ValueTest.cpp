@@ -1,5 +1,6 @@
 #include "engine/base/Value.h"
 
+#include <ctime>
 #include <fmt/format.h>
 #include <gtest/gtest.h>
 
@@ -28,10 +29,17 @@ TEST(ValueTest, MistakesAreNamedWithTheirPlace) {
     EXPECT_EQ(mistake, "");
     EXPECT_TRUE(Value::parse(std::string(100000, '['), &mistake).isNothing());
     EXPECT_EQ(mistake, "line 1: nested too deeply");
+}
+
+// As the web may send it, while the game waits.
+TEST(ValueTest, ARecordWithVeryManyMembersIsReadSoon) {
     std::string members;
-    for (int i = 0; i < 100'000; ++i) members += fmt::format("{}\"{}\": 1", i ? "," : "", i);
-    EXPECT_TRUE(Value::parse("{" + members + "}", &mistake).isNothing());
-    EXPECT_EQ(mistake, "line 1: one record has too many members");
+    for (int i = 0; i < 100'000; ++i) members += fmt::format("\"{}\": {},", i % 99'999, i);
+    const std::clock_t began = std::clock();
+    const Value read = Value::parse("{" + members + "\"last\": true}");
+    EXPECT_LT(std::clock() - began, CLOCKS_PER_SEC);
+    EXPECT_EQ(read.asRecord().size(), 100'000u);
+    EXPECT_EQ(read["0"].asWhole(), 99'999);
 }
 
 TEST(ValueTest, PartsOutliveAValueThatWasOnlyReturned) {

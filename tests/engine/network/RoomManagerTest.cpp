@@ -192,17 +192,25 @@ TEST_F(RoomManagerTest, WhoIsLetInAndNeverComesLosesHisPlaceAfterHalfAMinute) {
         << "who has come may stay";
 }
 
-TEST_F(RoomManagerTest, NobodyWaitsInTheMatchForWhoNeverGetsThere) {
-    host();
-    join();
-    games.frames(40 * 50);
-    games.joiner([] { the<World>().sceneLoaded.removeAll(&TestManager::get()); });
-    games.host(take);
-    games.host([] { TestManager::get().serverChangeScene("Match"); });
-    games.frames(29 * 50);
-    EXPECT_THAT(games.host(take), ElementsAre("server loaded Match", "client finished Match"));
-    games.frames(2 * 50);
-    EXPECT_THAT(games.host(take), ElementsAre("closed, players: 1", "leaves 1"));
+TEST_F(RoomManagerTest, InTheMatchTheHostWaitsHalfAMinuteForASlowDevice) {
+    const auto comesToTheMatch = [&](float hostLoads, float joinerLoads) {
+        host();
+        join();
+        games.frames(40 * 50);  // how long he has been in the room doesn't count
+        games.host([&] { TestManager::get().loadingTime = hostLoads; });
+        games.joiner([&] { TestManager::get().loadingTime = joinerLoads; });
+        games.host([] { TestManager::get().serverChangeScene("Match"); });
+        games.frames(60 * 50);
+        const bool isThere = games.host([] { return TestManager::get().roomSlots().size() == 2; });
+        EXPECT_EQ(games.joiner([] { return the<Network>().clientActive(); }), isThere) << "both know it";
+        games.joiner([] { TestManager::get().stopClient(); });
+        games.host([] { TestManager::get().stopHost(); });
+        games.frames(5);
+        return isThere;
+    };
+    EXPECT_TRUE(comesToTheMatch(0, 28));
+    EXPECT_TRUE(comesToTheMatch(20, 45));
+    EXPECT_FALSE(comesToTheMatch(0, 32));
 }
 
 // He calls before he knows that the host has gone on, and the host answers before he has loaded.

@@ -5,6 +5,7 @@
 #include "engine/assets/Resources.h"
 #include "engine/network/RoomManager.h"
 #include "engine/network/Streamed.h"
+#include "engine/time/Calls.h"
 
 #include <gmock/gmock.h>
 
@@ -31,6 +32,10 @@ public:
     void serverLoadedScene(const std::string& scene) override { hear("server loaded " + scene); }
     void clientFinishedScene() override { hear("client finished " + the<World>().scene()); }
     void playerMade(RoomPlayer& player, Object& made) override;
+    void loadScene(const std::string& scene) override {
+        if (loadingTime == 0) return RoomManager::loadScene(scene);
+        after(loadingTime, this, [this, scene] { RoomManager::loadScene(scene); });
+    }
     std::string challenge() override { return password.empty() ? "" : "who?"; }
     std::string answerTo(const std::string& question) override { return question + password; }
     bool admits(const std::string& question, const std::string& answer) override {
@@ -42,6 +47,7 @@ public:
 
     std::vector<std::string> heard;
     std::string password;
+    float loadingTime = 0;  // seconds
     Lost lost = Lost::connection;
 };
 

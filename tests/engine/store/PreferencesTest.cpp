@@ -133,7 +133,6 @@ TEST_F(PreferencesTest, SoDoesOneThatGoesAfterTheLastChange) {
         the<Preferences>().setInt("before", 1);
         app.steps(1);
         files::rename(folder / "player", folder / "gone");
-        app.steps(1);
     }
     const TestApp app = start();
     EXPECT_EQ(the<Preferences>().getInt("before"), 1);

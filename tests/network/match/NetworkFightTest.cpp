@@ -19,6 +19,7 @@
 #include "network/match/expectNoComplaints.h"
 #include "network/rooms/NetworkDuelRoomManager.h"
 #include "network/rooms/NetworkDuelRoomPlayer.h"
+#include "weapons/classic/TorchFlame.h"
 
 #include "engine/draw/Particles.h"
 #include "network/rooms/NetworkDuelGameManager.h"
@@ -191,6 +192,48 @@ TEST(NetworkFightTest, NobodysStickGoesFurtherThanAllSticksDo) {
     EXPECT_NEAR(push({300, -400}).length(), 0.25f, 1e-5f);
     const Vec2 last = push({0.125f, 0});
     EXPECT_EQ(push({std::numeric_limits<float>::quiet_NaN(), 0}), last);
+}
+
+TEST(NetworkFightTest, WhileTheLineIsSilentNobodySteersTheJoinersFighter) {
+    for (const bool hasButtons : {false, true}) {
+        SCOPED_TRACE(hasButtons);
+        Fight fight({.line = {.delay = 0.02, .jitter = 0.005}, .hasButtons = hasButtons});
+        const auto steers = [&] {
+            return fight.games.host([] { return Fight::fighter(1).playerDirection->GetDirectionX() != 0; });
+        };
+        const auto hasUsedSkill = [&] { return fight.games.host([] { return weapon(1)->isCooling(); }); };
+        const auto push = [&](float x) { fight.games.joiner([=] { Fight::stick().pushed = {x, 0}; }); };
+        fight.games.frames(150);
+        push(-0.25f);
+        fight.games.frames(20);
+        ASSERT_TRUE(steers());
+        fight.games.host([&] { fight.games.line.fallSilent(1); });
+        fight.games.frames(20);
+        EXPECT_FALSE(steers());
+        fight.games.frames(25);
+        EXPECT_FALSE(steers());
+        EXPECT_FALSE(hasUsedSkill()) << "he hasn't let go";
+        fight.games.frames(15);
+        EXPECT_TRUE(steers()) << "he still holds it";
+        EXPECT_FALSE(hasUsedSkill());
+        push(0);
+        fight.games.frames(5);
+        EXPECT_EQ(hasUsedSkill(), !hasButtons);
+        expectNoComplaints(fight);
+    }
+}
+
+TEST(NetworkFightTest, ABadLineTakesNobodysStickFromHim) {
+    Fight fight({.line = {.delay = 0.08, .jitter = 0.05, .loss = 0.1}});
+    fight.games.joiner([] { Fight::stick().pushed = {-0.25f, 0}; });
+    fight.games.frames(50);
+    int stepsAlone = 0;
+    for (int step = 0; step < 3000; ++step) {
+        fight.games.frames(1);
+        stepsAlone += fight.games.host(
+            [] { return Fight::fighter(1).playerDirection->stick()->GetInputDirection() == Vec3(); });
+    }
+    EXPECT_EQ(stepsAlone, 0) << "of a minute";
 }
 
 TEST(NetworkFightTest, EachRoundBeginsFaceToFace) {
@@ -592,6 +635,23 @@ TEST(NetworkFightTest, NobodyIsSeenInPiecesWhenARoundBegins) {
         }
         ASSERT_TRUE(fight.untilGo());
     }
+}
+
+// What his weapon had begun ends with him on both devices.
+TEST(NetworkFightTest, NoSparkOfWhoHasFallenGoesOnBurning) {
+    Fight fight({.weapons = {44, 8}, .levels = {7, 7}, .line = {.delay = 0.02}});
+    const auto sparks = [] {
+        size_t shown = 0;
+        for (const Object* root : the<World>().roots())
+            for (const TorchFlame* spark : root->allBelow<TorchFlame>()) shown += spark->object().isShown();
+        return shown;
+    };
+    ASSERT_TRUE(fight.games.until(
+        fight.games.joinerThread(), [&] { return sparks() > 0; }, 1500));
+    fight.games.host([] { Fight::fighter(0).barre->TakeDamage(5); });
+    fight.games.frames(20);
+    EXPECT_EQ(fight.games.host(sparks), 0u);
+    EXPECT_EQ(fight.games.joiner(sparks), 0u);
 }
 
 TEST(NetworkFightTest, EitherPlayerEndsAPause) {

@@ -111,11 +111,13 @@ void SimulatedLine::put(Way& way, Transport::Event event, double now) {
     if (!way.to || _isCut) return;
     std::uniform_real_distribution<double> part;
     const bool isOrdered = event.channel == Channel::ordered;
-    double arrives = now + _quality.delay + _quality.jitter * part(_chance);
-    while (part(_chance) < _quality.loss) {
+    const double late = _quality.delay + _quality.jitter * part(_chance);
+    double leaves = now;
+    while (part(_chance) < _quality.loss || leaves < _silentUntil) {
         if (!isOrdered) return;
-        arrives += 2 * _quality.delay + 0.03;
+        leaves += 2 * _quality.delay + 0.03;
     }
+    double arrives = leaves + late;
     double& last = isOrdered ? way.lastOrdered : way.lastLatest;
     if (arrives < last && !isOrdered) return;  // overtaken
     last = arrives = std::max(arrives, last);
@@ -132,6 +134,11 @@ void SimulatedLine::set(Quality quality) {
 void SimulatedLine::cut() {
     const std::lock_guard lock(_mutex);
     _isCut = true;
+}
+
+void SimulatedLine::fallSilent(double seconds) {
+    const std::lock_guard lock(_mutex);
+    _silentUntil = now() + seconds;
 }
 
 std::unique_ptr<Transport> SimulatedLine::end() {

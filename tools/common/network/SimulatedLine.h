@@ -20,6 +20,8 @@ public:
     void set(Quality quality);
     // Nothing passes any more; both ends notice it by the silence, as they do when a game just vanishes.
     void cut();
+    // Nothing passes for so many seconds, by the clock of the game that calls this. What must arrive does so afterwards.
+    void fallSilent(double seconds);
     std::unique_ptr<Transport> end();  // one for each match
 
     struct Counted {
@@ -47,6 +49,7 @@ private:
     mutable std::mutex _mutex;
     Quality _quality;
     bool _isCut = false;
+    double _silentUntil = 0;
     std::minstd_rand _chance{1};
     std::map<uint16_t, End*> _listening;
     Counted _toHost, _fromHost;
