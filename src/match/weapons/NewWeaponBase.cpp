@@ -10,6 +10,7 @@
 #include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
+#include "match/fighter/standsOn.h"
 #include "match/state/GameManager.h"
 #include "match/state/TeamBattleManager.h"
 #include "match/state/paint.h"
@@ -24,7 +25,6 @@ namespace Game {
 
 namespace {
 constexpr float offWalls = 0.3f;  // units
-constexpr int fromFloor = 15;     // steps since he last touched it; who walks touches it more often
 }  // namespace
 
 void NewWeaponBase::describe(Fields& f) {
@@ -196,14 +196,15 @@ void NewWeaponBase::UpdateDirection() {
         _wrist.pointTo(_fireDir);  // it keeps the last aim
     const bool canSwing = _dirPlayer->hasGround() && !_dirPlayer->IsDizzy() && !_dirPlayer->isNumb();
     if (canSwing) _wrist.bringAhead(_direction);
-    if (const Vec2 way = rightHandsWay(); _otherSpeed > 0 && _rightJoint && way != Vec2())
+    if (_otherSpeed <= 0 || !_rightJoint) return;
+    if (const Vec2 way = rightHandsWay(); way != Vec2())
         _rightJoint->body()->moveBy(way * (_otherSpeed * Clock::step));
 }
 
 Vec2 NewWeaponBase::rightHandsWay() const {
-    const bool falls = the<Physics>().gravity() != Vec2();
-    const bool isInTheAir = _dirPlayer->GetColTime() <= PlayerDirection::freshTouch - fromFloor;
-    return falls && isInTheAir ? Vec2() : _direction;
+    if (the<Physics>().gravity() == Vec2()) return _direction;
+    const bool isOnFloor = _dirPlayer->hasGround() && standsOn(*_playerRoot->corpsDeAutreStick);
+    return isOnFloor ? _direction : Vec2();
 }
 
 void NewWeaponBase::CheckSkillReady() {

@@ -64,7 +64,8 @@ protected:
     virtual void CheckSkillReady();
     virtual bool IsSkillReady() const;  // armed, and let go now
     virtual void Turn(bool left);       // seen by everybody
-    // Where his stick leads what his right hand holds. In the air nowhere, or he would never come down. Without gravity nobody does.
+    // Where his stick leads what his right hand holds. That carries him, so in the air it leads nowhere, or he would never come down, nor
+    // jump high while he walks. Without gravity it leads everywhere.
     Vec2 rightHandsWay() const;
     void PlaySound(const Sound* sound) const;
     void PlayAnyOf(const std::vector<const Sound*>& sounds) const;

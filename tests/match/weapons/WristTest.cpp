@@ -1,4 +1,3 @@
-#include "engine/physics/Physics.h"
 #include "match/fighter/BaseAbnormalState.h"
 #include "match/weapons/WeaponDuel.h"
 #include "weapons/AllWeapons.h"
@@ -70,30 +69,6 @@ TEST(PointingWristTest, HisFirstStepAndATurnKeepHimOnTheFloor) {
                 }
                 EXPECT_LT(highest, height + 1.5f) << id << ", after " << stood << " steps";
             }
-}
-
-// What the right hand holds follows the stick, and would carry him.
-TEST(RightHandTest, NobodyHangsOnHisStickInTheAir) {
-    for (const int id : {36, 59, 65, 66, 68, 69}) {
-        WeaponDuel duel(id);
-        duel.ring.steps(20);
-        duel.ring.fighter().corpsDeAutreStick->teleportGroup({-10, 12});
-        for (int step = 0; step < 125; ++step) duel.push();
-        EXPECT_LT(duel.ring.fighter().tranBodyUpper->position().y, 4) << id;
-    }
-}
-
-TEST(RightHandTest, WithoutGravityItFollowsHisStickWhereverHeIs) {
-    for (const int id : {36, 59, 65, 66, 68, 69}) {
-        WeaponDuel duel(id);
-        duel.ring.steps(20);
-        the<Physics>().setGravity({});
-        duel.ring.fighter().corpsDeAutreStick->teleportGroup({-10, 12});
-        const Object& hand = *duel.ring.fighter().tranHandRight;
-        const float before = hand.position().y;
-        for (int step = 0; step < 150; ++step) duel.push({0, 0.25f});
-        EXPECT_GT(hand.position().y, before + 5) << id;
-    }
 }
 
 INSTANTIATE_TEST_SUITE_P(Weapons, WristTest, testing::ValuesIn(allWeapons()));

@@ -1,3 +1,4 @@
+#include "common/network/NetworkFight.h"
 #include "match/weapons/WeaponDuel.h"
 
 #include <gtest/gtest.h>
@@ -37,6 +38,24 @@ TEST(RoninForkTest, ARivalsWeaponStopsItDeadAndHeArrivesThere) {
         duel.ring.steps(60);
         EXPECT_GT(duel.place(0), start + away / 3) << away;
     }
+}
+
+// There his stick also drags the right one.
+TEST(RoninForkTest, WhoHoldsHisStickUpOverTheNetworkComesDownAgain) {
+    NetworkFight fight({.weapons = {5, 8}, .hasButtons = false});
+    const float start = fight.games.host([] { return NetworkFight::fighter(0).tranBodyUpper->position().y; });
+    bool isUp = false, cameDown = false;
+    for (int step = 0; step < 600 && !cameDown; ++step) {
+        const float height = fight.games.host([] {
+            NetworkFight::stick().pushed = {0, 0.25f};
+            return NetworkFight::fighter(0).tranBodyUpper->position().y;
+        }) - start;
+        fight.games.frames(1);
+        isUp |= height > 5;
+        cameDown = isUp && height < 3;
+    }
+    EXPECT_TRUE(isUp);
+    EXPECT_TRUE(cameDown);
 }
 
 }  // namespace

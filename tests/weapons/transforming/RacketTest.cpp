@@ -7,7 +7,7 @@ namespace {
 // He stands still and lets it swing, however far he has walked.
 TEST(RacketTest, WhirlsByItselfForFourSeconds) {
     for (const float way : {1.0f, -1.0f})
-        for (const int walked : {1, 15, 29, 39}) {
+        for (const int walked : {3, 15, 29, 39, 59}) {
             WeaponDuel duel(10);
             duel.untilReady();
             for (int step = 0; step < walked; ++step) duel.push({0.25f * way, 0});

@@ -1,0 +1,75 @@
+#include "common/fights/ComputerDuel.h"
+#include "engine/physics/Physics.h"
+#include "match/weapons/WeaponDuel.h"
+#include "weapons/AllWeapons.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+namespace {
+
+// One holds it straight up, the other one obliquely.
+class HeldStickTest : public testing::TestWithParam<int> {};
+
+TEST_P(HeldStickTest, WhoHoldsItUpComesDownAgain) {
+    ComputerDuel duel({.map = 4, .weapons = {GetParam(), GetParam()}, .levels = {0, 0}});
+    const std::array<Vec2, 2> ways{Vec2(0, 0.25f), Vec2(0.18f, 0.18f)};
+    std::array<float, 2> start{}, highest{};
+    std::array<bool, 2> isUp{}, cameDown{};
+    std::array<Ref<ToolStick>, 2> sticks;
+    for (size_t i = 0; i < 2; ++i) {
+        sticks[i] = &duel.fighter(i).object().add<ToolStick>();
+        sticks[i]->pushed = ways[i];  // from the first step on, or an umbrella opens and bears him
+        duel.fighter(i).playerDirection->letSteer(*sticks[i]);
+        start[i] = duel.fighter(i).tranBodyUpper->position().y;
+    }
+    for (int step = 0; step < 600 && !(cameDown[0] && cameDown[1]); ++step) {
+        duel.step();
+        for (size_t i = 0; i < 2; ++i) {
+            duel.fighter(i).barre->Hp = 1;
+            const float height = duel.fighter(i).tranBodyUpper->position().y - start[i];
+            highest[i] = std::max(highest[i], height);
+            isUp[i] |= height > 5;
+            cameDown[i] |= isUp[i] && height < 3;
+        }
+    }
+    for (size_t i = 0; i < 2; ++i) {
+        EXPECT_LT(highest[i], 30);
+        EXPECT_EQ(cameDown[i], isUp[i]) << "from " << highest[i];
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Weapons, HeldStickTest, testing::ValuesIn(allWeapons()));
+
+// What it holds follows the stick.
+class RightHandTest : public testing::TestWithParam<int> {
+protected:
+    RightHandTest() { duel.ring.steps(20); }
+    float height() const { return duel.ring.fighter().tranBodyUpper->position().y; }
+    WeaponDuel duel{GetParam()};
+};
+
+TEST_P(RightHandTest, DoesNotHoldHimDownWhenHeJumpsInWalking) {
+    for (int step = 0; step < 60; ++step) duel.push();
+    const float before = height();
+    float highest = before;
+    duel.ring.fighter().playerDirection->TakeJump();
+    for (int step = 0; step < 60; ++step) {
+        duel.push();
+        highest = std::max(highest, height());
+    }
+    EXPECT_GT(highest, before + 2.5f);
+}
+
+TEST_P(RightHandTest, FollowsHisStickWhereverHeIsWithoutGravity) {
+    the<Physics>().setGravity({});
+    duel.ring.fighter().corpsDeAutreStick->teleportGroup({-10, 12});
+    const float before = height();
+    for (int step = 0; step < 150; ++step) duel.push({0, 0.25f});
+    EXPECT_GT(height(), before + 5);
+}
+
+INSTANTIATE_TEST_SUITE_P(Weapons, RightHandTest, testing::Values(36, 59, 65, 66, 68, 69));
+
+}  // namespace
