@@ -253,6 +253,8 @@ Input::Finger* Input::find(int finger) {
 bool Input::isStray(const Object* holder, Vec2 at) const {
     constexpr double doubleTap = 0.28, slowDoubleTap = 0.45;  // seconds
     constexpr float near = 30;                                // units
+    if (const auto* target = holder ? holder->get<TouchTarget>() : nullptr; target && target->isGrip())
+        return false;
     const Clock& clock = the<Clock>();
     // It came at any time of the last frame, which is long when it makes a page.
     const double since = clock.unscaledSeconds() - clock.unscaledFrame() - _lastTap.time;

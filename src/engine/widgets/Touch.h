@@ -29,6 +29,8 @@ public:
     virtual void touchClick(const Touch&) {}
     // The finger slid off, or back again.
     virtual void touchOver(bool /*over*/) {}
+    // It is held, not pressed, like a stick: even the second half of a double tap is for it.
+    virtual bool isGrip() const { return false; }
 };
 
 // A component that can be dragged. The first one takes the drag that wants it, from the touched widget upwards. If that is another

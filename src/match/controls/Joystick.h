@@ -23,6 +23,7 @@ public:
     void touchDown(const Touch& touch) override;
     void touchDrag(const Touch& touch) override;
     void touchUp(const Touch& touch) override;
+    bool isGrip() const override { return true; }
 
     Vec3 GetInputDirection() const override;
     bool IsTouching() const override;

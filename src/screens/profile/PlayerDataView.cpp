@@ -11,6 +11,7 @@
 #include "screens/collections/ThingPicture.h"
 #include "screens/framework/Effect.h"
 #include "screens/framework/UIHandler.h"
+#include "screens/home/HomePageCtrl.h"
 #include "screens/profile/DataBase.h"
 #include "screens/profile/reloadProfile.h"
 #include "screens/showcase/PlayerName.h"
@@ -122,7 +123,9 @@ void PlayerDataView::OnRedeemButtonClick() {
         StatUtilEvent::OnRedeemEvent("recommend_click");
         if (!RedeemManager::GetInstance().RedeemCDK(_inputRedeemCode->text())) return;  // he may correct it
         _inputRedeemCode->setText("");
-        _data->Init();  // a code may give a suit
+        // A code may give a suit, even the one on offer.
+        _data->Init();
+        UI::MainUI::HomePageCtrl::tellViewClosed();
     });
 }
 

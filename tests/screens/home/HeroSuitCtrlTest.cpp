@@ -100,6 +100,7 @@ TEST_F(HeroSuitCtrlTest, TheCodeOfTheClubsSuitIsToldInEachLanguageAndPaysIt) {
     Thumbs(*app).write(me + "code", *told.begin());
     tap(me + "redeem/ready");
     EXPECT_TRUE(Collection::of(PackItemType::Skin).isOwned(cardboardBox));
+    EXPECT_FALSE(isOffered(cardboardBox));
 }
 
 TEST_F(HeroSuitCtrlTest, AVideoHalvesThePriceOfTheSnowmanAndABrokenOneDoesNot) {

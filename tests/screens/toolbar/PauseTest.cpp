@@ -77,6 +77,22 @@ TEST_F(PauseTest, TeamsLeaveAtOnce) {
     EXPECT_FALSE(the<Clock>().stopped());
 }
 
+// On a phone as wide as this window the button reaches over the left stick.
+TEST_F(PauseTest, WhoGoesOnCanSteerAtOnceWhereHePressed) {
+    start(DuelType::Two);
+    tap(bar + "pause");
+    const Object& button = *find(paused + "continue");
+    const Vec2 at = button.toWorld(Rect::boxOf(button).min + Vec2(20, 50));
+    const auto& stick = *find("Canvas/controls/left")->get<IJoystick>();
+    the<Input>().down(1, at);
+    the<Input>().up(1);
+    seconds(0.1f);
+    EXPECT_FALSE(the<Clock>().stopped() || stick.IsTouching());
+    the<Input>().down(1, at);
+    seconds(0.1f);
+    EXPECT_TRUE(stick.IsTouching());
+}
+
 TEST_F(PauseTest, WhatTeamsSwitchHoldsWhenTheyGoOn) {
     start(DuelType::TeamBattle);
     const Vec2 usual = the<Physics>().gravity();
