@@ -98,7 +98,9 @@ void PlayerDirection::ClearAbilityBarre() {
 void PlayerDirection::ShowAbilityBarre(float part) {
     lol = part;
     if (!AbilityBarre) return;
-    AbilityBarre->size.x = std::min(1.0f, shortestBar + (1 - shortestBar) * part / fullCharge);
+    const float full = std::min(1.0f, part / fullCharge);
+    AbilityBarre->size.x = shortestBar + (1 - shortestBar) * full;
+    AbilityBarre->color.a = full;
     AbilityBarre->object().show(part > 0);
 }
 

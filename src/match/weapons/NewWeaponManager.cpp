@@ -76,9 +76,9 @@ int NewWeaponManager::GetWeaponLayer(int bulletLayer) {
 
 PlayerRoot* NewWeaponManager::GetNearestEnemy(int playerIndex) const {
     const std::vector<Ref<PlayerRoot>>& fighters = _gamingPlayerManager->playerRoots;
-    if (GameManager::Instance()->duelType != Duel::DuelType::TeamBattle)
-        return fighters.at(playerIndex == 0 ? 1 : 0).get();
-    PlayerRoot* enemy = _gamingPlayerManager->nearestTeamEnemy(playerIndex);
+    const bool teams = GameManager::Instance()->duelType == Duel::DuelType::TeamBattle;
+    PlayerRoot* enemy = teams ? _gamingPlayerManager->nearestTeamEnemy(playerIndex)
+                              : fighters.at(playerIndex == 0 ? 1 : 0).get();
     return enemy ? enemy : fighters.at(static_cast<size_t>(playerIndex)).get();
 }
 

@@ -1,6 +1,8 @@
 #include "match/fighter/PlayerDirection.h"
 #include "common/fights/Ring.h"
+#include "engine/draw/Sprite.h"
 #include "match/effects/DestroyInTime.h"
+#include "match/fighter/barre.h"
 #include "match/state/GameManager.h"
 #include "match/state/TeamBattleManager.h"
 #include "match/weapons/WeaponDuel.h"
@@ -43,6 +45,21 @@ TEST_F(PlayerDirectionTest, OnlyAStickHeldFarUpOrDownCharges) {
         ring.steps(1);
         EXPECT_EQ(driver.charged(), 0) << "letting go throws the charge away";
     }
+}
+
+TEST_F(PlayerDirectionTest, TheChargeBarGrowsOutOfNothingSoThatATapHardlyShows) {
+    const Sprite& bar = *ring.fighter().barre->object().find("charge")->get<Sprite>();
+    ring.stick().pushed = {0, 1};
+    ring.steps(3);
+    EXPECT_LT(bar.color.a, 0.15f);
+    const float width = bar.size.x;
+    ring.steps(26);
+    EXPECT_TRUE(bar.object().isShown());
+    EXPECT_GT(bar.color.a, 0.95f);
+    EXPECT_GT(bar.size.x, 2 * width);
+    ring.stick().pushed = {};
+    ring.steps(1);
+    EXPECT_FALSE(bar.object().isShown());
 }
 
 TEST_F(PlayerDirectionTest, InTheAirTwoMoreJumpsFireBeforeTheGroundIsForgotten) {

@@ -718,3 +718,19 @@ TEST(NetworkSuitTest, BothSeeWhatASuitShowsUntilItIsTakenOff) {
 }
 
 }  // namespace
+
+// The game goes on behind the message that the other one has left.
+TEST(NetworkFightTest, WhoIsLeftAloneCanStillPressHisButton) {
+    for (const int id : {8, 40, 50}) {
+        Fight fight({.weapons = {id, 8}});
+        fight.games.frames(150);
+        fight.games.joiner([] { NetworkDuelRoomManager::instance()->OnRoomBackHome(); });
+        fight.games.frames(5);
+        fight.games.host([] {
+            ASSERT_FALSE(Fight::players().playerRoots.at(1));
+            TwoHandController::GetInstance().TakeSkill();
+        });
+        fight.games.frames(2);
+        EXPECT_TRUE(fight.games.host([] { return weapon(0)->isCooling(); })) << id;
+    }
+}
