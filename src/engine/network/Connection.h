@@ -27,7 +27,7 @@ public:
     std::string challenge;  // what the host asked the joiner
     // Seconds of the transport.
     double since = 0;  // he has been waited for since then
-    double askedAt = 0, heardAt = 0;
+    double askedAt = 0, toldAt = 0, heardAt = 0;
     int complaints = 0;
 };
 

@@ -9,8 +9,10 @@ namespace engine {
 namespace {
 constexpr size_t largestPacket = 32 * 1024;
 constexpr double packetsApart = 0.012;  // seconds; a fast screen would otherwise send many tiny ones
-// Seconds. So many come that a silence is soon noticed, though some get lost.
-constexpr double questionsApart = 0.055;
+constexpr double questionsApart = 0.5;
+// Seconds. Who has nothing else to say still lets the host know that he is there, so often that a silence is soon noticed, though some of
+// that gets lost.
+constexpr double signsApart = 0.055;
 constexpr double patience = 5, loadingTime = 30;  // seconds, for an answer and until he is there
 constexpr int mostComplaints = 10;
 }  // namespace
@@ -73,13 +75,16 @@ void Post::send(Connection& to, MessageKind kind, const MessageWriter& message) 
 }
 
 void Post::sendLatest(Connection& to, MessageKind kind, const MessageWriter& message) {
-    if (!to.isHere()) _transport->send(to.peer, Channel::latest, static_cast<char>(kind) + message.bytes);
+    if (to.isHere()) return;
+    _transport->send(to.peer, Channel::latest, static_cast<char>(kind) + message.bytes);
+    to.toldAt = _transport->seconds();
 }
 
 void Post::leave(Connection& connection) {
     if (connection.waiting.empty()) return;
     _transport->send(connection.peer, Channel::ordered, connection.waiting);
     connection.waiting.clear();
+    connection.toldAt = _transport->seconds();
 }
 
 void Post::flush() {
@@ -91,7 +96,7 @@ void Post::flush() {
     for (const auto& c : _connections) {
         if (c->isHere()) continue;
         leave(*c);
-        if (!isHost) ask(*c);
+        if (!isHost) showUp(*c);
     }
     _transport->flush();
 }
@@ -175,6 +180,7 @@ void Post::takeNext() {
 
 void Post::give(Connection& from, MessageKind kind, std::string_view bytes) {
     MessageReader message(bytes);
+    if (kind == MessageKind::ping && message.left() == 0) return;
     if (kind == MessageKind::ping) {
         MessageWriter pong;
         pong(message.take<uint32_t>());
@@ -195,18 +201,22 @@ uint32_t Post::microseconds() const {
     return static_cast<uint32_t>(static_cast<uint64_t>(_transport->seconds() * 1e6));
 }
 
-void Post::ask(Connection& host) {
+// Now and then he asks, and the answer tells how long the way is.
+void Post::showUp(Connection& host) {
     const double now = _transport->seconds();
-    if (now - host.askedAt < questionsApart) return;
-    host.askedAt = now;
+    const bool asks = now - host.askedAt >= questionsApart;
+    if (!asks && now - host.toldAt < signsApart) return;
     MessageWriter message;
-    message(microseconds());
+    if (asks) {
+        host.askedAt = now;
+        message(microseconds());
+    }
     sendLatest(host, MessageKind::ping, message);
 }
 
 void Post::answered(Connection& host, uint32_t askedAt) const {
     const double took = (microseconds() - askedAt) / 1000.0;
-    host.roundTrip = host.roundTrip == 0 ? took : host.roundTrip * 0.97 + took * 0.03;
+    host.roundTrip = host.roundTrip == 0 ? took : host.roundTrip * 0.75 + took * 0.25;
 }
 
 }  // namespace engine

@@ -52,7 +52,7 @@ private:
     std::shared_ptr<Connection> of(int peer) const;
     void takeNext();
     void give(Connection& from, MessageKind kind, std::string_view message);
-    void ask(Connection& host);
+    void showUp(Connection& host);
     void answered(Connection& host, uint32_t askedAt) const;
     uint32_t microseconds() const;
     void leave(Connection& connection);

@@ -165,6 +165,35 @@ TEST_F(StreamedTest, WhoComesLaterSeesWhatHasLongBeenAtRest) {
     EXPECT_NEAR(games.joiner([] { return fighter(0).object().find("head")->position().x; }), 3, 0.01f);
 }
 
+// The host notices at once when a device falls silent. But answers would push aside places that are under way.
+TEST_F(StreamedTest, WhoIsQuietIsHeardAndSeldomAnswered) {
+    games.host([] { fighter(0).object().find("head")->setPosition(Vec2(3, 4)); });
+    games.frames(100);
+    const auto fromHost = games.line.fromHost(), toHost = games.line.toHost();
+    double longest = 0;
+    for (int step = 0; step < 500; ++step) {
+        games.frames(1);
+        longest = std::max(longest, games.host([] {
+            return the<Network>().silenceOf(*the<Network>().connections().back());
+        }));
+    }
+    EXPECT_LT(longest, 0.1);
+    EXPECT_LT(games.line.toHost().packets - toHost.packets, 200u);
+    EXPECT_LT(games.line.fromHost().packets - fromHost.packets, 60u) << "of ten seconds, places among them";
+}
+
+// What he steers with tells it, too.
+TEST_F(StreamedTest, WhoIsBusyNeedsNoSignsBesides) {
+    const auto toHost = games.line.toHost();
+    for (int step = 0; step < 500; ++step) {
+        games.joiner([=] {
+            fighter(1).command(&TestFighter::CmdStick, {0.001f * static_cast<float>(step), 0});
+        });
+        games.frames(1);
+    }
+    EXPECT_LT(games.line.toHost().packets - toHost.packets, 500u + 25u) << "and a question twice a second";
+}
+
 // Two fighters of twelve parts that never rest, some hundred calls, and a stick that is never still.
 TEST_F(StreamedTest, AMatchNeedsLittleOfTheLine) {
     games.both([] { the<Network>().registerTemplate("Prefabs/Puppet"); });
