@@ -74,8 +74,9 @@ Vec2 Body::velocity() const {
     return b ? vec(b->GetLinearVelocity()) : _velocity;
 }
 
+// To the library a fixed body that code has moved is one that flies wherever it is thrown.
 void Body::setVelocity(Vec2 v) {
-    if (b2Body* b = pushed()) b->SetLinearVelocity(engine::raw(v));
+    if (b2Body* b = pushed(); b && _type != BodyType::fixed) b->SetLinearVelocity(engine::raw(v));
     else if (!raw()) _velocity = v;
 }
 
@@ -85,7 +86,7 @@ float Body::angularVelocity() const {
 }
 
 void Body::setAngularVelocity(float v) {
-    if (b2Body* b = pushed()) b->SetAngularVelocity(v * degreesToRadians);
+    if (b2Body* b = pushed(); b && _type != BodyType::fixed) b->SetAngularVelocity(v * degreesToRadians);
     else if (!raw()) _spin = v;
 }
 

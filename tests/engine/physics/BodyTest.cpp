@@ -115,6 +115,19 @@ TEST_F(BodyTest, MadeFixedInFlightItHoldsWhatHangsOnIt) {
     EXPECT_NEAR(hung.position().y, 0, 0.05f);
 }
 
+TEST_F(BodyTest, AFixedOneThatWasTurnedStaysWhenItIsThrown) {
+    Body& b = make();
+    b.setType(BodyType::fixed);
+    app.steps(1);
+    b.turnBy(10);
+    app.steps(1);
+    b.setVelocity({5, 5});
+    b.setAngularVelocity(90);
+    app.steps(50);
+    EXPECT_EQ(b.position(), Vec2(0, 0));
+    EXPECT_NEAR(b.rotation(), 10, 0.01f);
+}
+
 TEST_F(BodyTest, ABodyWithoutColliderHasItsMassToo) {
     weightless();
     Body& b = make(R"({"Body": {"mass": 0.018}})");
