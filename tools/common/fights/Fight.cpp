@@ -10,6 +10,7 @@
 namespace {
 
 constexpr float withoutDamage = 30, readyAtMost = 10;  // seconds
+constexpr float betweenBlows = 30;                     // seconds; after longer nobody is fighting any more
 
 // One round, from right after its set-up.
 class Round {
@@ -30,8 +31,7 @@ public:
         const GameManager& match = _duel.match();
         for (float waited = 0; match.IsGameReadying && waited < readyAtMost; waited += Clock::step) step(-1);
         for (FighterWatch& watch : _watches) watch.atGo();
-        const float longest = _settings.switches.noDamage ? withoutDamage : _settings.longest;
-        for (int steps = 1; !match.IsGameEnd && _result.seconds < longest; ++steps) {
+        for (int steps = 1; !match.IsGameEnd && mayGoOn(); ++steps) {
             _result.seconds = static_cast<float>(steps) * Clock::step;
             step(_result.seconds);
             countBlows();
@@ -47,6 +47,13 @@ public:
     }
 
 private:
+    // Who still fights when the time is up gets as much again: that round is slow, and not without an end.
+    bool mayGoOn() const {
+        const float now = _result.seconds;
+        if (_settings.switches.noDamage) return now < withoutDamage;
+        return now < _settings.longest || (now < 2 * _settings.longest && now < _lastBlow + betweenBlows);
+    }
+
     void step(float seconds) {
         _duel.step();
         for (size_t i = 0; i < _watches.size(); ++i) {
@@ -60,6 +67,7 @@ private:
         for (size_t i = 0; i < _watches.size(); ++i) {
             const float now = _duel.fighter(i).barre->Hp, lost = std::exchange(_health[i], now) - now;
             if (lost <= 0) continue;
+            _lastBlow = _result.seconds;
             const size_t whose = _settings.isTeamBattle() ? i : 1 - i;
             ++_result.hits[whose];
             _result.damage[whose] += lost;
@@ -87,6 +95,7 @@ private:
     std::vector<FighterWatch> _watches;
     std::array<float, 4> _health{1, 1, 1, 1};
     std::array<bool, 4> _isOut{};
+    float _lastBlow = 0;  // seconds
 };
 
 // Warnings and errors of this thread, while it lives.

@@ -5,7 +5,7 @@
 // Rounds between computers in one scene, watched from the set-up of each. Several threads can each play their own.
 struct FightSettings : ComputerDuel::Settings {
     int rounds = 1;
-    float longest = 180;  // seconds; a round that is not over by then has no end
+    float longest = 180;  // seconds; a round in which nobody fights any more then has no end
 };
 
 struct FightResult : Findings {
