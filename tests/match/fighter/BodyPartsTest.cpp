@@ -89,6 +89,20 @@ TEST_F(BodyPartsTest, WhoIsStuckInsideSceneryIsPutBackWhoLiesOnTheFloorIsNot) {
     EXPECT_LT(distance(fighter.tranHead->position2(), start), 0.1f) << "his left hand holds all of him";
 }
 
+TEST_F(BodyPartsTest, WhoHangsOnALedgeByHisNeckIsPutBack) {
+    const float start = fighter.corpsDeAutreStick->position().x;
+    for (const float thickness : {0.36f, 0.56f}) {  // the thinnest ledge, and most of them
+        fighter.corpsDeAutreStick->teleportGroup({8, 3});
+        const Vec2 top = fighter.tranHead->position2() - Vec2(0, 0.02f);
+        Object& ledge = ring.addBox("sol", top - Vec2(0, thickness / 2), {7, thickness});
+        ring.steps(100);
+        EXPECT_GT(fighter.corpsDeAutreStick->position().x, start + 7) << thickness;
+        ring.steps(50);
+        EXPECT_LT(fighter.corpsDeAutreStick->position().x, start + 1) << thickness;
+        ledge.destroy();
+    }
+}
+
 TEST_F(BodyPartsTest, ANewRoundFindsHimAsHeWasMade) {
     std::vector<Vec3> rest;
     for (const Object* part : fighter.object().children()) rest.push_back(part->localPosition());
