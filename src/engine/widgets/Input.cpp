@@ -266,19 +266,20 @@ bool Input::isStray(const Object* holder, Vec2 at) const {
 
 void Input::touchDown(int finger, Vec2 at) {
     if (find(finger)) touchUp(finger);
-    Finger f;
+    Finger& f = _fingers.emplace_back();
     f.touch = {finger, at, {}, at};
     Object* under = the<Canvases>().touched(at);
     Object* holder = targetAbove(under);
-    if (isStray(holder, at)) return _fingers.push_back(f);
+    if (isStray(holder, at)) return;
     f.under = under;
     f.holder = holder;
-    _fingers.push_back(f);
     if (const auto* typing = dynamic_cast<const Component*>(_focus.get());
         typing && &typing->object() != f.holder)
         setFocus(nullptr);
-    for (Object* o = f.under; o; o = o->parent())
-        tell<DragTarget>(o, [&](DragTarget& t) { t.touchNear(f.touch); });
+    for (Object* o = under; o; o = o->parent())
+        tell<DragTarget>(o, [&](DragTarget& t) {
+            if (t.touchNear(f.touch)) f.under = o, f.holder = nullptr;
+        });
     tell<TouchTarget>(f.holder, [&](TouchTarget& t) { t.touchDown(f.touch); });
 }
 

@@ -18,6 +18,7 @@ constexpr float slowing = 2;        // how fast it comes to rest, per second
 constexpr float returning = 14;     // how fast it comes back from past its end
 constexpr float resistance = 0.6f;  // the part of a push that is lost there
 constexpr float slowest = 8;        // units a second
+constexpr float aimable = 150;      // the same; at more, half a cell goes by between a look and the touch
 constexpr float wheelTurn = 90;     // units
 
 }  // namespace
@@ -75,8 +76,9 @@ void ScrollView::setPlace(Vec2 place) {
     _speed = {};
 }
 
-void ScrollView::touchNear(const Touch&) {
-    _speed = {};
+bool ScrollView::touchNear(const Touch&) {
+    const float speed = std::exchange(_speed, {}).length();
+    return !_held && speed > aimable;
 }
 
 bool ScrollView::wantsDrag(const Touch& t) const {

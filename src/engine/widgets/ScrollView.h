@@ -7,7 +7,8 @@ namespace engine {
 class Rect;
 
 // A window on something larger, that fingers push about and the mouse wheel turns. What is outside of its room is cut off. Let go in
-// motion, the content glides on; pushed past its end, it comes back. A drag cancels the click of what lies below the finger.
+// motion, the content glides on until a finger stops it; pushed past its end, it comes back. Neither that finger nor a drag presses
+// what lies below.
 // The content is an ordinary Rect that code may also place itself; usually it has a layout and a FitContent.
 //
 //     "ScrollView": {"content": "./cells", "across": false}
@@ -18,7 +19,7 @@ public:
     void disabled() override;
     void frame() override;
 
-    void touchNear(const Touch& touch) override;
+    bool touchNear(const Touch& touch) override;
     bool wantsDrag(const Touch& touch) const override;
     void touchDrag(const Touch& touch) override;
     void touchDragEnd(const Touch& touch) override;

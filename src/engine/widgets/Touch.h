@@ -17,7 +17,7 @@ struct Touch {
 
 // A component that hears of fingers on its object. The topmost widget under a finger that can be touched gets it; if nothing on
 // its object listens, the nearest object above it that does. From then on the finger belongs to that object, wherever it goes.
-// Only the second half of a double tap is for nobody when something else has come under the finger.
+// Two are for nobody: one that stops a running list, and the second half of a double tap when something else has come under it.
 //
 // A finger leaves whoever is hidden, disabled or destroyed. There is no up then: `disabled` is the place to let go.
 class TouchTarget {
@@ -42,8 +42,8 @@ public:
     virtual void touchDragEnd(const Touch&) {}
     // Asked at each movement, until someone wants it.
     virtual bool wantsDrag(const Touch&) const { return true; }
-    // A finger came down on it or on something inside.
-    virtual void touchNear(const Touch&) {}
+    // A finger came down on it or on something inside; answers whether it came only to stop it. Then nothing inside gets it.
+    virtual bool touchNear(const Touch&) { return false; }
     // The mouse wheel turned over it, to the right and away from the player; answers whether that was for it.
     virtual bool touchWheel(Vec2 /*turns*/) { return false; }
 };

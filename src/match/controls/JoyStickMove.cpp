@@ -7,8 +7,9 @@ namespace {
 const Registered<JoyStickMove> registered("JoyStickMove");
 }
 
-void JoyStickMove::touchNear(const Touch&) {
+bool JoyStickMove::touchNear(const Touch&) {
     _before = _joystick->initialPosition();
+    return false;
 }
 
 void JoyStickMove::touchDrag(const Touch& touch) {

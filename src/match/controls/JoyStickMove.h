@@ -9,7 +9,7 @@ class Joystick;
 class JoyStickMove : public Component, public DragTarget {
 public:
     void describe(Fields& f) override { f("_joystick", _joystick)("_isLeft", _isLeft); }
-    void touchNear(const Touch& touch) override;
+    bool touchNear(const Touch& touch) override;
     void touchDrag(const Touch& touch) override;
     void touchDragEnd(const Touch& touch) override;
 

@@ -89,8 +89,9 @@ void TwoHandButton::SetEditorModel(bool isEditor) {
     if (Button* button = object().get<Button>()) button->setEnabled(!isEditor);
 }
 
-void TwoHandButton::touchNear(const Touch&) {
+bool TwoHandButton::touchNear(const Touch&) {
     _before = object().position2();
+    return false;
 }
 
 void TwoHandButton::touchDrag(const Touch& touch) {

@@ -26,7 +26,7 @@ public:
     void SetEditorModel(bool isEditor) override;
 
     bool wantsDrag(const Touch&) const override { return _isEditorModel; }
-    void touchNear(const Touch& touch) override;
+    bool touchNear(const Touch& touch) override;
     void touchDrag(const Touch& touch) override;
     void touchDragEnd(const Touch& touch) override;
 

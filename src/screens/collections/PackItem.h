@@ -22,7 +22,10 @@ class PackItem : public Component, public DragTarget {
 public:
     void describe(Fields& f) override;
     void created() override;
-    void touchNear(const Touch&) override { touched(_index); }
+    bool touchNear(const Touch&) override {
+        touched(_index);
+        return false;
+    }
     bool wantsDrag(const Touch&) const override { return false; }  // the board does
     void touchDrag(const Touch&) override {}
 

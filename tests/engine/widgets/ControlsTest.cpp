@@ -279,6 +279,54 @@ TEST_F(ControlsTest, AListScrollsAndComesBackFromItsEnds) {
     EXPECT_LT(top(), 450);
 }
 
+// Lets go of it while it follows by so much in each frame.
+void flick(Page& page, float units) {
+    page.down(1, {50, 120});
+    for (float way = units; way <= 100; way += units) page.move(1, {50, 120 + way});
+    page.up(1);
+}
+
+TEST_F(ControlsTest, WhileAListRunsATapInItOnlyStopsIt) {
+    struct Case {
+        float units;
+        int frames;  // after it was let go
+        Vec2 at;
+        Heard first, second;
+    };
+    const Case cases[] = {
+        {20, 1, {50, 150}, {}, {"2"}},
+        {20, 1, {50, 280}, {"9"}, {"9"}},  // what lies over it isn't in it
+        {5, 50, {50, 150}, {"2"}, {"2"}},  // who sees it creep can aim
+    };
+    for (const Case& c : cases) {
+        Page page(std::string(list) + R"json(, {"name": "fixed", "position": [0, 250], "components":
+            {"Rect": {"at": "bottom left", "size": [100, 50]}, "TouchCatcher": {}, "Listener": {}, "Button": {"click": "Number(9)"}}})json");
+        const auto top = [&] { return page.onScreen("list/content").max.y; };
+        page.frame();
+        flick(page, c.units);
+        for (int i = 1; i < c.frames; ++i) page.frame();
+        const float before = top();
+        page.frame();
+        EXPECT_GT(top(), before);
+        page.tap(c.at);
+        EXPECT_EQ(take(), c.first);
+        page.tap(c.at);
+        EXPECT_EQ(take(), c.second);
+    }
+}
+
+TEST_F(ControlsTest, AFingerThatStopsAListCanPushItOnButNothingInIt) {
+    Page page(list);
+    const Slider& slider = page["list/content/b"].add<Slider>();
+    page.frame();
+    flick(page, 20);
+    page.down(1, {50, 150});
+    const float top = page.onScreen("list/content").max.y;
+    page.move(1, {50, 130});
+    EXPECT_NEAR(page.onScreen("list/content").max.y, top - 20, 0.1);
+    EXPECT_EQ(slider.value(), 0);
+}
+
 TEST_F(ControlsTest, OnlyWhatShowsOfAListCanBeTouched) {
     Page page(list);
     page.frame();

@@ -14,9 +14,9 @@
 
 namespace {
 
-constexpr float frameTime = 1 / 60.0f, tapTime = 0.08f,
-                reach = 70;               // seconds; units that a thumb pushes a stick
-constexpr int tapping = 8, steering = 9;  // fingers
+constexpr float frameTime = 1 / 60.0f, tapTime = 0.08f, restTime = 0.2f;  // seconds
+constexpr float reach = 70;                                               // units that a thumb pushes a stick
+constexpr int tapping = 8, steering = 9;                                  // fingers
 
 Vec2 middleOf(const Object& widget) {
     return widget.toWorld(Rect::boxOf(widget).center());
@@ -129,7 +129,7 @@ void Thumbs::drag(Vec2 from, Vec2 to) {
         _frame();
         the<Input>().move(tapping, mix(from, to, static_cast<float>(i) / moves));
     }
-    wait(tapTime);  // so that a list does not roll on
+    wait(restTime);  // so that a list does not roll on: a tap would only stop it
     the<Input>().up(tapping);
     _frame();
 }
