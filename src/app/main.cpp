@@ -47,10 +47,11 @@ bool hasDisplay() {
     return driver != "offscreen" && driver != "dummy";
 }
 
-// The length of a picture on the window's display.
+// The length of a picture on the window's display, as it is now: the window's own mode is one for a full screen.
 steady_clock::duration pace(SDL_Window* window) {
     SDL_DisplayMode mode;
-    const bool known = SDL_GetWindowDisplayMode(window, &mode) == 0 && mode.refresh_rate > 0;
+    const bool known =
+        SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(window), &mode) == 0 && mode.refresh_rate > 0;
     return std::chrono::nanoseconds(1'000'000'000 / (known ? mode.refresh_rate : 60));
 }
 
