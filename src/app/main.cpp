@@ -91,12 +91,12 @@ int run(SDL_Window* window) {
     App app(std::move(settings));
     if (!isWhole()) return 1;
     the<Painter>().useWindow(window);
-    SDL_SetWindowMinimumSize(window, leastWidth,
-                             leastHeight);  // only now: choosing a canvas may make it anew
+    SDL_SetWindowMinimumSize(window, leastWidth, leastHeight);  // only now: a window made anew forgets it
     setIcon(window);
     if (!the<Sounds>().useDevice()) logInfo("There is no audio device: the game is silent.");
     startServices();
     the<World>().load("Start");
+    SDL_ShowWindow(window);
 
     bool inBackground = false;
     for (auto last = steady_clock::now(); !app.quitting;) {
@@ -117,8 +117,10 @@ int run(SDL_Window* window) {
 int main(int, char**) {
     settleStreams();
     if (!hasDisplay()) return noDisplay;
-    SDL_Window* window = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, 1280, 720,
-                                          SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    // Hidden until there is something to show: choosing a canvas may make it anew.
+    SDL_Window* window =
+        SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, 1280, 720,
+                         SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN);
     if (!window) {
         logError("the window can't be opened: {}", SDL_GetError());
         return 1;
