@@ -102,7 +102,9 @@ int run(SDL_Window* window) {
     for (auto last = steady_clock::now(); !app.quitting;) {
         const auto now = steady_clock::now();
         takeEvents(app, inBackground);
-        the<Painter>().setHidden(isHidden(window));
+        const bool hidden = isHidden(window);
+        the<Painter>().setHidden(hidden);
+        the<Sounds>().setHidden(hidden);
         app.frame(std::chrono::duration<float>(now - last).count());
         last = now;
         // Drawing waits for the display by itself, but not for a hidden window or without a graphics card.

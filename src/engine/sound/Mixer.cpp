@@ -39,9 +39,19 @@ Mixer::~Mixer() {
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
+void Mixer::frame() {
+    if (_paused && _loudness == 0) Mix_PauseMusic();
+    startNextMusic();
+}
+
+// The tune is in `stereo` already.
 void Mixer::fill(std::span<float> stereo) {
-    if (!_paused) _mix.addTo(stereo);
+    const float from = _loudness, to = _paused ? 0 : 1;
+    if (from > 0 || to > 0) _mix.addTo(stereo);
     Mix::limit(stereo);
+    for (size_t i = 0; i < stereo.size(); ++i)
+        stereo[i] *= std::lerp(from, to, static_cast<float>(i) / static_cast<float>(stereo.size()));
+    _loudness = to;
 }
 
 // ---- music
@@ -49,7 +59,7 @@ void Mixer::fill(std::span<float> stereo) {
 void Mixer::playMusic(const std::string& file) {
     if (_nextMusic.empty()) leaveMusic();
     _nextMusic = file;
-    if (_paused) Mix_HaltMusic();
+    if (_loudness == 0) Mix_HaltMusic();
     else if (Mix_FadingMusic() != MIX_FADING_OUT) Mix_FadeOutMusic(tuneFade);
     startNextMusic();
 }
@@ -65,21 +75,15 @@ void Mixer::startNextMusic() {
     _music = Mix_LoadMUS(_musicFile.c_str());
     if (!_music || Mix_FadeInMusicPos(_music, -1, tuneFade, _leftAt[_musicFile]) != 0)
         logError("{} can't be played: {}", _musicFile, Mix_GetError());
-    if (_paused) Mix_PauseMusic();
 }
 
 void Mixer::setMusicVolume(float volume) {
     Mix_VolumeMusic(static_cast<int>(std::lround(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME)));
 }
 
-void Mixer::pause() {
-    _paused = true;
-    Mix_PauseMusic();
-}
-
 void Mixer::resume() {
+    Mix_ResumeMusic();  // before it is heard again
     _paused = false;
-    Mix_ResumeMusic();
 }
 
 }  // namespace engine

@@ -21,9 +21,10 @@ public:
     void playMusic(const std::string& file);
     void setMusicVolume(float volume);
 
-    void pause();
+    // Both fade, since what is cut off ticks. The tune stands still as soon as nothing is heard any more.
+    void pause() { _paused = true; }
     void resume();
-    void frame() { startNextMusic(); }
+    void frame();
 
 private:
     explicit Mixer(Mix& mix) : _mix(mix) {}
@@ -33,6 +34,7 @@ private:
 
     Mix& _mix;
     std::atomic<bool> _paused = false;
+    std::atomic<float> _loudness = 1;  // of all that is heard; 0 once a pause has set in
     Mix_Music* _music = nullptr;
     std::string _musicFile, _nextMusic;
     std::map<std::string, double> _leftAt;  // seconds from the tune's start

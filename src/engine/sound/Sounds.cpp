@@ -52,7 +52,7 @@ bool Sounds::useDevice() {
     readAhead();
     applyVolumes();
     if (_music) _mixer->playMusic(_music->takes().front());
-    if (_paused) _mixer->pause();
+    applyPause();
     return true;
 }
 
@@ -137,7 +137,7 @@ bool Sounds::Kind::hears(float next) {
 }
 
 void Sounds::play(const Sound* sound, const Shot& shot) {
-    if (!sound || (_paused && !shot.loop)) return;
+    if (!sound || (isSilent() && !shot.loop)) return;
     Known& before = known(*sound);
     const float loud = shot.volume * level(*sound);
     const bool isHeard = before.kind->hears(loud) || shot.loop;
@@ -204,12 +204,22 @@ void Sounds::muteMusic(bool mute) {
 
 void Sounds::pause() {
     _paused = true;
-    if (_mixer) _mixer->pause();
+    applyPause();
 }
 
 void Sounds::resume() {
     _paused = false;
-    if (_mixer) _mixer->resume();
+    applyPause();
+}
+
+void Sounds::setHidden(bool hidden) {
+    if (std::exchange(_hidden, hidden) != hidden) applyPause();
+}
+
+void Sounds::applyPause() {
+    if (!_mixer) return;
+    if (isSilent()) _mixer->pause();
+    else _mixer->resume();
 }
 
 }  // namespace engine

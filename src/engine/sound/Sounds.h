@@ -48,6 +48,7 @@ public:
     // Holds everything that sounds. Single shots asked for meanwhile are lost. While only the game's clock stands still, sources do too.
     void pause();
     void resume();
+    void setHidden(bool hidden);  // the same while nobody can see the window
 
     struct Played {
         const Sound* sound;
@@ -96,6 +97,8 @@ private:
     void frame();
     void readAhead();
     void applyVolumes();
+    void applyPause();
+    bool isSilent() const { return _paused || _hidden; }
 
     std::unordered_map<std::string, Recording>
         _recordings;  // by file; the device reads them until it is closed
@@ -104,7 +107,7 @@ private:
     std::vector<std::string> _unread;
     const Sound* _music = nullptr;
     Group _effects, _tunes;
-    bool _paused = false;
+    bool _paused = false, _hidden = false;
     int _covers = 0;  // pages over the scene
     std::unordered_map<const Sound*, Known> _known;
     std::map<std::string, Kind> _kinds;

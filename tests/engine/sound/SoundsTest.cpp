@@ -6,8 +6,10 @@
 
 #include <SDL2/SDL.h>
 #include <SDL2/SDL_mixer.h>
+#include <cstring>
 #include <gtest/gtest.h>
 #include <set>
+#include <unistd.h>
 
 namespace {
 
@@ -228,6 +230,24 @@ TEST_F(MixTest, AThirdOfTheFightIsHeardUntilTheLastPageIsGone) {
     EXPECT_NEAR(fight() / whole, 1, 0.01) << "a new scene";
 }
 
+TEST_F(MixTest, NothingIsHeardOfAHiddenWindowOrBehindAnAdvert) {
+    const auto isHeard = [&] {
+        loudness(20);
+        sounds.play(effect("click"));
+        return mix.playing() == 1;
+    };
+    sounds.setHidden(true);
+    EXPECT_FALSE(isHeard());
+    sounds.pause();
+    sounds.setHidden(false);
+    EXPECT_FALSE(isHeard()) << "the advert is still there";
+    sounds.setHidden(true);
+    sounds.resume();
+    EXPECT_FALSE(isHeard()) << "the window is still hidden";
+    sounds.setHidden(false);
+    EXPECT_TRUE(isHeard());
+}
+
 TEST_F(MixTest, TheSliderIsHeardAlongItsWholeWay) {
     const auto at = [&](float volume) {
         sounds.setEffectVolume(volume);
@@ -288,6 +308,65 @@ TEST_F(SoundDeviceTest, TunesFollowEachOtherAndGoOnWhereTheyWereLeft) {
     sounds.playMusic(tune("battle"));
     EXPECT_TRUE(soon([&] { return isHeard() && place() >= left; }));
     EXPECT_TRUE(app.log.empty());
+}
+
+// A tune of one level: whatever jumps in what is heard of it is the mixer's doing.
+std::string levelTune(float level, uint32_t seconds) {
+    const uint32_t rate = Mix::rate, size = 2 * rate * seconds;
+    const struct {
+        std::array<char, 4> riff{'R', 'I', 'F', 'F'};
+        uint32_t rest;
+        std::array<char, 8> wave{'W', 'A', 'V', 'E', 'f', 'm', 't', ' '};
+        uint32_t length = 16;
+        uint16_t kind = 1, channels = 1;
+        uint32_t rate, bytesInSecond;
+        uint16_t bytes = 2, bits = 16;
+        std::array<char, 4> data{'d', 'a', 't', 'a'};
+        uint32_t size;
+    } head{.rest = size + 36, .rate = rate, .bytesInSecond = 2 * rate, .size = size};
+    const std::vector<int16_t> samples(size / 2, static_cast<int16_t>(level * 32768));
+    return std::string(reinterpret_cast<const char*>(&head), sizeof head) +
+           std::string(reinterpret_cast<const char*>(samples.data()), size);
+}
+
+TEST(SoundRecordingTest, APauseFadesOutAndIn) {
+    const std::string file = std::filesystem::temp_directory_path() / fmt::format("sound-{}", getpid());
+    SDL_setenv("SDL_AUDIODRIVER", "disk", 1);
+    SDL_setenv("SDL_DISKAUDIOFILE", file.c_str(), 1);
+    {
+        TestApp app(std::vector<TestApp::File>{{"Audio/level.wav", levelTune(0.5f, 20)}});
+        Sounds& sounds = the<Sounds>();
+        ASSERT_TRUE(sounds.useDevice());
+        const auto wait = [&](auto condition) {
+            for (int i = 0; i < 1000 && !condition(); ++i) {
+                SDL_Delay(10);
+                app.steps(1);
+            }
+            EXPECT_TRUE(condition());
+        };
+        sounds.playMusic(tune("level"));
+        wait([] { return Mix_FadingMusic() == MIX_NO_FADING; });
+        for (int advert = 0; advert < 2; ++advert) {
+            sounds.resume();
+            const double from = Mix_GetMusicPosition(nullptr);
+            wait([&] { return Mix_GetMusicPosition(nullptr) > from + 0.1; });
+            sounds.pause();
+            wait([] { return Mix_PausedMusic() == 1; });
+        }
+    }
+    std::ifstream in(file, std::ios::binary);
+    const std::string bytes(std::istreambuf_iterator<char>(in), {});
+    std::filesystem::remove(file);
+    std::vector<float> heard(bytes.size() / sizeof(float));
+    std::memcpy(heard.data(), bytes.data(), heard.size() * sizeof(float));
+
+    const auto full = std::ranges::find_if(heard, [](float sample) { return sample > 0.499f; });
+    const auto silence = std::find_if(full, heard.end(), [](float sample) { return sample < 0.001f; });
+    ASSERT_NE(silence, heard.end());
+    EXPECT_GT(*std::max_element(silence, heard.end()), 0.499f);
+    float jump = 0;
+    for (auto at = full; at + 1 != heard.end(); ++at) jump = std::max(jump, std::abs(at[1] - at[0]));
+    EXPECT_LT(jump, 0.01f);
 }
 
 }  // namespace
