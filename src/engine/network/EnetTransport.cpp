@@ -2,6 +2,8 @@
 
 #include <chrono>
 #include <enet/enet.h>
+#include <utility>
+#include <vector>
 
 namespace engine {
 
@@ -16,6 +18,7 @@ constexpr size_t largestPacket = 256 * 1024, mostWaiting = 1024 * 1024;
 constexpr enet_uint32 lostAfter = 5000, lostAtLast = 10000;  // milliseconds without an answer
 // It only looks when it tries once more, each time after twice as long; with more patience a slow line would be given up after twenty seconds.
 constexpr enet_uint32 patience = 8;
+constexpr enet_uint32 longestPause = 300;  // milliseconds; a match is never as quiet, only a dead line
 
 class EnetTransport final : public Transport {
 public:
@@ -55,6 +58,7 @@ public:
         ENetEvent event;
         while (enet_host_service(_host, &event, 0) > 0) {
             next = {Event::message, static_cast<int>(event.peer - _host->peers), Channel::ordered, {}};
+            hear(*event.peer);
             if (event.type == ENET_EVENT_TYPE_CONNECT) {
                 next.kind = Event::opened;
                 enet_peer_timeout(event.peer, patience, lostAfter, lostAtLast);
@@ -88,6 +92,17 @@ public:
     }
 
 private:
+    // ENet doubles the time between its tries. So after a silence all that is ordered would stay away for up to as long again, and a line that
+    // is back might even be given up. Whatever has no time to wait is sent at once, and its tries begin anew.
+    void hear(ENetPeer& peer) {
+        const enet_uint32 now = _host->serviceTime;
+        if (now - std::exchange(_heardAt[peer.incomingPeerID], now) <= longestPause) return;
+        ENetList& sent = peer.sentReliableCommands;
+        for (ENetListIterator i = enet_list_begin(&sent); i != enet_list_end(&sent); i = enet_list_next(i))
+            reinterpret_cast<ENetOutgoingCommand*>(i)->roundTripTimeout = 0;
+        peer.nextTimeout = now;
+    }
+
     bool open(const ENetAddress* address, size_t peers) {
         if (enet_initialize() != 0) return false;
         _host = enet_host_create(address, peers, channels, 0, 0);
@@ -95,10 +110,12 @@ private:
         _host->maximumPacketSize = largestPacket;
         _host->maximumWaitingData = mostWaiting;
         _host->duplicatePeers = mostOfOneAddress;
+        _heardAt.resize(peers);
         return true;
     }
 
     ENetHost* _host = nullptr;
+    std::vector<enet_uint32> _heardAt;  // each peer; ENet's time
 };
 
 }  // namespace

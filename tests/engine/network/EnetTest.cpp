@@ -28,6 +28,12 @@ struct EnetTest : testing::Test, TestMatch {
         }
         return false;
     }
+    // On ENet's clock. What is sent leaves a few milliseconds apart.
+    void passQuickly(enet_uint32 milliseconds) {
+        enet_time_set(enet_time_get() + milliseconds);
+        games.frames(1, 0.001f);
+        usleep(5000);
+    }
     void joinHere() { joinAt(port); }
     void joinAt(int port) {
         games.joiner([=] {
@@ -94,6 +100,47 @@ TEST_F(EnetTest, ABadLineOnlyTakesLonger) {
     EXPECT_TRUE(soon(games.joinerThread(), [=] { return fighter(1).heard.size() == wanted; }));
     all.insert(all.begin(), "started 1");
     EXPECT_EQ(heardOnJoiner(1), all);
+}
+
+// ENet by itself tries again each time after twice as long: if a try is due soon after the shorter silence, it is long after the other one.
+TEST_F(EnetTest, ASilenceIsOverWhenTheLineIsBack) {
+    BadLine line(static_cast<uint16_t>(port + 1), static_cast<uint16_t>(port), {});
+    host();
+    joinAt(port + 1);
+    ASSERT_TRUE(soon(games.joinerThread(), [] { return TestManager::get().roomSlots().size() == 2; }));
+    bool ready = false;
+    const auto allSo = [&] {
+        return std::ranges::all_of(TestManager::get().roomSlots(),
+                                   [&](const RoomPlayer* player) { return player->readyToBegin == ready; });
+    };
+    for (const enet_uint32 silence : {3000, 4000}) {
+        line.cut();
+        ready = !ready;
+        games.host([=] { TestManager::get().roomSlots().at(0)->setReady(ready); });
+        games.joiner([=] { TestManager::get().roomSlots().at(1)->setReady(ready); });
+        for (const enet_uint32 cut = enet_time_get(); enet_time_get() - cut < silence;) passQuickly(100);
+        line.mend();
+        const enet_uint32 back = enet_time_get();
+        ASSERT_TRUE(soon(games.hostThread(), allSo));
+        ASSERT_TRUE(soon(games.joinerThread(), allSo));
+        EXPECT_LT(enet_time_get() - back, 500);
+    }
+}
+
+TEST_F(EnetTest, ADeadLineIsGivenUpAfterFiveToTenSeconds) {
+    BadLine line(static_cast<uint16_t>(port + 1), static_cast<uint16_t>(port), {});
+    host();
+    joinAt(port + 1);
+    ASSERT_TRUE(soon(games.joinerThread(), [] { return TestManager::get().roomSlots().size() == 2; }));
+    line.cut();
+    const enet_uint32 cut = enet_time_get();
+    std::array<enet_uint32, 2> lastThere{};
+    for (enet_uint32 since = 0; since < 15000; since = enet_time_get() - cut) {
+        passQuickly(100);
+        if (games.host([] { return TestManager::get().roomSlots().size() == 2; })) lastThere[0] = since;
+        if (games.joiner([] { return the<Network>().clientActive(); })) lastThere[1] = since;
+    }
+    EXPECT_THAT(lastThere, testing::Each(testing::AllOf(testing::Gt(4500), testing::Lt(12000))));
 }
 
 // A guesser would find a short password in minutes, so even the right one doesn't count at once.

@@ -23,6 +23,7 @@ public:
     ~BadLine();
     uint16_t port() const;
     void cut() { _isCut = true; }  // nothing passes any more, and nobody is told
+    void mend() { _isCut = false; }
 
     uint64_t bytesToHost() const {
         return _toHost;
