@@ -18,6 +18,7 @@ namespace {
 constexpr const char* usage =
     R"(usage: tools/netduel [--rounds 10] [--pairs 1] [--delay MS] [--jitter MS] [--loss PERCENT] [--seed 1]
        [--weapons A,B] [--map M] [--pictures FILE.png] [--networks HOST,JOINER] [--every] [--leave]
+       [--silence SECONDS]
 
 Two games without a window, each a process of its own: one opens a room, the other finds it, and they fight round after round, all by touches and
 in real time. What both see is compared, and what the line carries is measured. Ends with an error when anything differs or hangs,
@@ -25,14 +26,17 @@ when a game logs a warning or an error, and when a round takes more than 20 kB/s
 --pairs shares the rounds out among so many duels side by side. Delay and jitter count for one way. Without --weapons and --map each duel
 draws its own. --networks names two network namespaces to play in. --pictures makes a film strip of the first fight: the host's on the left,
 the same moments on the joiner's device on the right. --leave tries all ways out of a duel instead, from every moment of it.
+--silence cuts the line once in each round and mends it after so long, at most four seconds: nobody may lose the match by that, and what was held
+up must come within a second.
 --every plays as many duels as it takes for every weapon and every map to have had a turn, --pairs of them at a time, and shares
 the rounds out among them.
 )";
 
 struct Wish {
-    std::map<std::string, std::string> options{
-        {"--rounds", "10"}, {"--pairs", "1"},  {"--delay", "0"}, {"--jitter", "0"},  {"--loss", "0"},
-        {"--seed", "1"},    {"--weapons", ""}, {"--map", ""},    {"--pictures", ""}, {"--networks", ""}};
+    std::map<std::string, std::string> options{{"--rounds", "10"}, {"--pairs", "1"},  {"--delay", "0"},
+                                               {"--jitter", "0"},  {"--loss", "0"},   {"--seed", "1"},
+                                               {"--weapons", ""},  {"--map", ""},     {"--pictures", ""},
+                                               {"--networks", ""}, {"--silence", "0"}};
     bool leaves = false, every = false;
 
     bool read(int count, char** arguments) {
@@ -81,6 +85,7 @@ WatchedDuel::Settings settingsFor(const Wish& wish, int number) {
     settings.line = {.delay = wish.number("--delay") / 1000,
                      .jitter = wish.number("--jitter") / 1000,
                      .loss = wish.number("--loss") / 100};
+    settings.silence = static_cast<float>(wish.number("--silence"));
     const std::string& networks = wish.text("--networks");
     const size_t comma = std::min(networks.find(','), networks.size());
     settings.networks = {networks.substr(0, comma), networks.substr(std::min(comma + 1, networks.size()))};
@@ -116,7 +121,7 @@ double middle(std::vector<double> all) {
 struct Sum {
     int rounds = 0;
     double toHost = 0, fromHost = 0;
-    std::vector<double> lags, apart;
+    std::vector<double> lags, apart, backs;
     std::array<std::vector<double>, 2> answers;
 
     void add(const WatchedDuel::Measured& duel) {
@@ -125,6 +130,7 @@ struct Sum {
         fromHost = std::max(fromHost, duel.fromHost);
         lags.push_back(duel.lag * 1000);
         apart.push_back(duel.apart);
+        backs.insert(backs.end(), duel.backs.begin(), duel.backs.end());
         for (size_t i : {0, 1})
             answers[i].insert(answers[i].end(), duel.answers[i].begin(), duel.answers[i].end());
     }
@@ -137,6 +143,9 @@ struct Sum {
             middle(lags), middle(apart));
         fmt::print("from touch to movement: {:.0f} ms on the host's device, {:.0f} ms on the joiner's\n",
                    middle(answers[0]), middle(answers[1]));
+        if (!backs.empty())
+            fmt::print("after {} silences: {:.0f} ms until something ordered came, {:.0f} ms at most\n",
+                       backs.size(), middle(backs), *std::max_element(backs.begin(), backs.end()));
     }
 };
 

@@ -17,23 +17,29 @@ namespace {
 
 constexpr auto frameTime = std::chrono::microseconds(16667);
 
-// Leads the joiner to his bad line instead of the host.
+// Leads the joiner to his bad line instead of the host, and tells what comes from there in order.
 class Detour : public TransportAround {
 public:
     using Lead = std::function<Uri(const Uri&)>;
-    Detour(std::unique_ptr<Transport> line, Lead lead)
-        : TransportAround(std::move(line)), _lead(std::move(lead)) {}
+    Detour(std::unique_ptr<Transport> line, Lead lead, std::function<void()> hear)
+        : TransportAround(std::move(line)), _lead(std::move(lead)), _hear(std::move(hear)) {}
     bool connect(const Uri& host) override { return TransportAround::connect(_lead(host)); }
+    bool receive(Event& next) override {
+        if (!TransportAround::receive(next)) return false;
+        if (next.kind == Event::message && next.channel == Channel::ordered) _hear();
+        return true;
+    }
 
 private:
     Lead _lead;
+    std::function<void()> _hear;
 };
 
 }  // namespace
 
 DuelProcess::DuelProcess(const Settings& settings)
     : _settings(settings), _app({.assets = assetsOfProgram(), .store = {}, .seed = settings.seed}),
-      _last(steady_clock::now()) {
+      _last(steady_clock::now()), _chance(static_cast<uint32_t>(settings.seed)) {
     setLogListener([this](LogLevel level, const std::string& text) {
         if (level != LogLevel::info) tell("log " + text);
     });
@@ -42,12 +48,13 @@ DuelProcess::DuelProcess(const Settings& settings)
 }
 
 std::unique_ptr<Transport> DuelProcess::lineToHost() {
-    return std::make_unique<Detour>(Transport::onEnet(), [this](Uri host) {
+    const auto lead = [this](Uri host) {
         _line = std::make_unique<BadLine>(0, host.port, _settings.line, host.host);
         host.host = "127.0.0.1";
         host.port = _line->port();
         return host;
-    });
+    };
+    return std::make_unique<Detour>(Transport::onEnet(), lead, [this] { hearOrdered(); });
 }
 
 void DuelProcess::run() {
@@ -74,6 +81,7 @@ void DuelProcess::run() {
 void DuelProcess::frame() {
     const auto now = steady_clock::now();
     _app.frame(duration<float>(now - std::exchange(_last, now)).count());
+    interruptLine();
     obey();
     std::this_thread::sleep_until(now + frameTime);
 }
@@ -94,9 +102,27 @@ void DuelProcess::obey() {
 void DuelProcess::tell(const std::string& told) {
     if (told == "go") countTraffic(true);
     if (told == "end") countTraffic(false);
+    if (told == "go") _silentFrom = steady_clock::now() + std::chrono::milliseconds(3000 + _chance() % 3000);
+    if (told == "end") _silentFrom = {};
     std::string line = told + "\n";
     std::replace(line.begin(), line.end() - 1, '\n', ' ');
     [[maybe_unused]] const ssize_t written = write(_settings.report, line.data(), line.size());
+}
+
+// The line is dead once in each fight, at any moment after the sticks were measured.
+void DuelProcess::interruptLine() {
+    const auto now = steady_clock::now();
+    const bool isSilent =
+        now >= _silentFrom && now < _silentFrom + duration<double>(_settings.player.silence);
+    if (!_line || isSilent == std::exchange(_isSilent, isSilent)) return;
+    isSilent ? _line->cut() : _line->mend();
+    _backSince = now;
+}
+
+void DuelProcess::hearOrdered() {
+    if (_isSilent || _backSince == steady_clock::time_point()) return;
+    const duration<double, std::milli> late = steady_clock::now() - std::exchange(_backSince, {});
+    tell(fmt::format("back {:.0f}", late.count()));
 }
 
 void DuelProcess::countTraffic(bool isStart) {

@@ -29,12 +29,16 @@ private:
     void obey();
     void tell(const std::string& line);
     void countTraffic(bool isStart);
+    void interruptLine();
+    void hearOrdered();
     std::unique_ptr<Transport> lineToHost();
 
     Settings _settings;
     App _app;
     std::unique_ptr<BadLine> _line;  // the joiner's
     std::optional<Film> _film;
-    std::chrono::steady_clock::time_point _last, _countedSince;
+    std::chrono::steady_clock::time_point _last, _countedSince, _silentFrom, _backSince;
+    bool _isSilent = false;
+    std::minstd_rand _chance;
     uint64_t _toHost = 0, _fromHost = 0;  // bytes before this round
 };

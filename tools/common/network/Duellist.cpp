@@ -215,7 +215,7 @@ void Duellist::act() {
 // What is still on its way arrives first.
 void Duellist::tellRound() {
     say("end");
-    _thumbs.wait(_settings.isHost ? 2.5f : 1.0f);
+    _thumbs.wait(_settings.isHost ? 2.5f + _settings.silence : 1.0f);
     const auto all = fighters();
     if (all.size() != 2) throw std::runtime_error("a fighter is gone");
     const GameManager& m = match();

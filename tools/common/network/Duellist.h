@@ -28,6 +28,7 @@ public:
             0;  // rounds; then by turns the host leads both back into the room, or the joiner goes home and comes again
         Leaving leaving{};
         bool hasProfile = false;  // he comes as he is, with the weapon and the map that he has chosen
+        float silence = 0;        // seconds for which the line may be dead in a round
     };
     struct Around {
         std::function<void()> frame;  // the next picture of his game; an exception ends the play

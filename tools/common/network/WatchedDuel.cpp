@@ -15,6 +15,7 @@ namespace {
 constexpr int firstPort = 20000;
 constexpr double patience = 60;                            // seconds without anything new
 constexpr double mostFromHost = 20000, mostToHost = 2000;  // bytes a second, over a round
+constexpr double longestBack = 1000;                       // milliseconds
 constexpr int strip = 8;                                   // pictures
 constexpr double pictureAfter = 0.4;
 
@@ -66,7 +67,8 @@ void WatchedDuel::start(size_t index) {
                                 .map = _settings.map,
                                 .port = firstPort + 2 * _settings.number,
                                 .leaveAfter = 3,
-                                .leaving = _settings.leaving},
+                                .leaving = _settings.leaving,
+                                .silence = _settings.silence},
                      .seed = _settings.seed * 2 + index,
                      .line = _settings.line,
                      .pictures = _settings.pictures.empty() ? "" : _settings.pictures + player.name + ".png",
@@ -122,6 +124,7 @@ void WatchedDuel::take(Player& player, const std::string& what, const std::strin
         for (float& one : places.at) in >> one;
     } else if (what == "round") player.rounds.push_back(told);
     else if (what == "answered") in >> player.answers.emplace_back();
+    else if (what == "back") in >> player.backs.emplace_back();
     else if (what == "traffic") in >> player.toHost.emplace_back() >> player.fromHost.emplace_back();
     else if (what == "saved") player.hasSaved = true;
     else if (what == "free") {
@@ -185,6 +188,9 @@ void WatchedDuel::compare() {
         if (host[i] != joiner[i])
             wrong.push_back(fmt::format("the host has seen \"{}\", the joiner \"{}\"", host[i], joiner[i]));
     const Player& line = _players[1];
+    for (const double late : line.backs)
+        if (late > longestBack)
+            wrong.push_back(fmt::format("nothing ordered came for {:.0f} ms after a silence", late));
     if (line.toHost.size() < joiner.size()) wrong.push_back("the line was not measured in every round");
     for (size_t i = 0; i < line.toHost.size(); ++i)
         if (line.fromHost[i] > mostFromHost || line.toHost[i] > mostToHost)
@@ -203,6 +209,7 @@ WatchedDuel::Measured WatchedDuel::measured() const {
     all.fromHost = worst(_players[1].fromHost);
     all.lag = lag(all.apart);
     all.answers = {_players[0].answers, _players[1].answers};
+    all.backs = _players[1].backs;
     return all;
 }
 

@@ -15,6 +15,7 @@ public:
         std::array<int, 2> weapons{};
         int map = 0;
         BadLine::Quality line;
+        float silence = 0;                    // seconds in each round
         std::array<std::string, 2> networks;  // namespaces of host and joiner
         std::string pictures;                 // begins the names of their files
         Duellist::Leaving leaving;
@@ -32,6 +33,7 @@ public:
         double toHost = 0, fromHost = 0;             // bytes a second, the worst round
         double lag = 0, apart = 0;                   // seconds, units
         std::array<std::vector<double>, 2> answers;  // milliseconds from touch to movement, on each device
+        std::vector<double> backs;  // milliseconds from the end of a silence to the next ordered message
     };
     Measured measured() const;
     std::vector<std::string> wrong;  // whatever must not be
@@ -49,7 +51,7 @@ private:
         std::string unread{};
         std::vector<std::string> rounds{};
         std::vector<Places> places{};
-        std::vector<double> answers{}, toHost{}, fromHost{};
+        std::vector<double> answers{}, backs{}, toHost{}, fromHost{};
         bool isFree = false, isStuck = false, isGone = false, hasSaved = false;
     };
     void start(size_t player);
