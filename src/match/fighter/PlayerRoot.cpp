@@ -131,24 +131,23 @@ void PlayerRoot::deadAnimation() {
         stars->get<Particles>()->startColor = tranHead->getBelow<Sprite>(Hidden::include)->color.withAlpha(1);
 }
 
-template <class Act> void PlayerRoot::eachBodyForPalsy(Act act) {
-    for (Body* body : object().allBelow<Body>())
-        if (!body->object().get<teleportable>()) act(*body);
-}
-
+// What a skill or its template keeps from turning is left to them.
 void PlayerRoot::OnPalsy(float palsyTime) {
-    if (_isPalsy || hasVanished()) return;
-    eachBodyForPalsy([](Body& body) { body.freeze(Freeze::rotation); });
-    _isPalsy = true;
+    if (!_stiff.empty() || hasVanished()) return;
+    for (Body* body : object().allBelow<Body>()) {
+        if (body->object().get<teleportable>() || body->constraints() == Freeze::rotation) continue;
+        body->freeze(Freeze::rotation);
+        _stiff.emplace_back(body);
+    }
     callLater("OnPalsyed", palsyTime);
 }
 
+// Also what is hidden by now: who was disarmed or has fallen gets his weapon back. What has vanished is held until it is there again.
 void PlayerRoot::OnPalsyed() {
     cancelCalls("OnPalsyed");
-    if (!std::exchange(_isPalsy, false) || hasVanished()) return;
-    eachBodyForPalsy([](Body& body) {
-        if (body.constraints() != Freeze::position) body.release(Freeze::rotation);
-    });
+    const bool isGone = hasVanished();
+    for (const Ref<Body>& body : std::exchange(_stiff, {}))
+        if (body && !(isGone && body->constraints() == Freeze::all)) body->release(Freeze::rotation);
 }
 
 void PlayerRoot::refresh(const Suit& suit) {

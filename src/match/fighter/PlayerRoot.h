@@ -40,7 +40,7 @@ public:
     bool hasVanished() const;  // a skill hides him, and holds all his parts
     void deadAnimation();
 
-    // He can't turn any part of himself. A second paralysis does not prolong the first.
+    // He can't turn any part of himself, nor what he holds. A second paralysis does not prolong the first.
     void OnPalsy(float palsyTime);
     void OnPalsyed();
 
@@ -81,17 +81,17 @@ private:
     void MoveTo(Vec3 position) { object().setPosition(position); }
     std::vector<Ref<Object>> jointedParts() const;
     void dress(PartType type, std::initializer_list<size_t> slots);
-    template <class Act> void eachBodyForPalsy(Act act);
 
     Vec2 _standing;  // where inside the root his soles stand in the rest pose
     std::vector<Vec3> _defaultPosition;
     std::vector<Ref<Body>> _bodyRigbody2dList;  // upper body, hands, thighs, feet, arms, hips, steering body
     std::vector<Ref<Collider>> _bodyColliderList;  // head, upper body, hands, thighs, feet, arms, hips
+    std::vector<Ref<Body>> _stiff;                 // by paralysis, while it lasts
     std::vector<Ref<ErrorColliderCheck>> _errorColliderChecks;
     std::vector<Ref<skinad>> _skinads;
     std::vector<Ref<Sprite>> _shoes;  // over the feet; most suits have none
     std::vector<Ref<Object>> _allSuitEffects;
     const Picture* _cacheHeadSprite = nullptr;
     int _dressIndex = -1, _avatarIndex = -1;
-    bool _isPalsy = false, _isInit = false;
+    bool _isInit = false;
 };

@@ -56,9 +56,10 @@ TEST_F(BodyPartsTest, APartThatKeepsTouchingAnotherFighterSlipsThroughHim) {
 
 TEST_F(BodyPartsTest, ParalysisTakesAwayOnlyWhatItGave) {
     Body &head = *fighter.headRigibody, &hips = *fighter.corpsDeAutreStick,
-         &chest = *fighter.tranBodyUpper->get<Body>();
+         &chest = *fighter.tranBodyUpper->get<Body>(), &hand = *fighter.tranHandLeft->get<Body>();
     head.setConstraints(Freeze::position);
     chest.setConstraints(Freeze::all);
+    hand.setConstraints(Freeze::rotation);
     fighter.OnPalsy(0.5f);
     EXPECT_EQ(hips.constraints(), Freeze::rotation);
     fighter.OnPalsy(5);
@@ -69,6 +70,7 @@ TEST_F(BodyPartsTest, ParalysisTakesAwayOnlyWhatItGave) {
     EXPECT_EQ(hips.constraints(), Freeze::none) << "the first paralysis counts";
     EXPECT_EQ(head.constraints(), Freeze::position);
     EXPECT_EQ(chest.constraints(), Freeze::position);
+    EXPECT_EQ(hand.constraints(), Freeze::rotation) << "a skill holds it";
 }
 
 TEST_F(BodyPartsTest, WhoIsStuckInsideSceneryIsPutBackWhoLiesOnTheFloorIsNot) {

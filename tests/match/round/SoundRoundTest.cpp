@@ -72,6 +72,35 @@ TEST(SoundRoundTest, ANewRoundEndsAParalysisWithItsTime) {
     EXPECT_EQ(fighter.corpsDeAutreStick->constraints(), Freeze::none);
 }
 
+// When it ends, his weapon may be put away, or he may be out of sight or out of the round.
+TEST(SoundRoundTest, AParalysisLeavesNothingStiffWhateverBefallsHimMeanwhile) {
+    constexpr int straw = 47;  // with a bubble that never turns
+    const struct {
+        const char* what;
+        void (*happens)(PlayerRoot& fighter);
+    } cases[] = {
+        {"is disarmed",
+         [](PlayerRoot& f) { f.abnormalState->EnterAbnormalState(AbnormalType::Disarm, 0.4f); }},
+        {"vanishes",
+         [](PlayerRoot& f) { f.abnormalState->EnterAbnormalState(AbnormalType::Nihility, 0.4f); }},
+        {"falls", [](PlayerRoot& f) { f.barre->SetHp(0); }},
+    };
+    ComputerDuel duel({.map = 1, .weapons = {straw, 8}, .levels = {0, 0}});
+    PlayerRoot& fighter = duel.fighter(0);
+    for (const auto& [what, happens] : cases) {
+        fighter.OnPalsy(0.2f);
+        happens(fighter);
+        steps(duel, 25);
+        if (duel.match().IsGameEnd) duel.goOn();
+        while (duel.match().IsGameReadying) duel.step();
+        for (const Body* body : fighter.object().allBelow<Body>(Hidden::include)) {
+            const std::string& part = body->object().name();
+            EXPECT_EQ(body->constraints(), part == "bubble" ? Freeze::rotation : Freeze::none)
+                << part << " of one who " << what;
+        }
+    }
+}
+
 // Nothing ends his skill before the weapons are handed out again.
 TEST(SoundRoundTest, WhoWasAGiantBeginsInHisUsualPose) {
     constexpr int giant = 52;

@@ -35,6 +35,9 @@ void FighterWatch::lookForStates() {
     if (_fighter.playerDirection->IsDizzy()) complain("begins dizzy");
     if (Game::isBraced(_fighter)) complain("begins braced");
     if (_fighter.playerDirection->GetSpeed() <= 0) complain("begins unable to walk");
+    for (const Ref<Body>& body : _bodies)
+        if (body->constraints() == Freeze::rotation)
+            complain(fmt::format("begins with a stiff {}", body->object().name()));
     for (const Ref<Collider>& part : _fighter.GetColliderList()) {
         if (!part->isEnabled()) complain("begins vanished");
         if (std::abs(part->object().localScale().y - 1) > 0.01f) complain("begins in another size");
