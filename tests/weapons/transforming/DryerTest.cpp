@@ -1,5 +1,6 @@
 #include "engine/draw/Line.h"
 #include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
 #include "weapons/effect/NearDuel.h"
 
 namespace {
@@ -36,6 +37,17 @@ TEST_F(DryerTest, ThrownItLeavesHisHandEmptyUntilItHasHit) {
     ASSERT_LT(duel.stepsUntil([&] { return isSolid(); }, 40), 40);
     EXPECT_GT(lost(), 0);
     EXPECT_NEAR(duel.stepsUntil([&] { return duel.shows("ready"); }), 200, 2);
+}
+
+// Two maps have no walls, and a battle can go without gravity.
+TEST_F(DryerTest, ThrownIntoTheOpenItComesBackAllTheSame) {
+    duel.give(29).alwaysDraw(2);
+    duel.untilReady();
+    the<Physics>().setGravity({});
+    use({0, 0.25f});
+    duel.ring.steps(100);
+    EXPECT_FALSE(isSolid());
+    EXPECT_LT(duel.stepsUntil([&] { return isSolid(); }), 1000);
 }
 
 }  // namespace
