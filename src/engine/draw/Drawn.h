@@ -14,18 +14,14 @@ public:
     virtual void draw(Painter& painter) = 0;
 
     // Where to draw it: its object's place, smoothed between two steps when there is a window.
-    Affine place() const { return smoothed(object().affine()); }
+    Affine place() const { return Smooth::placeOf(object()); }
     // How far away it is, for those of the same order.
     virtual float depth() const { return object().position().z; }
     int order() const { return _order; }
     void setOrder(int order) { _order = order; }
 
 protected:
-    Affine smoothed(const Affine& place) const { return _smooth(place); }
     int _order = 0;
-
-private:
-    mutable Smooth _smooth;
 };
 
 // A component with this draws everything on and below its object itself, like a sticker or a widget canvas. The scene passes

@@ -22,9 +22,9 @@ void Line::draw(Painter& painter) {
     paint(painter, width, startColor, endColor);
 }
 
-void Line::paint(Painter& painter, float wide, Color from, Color to) const {
+void Line::paint(Painter& painter, float wide, Color from, Color to) {
     const Vec2 way = Vec2(end) - Vec2(start);
-    const Affine shown = smoothed({way, {-way.y, way.x}, Vec2(start)});
+    const Affine shown = _smooth({way, {-way.y, way.x}, Vec2(start)});
     painter.line(shown.origin, shown.origin + shown.right, wide, from, to, round);
 }
 

@@ -19,7 +19,9 @@ public:
     float edge = 0;      // the width of its sticker edge
 
 private:
-    void paint(Painter& painter, float wide, Color from, Color to) const;
+    void paint(Painter& painter, float wide, Color from, Color to);
+
+    Smooth _smooth;
 };
 
 }  // namespace engine

@@ -3,6 +3,7 @@
 #include "engine/time/Clock.h"
 
 #include <algorithm>
+#include <unordered_map>
 
 namespace engine {
 
@@ -28,7 +29,7 @@ Affine Smooth::operator()(const Affine& now) {
     if (clock.frames() != _frame) follow(now, clock.frames() == _frame + 1, clock.steps() - _step);
     _frame = clock.frames();
     _step = clock.steps();
-    if (_byFrames) return now;
+    if (!isBetweenSteps()) return now;
     const auto sinceStep =
         static_cast<float>(clock.seconds() / static_cast<double>(Clock::step) - static_cast<double>(_step));
     const float part =
@@ -37,9 +38,47 @@ Affine Smooth::operator()(const Affine& now) {
             mix(_from.origin, _to.origin, part)};
 }
 
+class Smooth::Places {
+public:
+    const Affine& of(const Object& object) {
+        const long frame = the<Clock>().frames();
+        if (frame >= _nextTidy) tidy(frame);
+        Place& place = _all[object.number()];
+        if (std::exchange(place.frame, frame) != frame) place.shown = find(object, place.smooth);
+        return place.shown;
+    }
+
+private:
+    struct Place {
+        Smooth smooth;
+        Affine shown;
+        long frame = -1;
+    };
+    // What it hangs on is asked in every picture, or that would start anew.
+    Affine find(const Object& object, Smooth& smooth) {
+        const Affine &now = object.affine(), shown = smooth(now);
+        const Object* parent = object.parent();
+        if (!parent) return shown;
+        const Affine& carrier = of(*parent);
+        return smooth.isBetweenSteps() ? shown : carrier * (parent->affine().inverse() * now);
+    }
+    void tidy(long frame) {
+        std::erase_if(_all, [frame](const auto& it) { return it.second.frame < frame - 1; });
+        _nextTidy = frame + 1000;
+    }
+
+    std::unordered_map<uint64_t, Place> _all;  // by the objects' numbers
+    long _nextTidy = 0;
+};
+
+Affine Smooth::placeOf(const Object& object) {
+    return the<Painter>().onWindow() ? the<Places>().of(object) : object.affine();
+}
+
 void Smooth::follow(const Affine& now, bool seenBefore, long steps) {
     if (!seenBefore) {
         _from = now;
+        _steps = 0;
         _byFrames = false;
     } else if (steps > 0) {
         _from = _to;
@@ -51,7 +90,9 @@ void Smooth::follow(const Affine& now, bool seenBefore, long steps) {
     _to = now;
     const bool jumped = distance(_from.origin, _to.origin) > jump * static_cast<float>(_steps);
     const bool mirrored = _from.area() * _to.area() <= 0;
-    if (jumped || mirrored) _from = now;
+    if (!jumped && !mirrored) return;
+    _from = now;
+    _steps = 0;
 }
 
 }  // namespace engine

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/draw/Painter.h"
+#include "engine/object/Object.h"
 
 namespace engine {
 
@@ -9,12 +10,18 @@ class Smooth {
 public:
     // Asked in every picture, with the place of the moment. What was not asked in the picture before starts anew.
     Affine operator()(const Affine& now);
+    // Where an object is drawn: the same for its place, once in a picture for all who ask. One that moves in frames, or has only just
+    // appeared, goes along with what it hangs on, like pupils with a head.
+    static Affine placeOf(const Object& object);
 
 private:
+    class Places;
     void follow(const Affine& now, bool seenBefore, long steps);
+    bool isBetweenSteps() const { return !_byFrames && _steps > 0; }
 
     Affine _from, _to;
-    long _frame = -2, _step = 0, _steps = 1;  // when it was asked; steps between the two places
+    long _frame = -2, _step = 0;  // when it was asked
+    long _steps = 0;              // between the two places; 0: it has only just come to this one
     bool _byFrames = false;
 };
 

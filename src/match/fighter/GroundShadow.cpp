@@ -14,8 +14,7 @@ void GroundShadow::describe(Fields& f) {
 }
 
 void GroundShadow::drawEdge(Painter& painter) {
-    const RayHit ground =
-        the<Physics>().ray(object().position2(), {0, -1}, height, the<Layers>().mask("map"));
+    const RayHit ground = the<Physics>().ray(place().origin, {0, -1}, height, the<Layers>().mask("map"));
     if (!ground || !_picture) return;
     Affine place;
     place.origin = ground.point;

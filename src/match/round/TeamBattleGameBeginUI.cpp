@@ -1,5 +1,6 @@
 #include "match/round/TeamBattleGameBeginUI.h"
 
+#include "engine/draw/Smooth.h"
 #include "engine/widgets/Screen.h"
 #include "match/state/TeamBattleManager.h"
 #include "match/state/paint.h"
@@ -30,7 +31,7 @@ void TeamBattleGameBeginUI::lateFrame() {
     for (size_t i = 0; i < std::min(_txtScores.size(), _transPlayer.size()); ++i) {
         Object& score = _txtScores[i]->object();
         score.show(_transPlayer[i]->isShown());
-        score.setPosition(
-            the<Screen>().toUnits(_mainCamera->toScreen(_transPlayer[i]->position2() + _offset)));
+        const Vec2 head = Smooth::placeOf(*_transPlayer[i]).origin;
+        score.setPosition(the<Screen>().toUnits(_mainCamera->toScreen(head + _offset)));
     }
 }

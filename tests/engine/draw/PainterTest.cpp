@@ -170,12 +170,16 @@ TEST_F(PainterTest, AWindowIsDrawnOnInEveryFrame) {
     EXPECT_EQ(painter.pixels(), Vec2(300, 100));
 }
 
-TEST_F(PainterTest, WhatMovesInStepsOrInFramesMovesEvenlyOnAWindow) {
+TEST_F(PainterTest, WhatMovesInStepsOrInFramesOrBothMovesEvenlyOnAWindow) {
     const Window window;
-    for (const bool inSteps : {true, false})
+    for (const float inFrames : {0.0f, 2.0f, 5.0f})  // units a second; what is left of five in steps
         for (const int pictures : {60, 75, 144}) {
-            Sprite& s = sprite("colors", {-4, 0});
-            s.object().add<Walker>().inSteps = inSteps;
+            Object& carrier = Object::make("carrier");
+            carrier.setPosition(Vec2(-4, 0));
+            carrier.add<Walker>().speed = 5 - inFrames;
+            Walker& walker = sprite("colors", {}, &carrier).object().add<Walker>();
+            walker.inSteps = false;
+            walker.speed = inFrames;
             float before = 0;
             for (int i = 0; i < pictures; ++i) {
                 app.app->frame(1 / static_cast<float>(pictures));
@@ -185,12 +189,26 @@ TEST_F(PainterTest, WhatMovesInStepsOrInFramesMovesEvenlyOnAWindow) {
                 left -= 1 - colorAt({(left - 99.5f) / 20, 0}).g;
                 if (i > pictures / 5) {
                     EXPECT_NEAR(left - before, 100.0f / static_cast<float>(pictures), 0.35f)
-                        << pictures << " a second, " << i << (inSteps ? " in steps" : " in frames");
+                        << pictures << " a second, " << i << ", " << inFrames << " in frames";
                 }
                 before = left;
             }
-            s.object().destroy();
+            carrier.destroy();
         }
+}
+
+TEST_F(PainterTest, WhatAppearsOnSomethingThatMovesIsDrawnThereAtOnce) {
+    const Window window;
+    Sprite& carrier = sprite("colors", {-4, 0});
+    carrier.object().add<Walker>();
+    Sprite& rider = sprite("colors", {0, 1}, &carrier.object());
+    for (int i = 0; i < 100; ++i) {
+        rider.object().show(i % 7 > 3);
+        app.app->frame(1 / 144.0f);
+        if (rider.counts()) {
+            EXPECT_NEAR(rider.place().origin.x, carrier.place().origin.x, 1e-4f) << i;
+        }
+    }
 }
 
 }  // namespace
