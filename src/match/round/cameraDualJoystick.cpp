@@ -40,26 +40,34 @@ void cameraDualJoystick::firstRun() {
 
 void cameraDualJoystick::frame() {
     if (twoPlayerFinish && _lookTarget) {
-        glide(_lookTarget->position2(), 2);
+        const Box followed = around({_lookTarget});
+        glide(followed.center(), 2);
         cam->size = _finishCameraSize;
-        lift(_lookTarget->position2().y);
+        lift(followed.min.y);
     } else if (_isTeamBattleModel) {
         if (_transActivePlayer.empty()) return;
-        Vec2 least = _transActivePlayer.front()->position2(), most = least;
-        for (const Ref<Object>& fighter : _transActivePlayer) {
-            const Vec2 at = fighter->position2();
-            least = {std::min(least.x, at.x), std::min(least.y, at.y)};
-            most = {std::max(most.x, at.x), std::max(most.y, at.y)};
-        }
-        glide((least + most) / 2, 3);
-        cam->size = sizeFor(distance(least, most));
-        lift(least.y);
+        const Box followed = around(_transActivePlayer);
+        glide(followed.center(), 3);
+        cam->size = sizeFor(followed.size().length());
+        lift(followed.min.y);
     } else if (Joueur && Joueur2) {
-        glide((Joueur->position2() + Joueur2->position2()) / 2, _isNetworkModel ? 2 : 3);
-        const float wanted = sizeFor(distance(Joueur->position(), Joueur2->position()));
+        const Box followed = around({Joueur, Joueur2});
+        glide(followed.center(), _isNetworkModel ? 2 : 3);
+        const float wanted = sizeFor(followed.size().length());
         cam->size = _isNetworkModel ? mix(cam->size, wanted, std::min(1.0f, the<Clock>().frame())) : wanted;
-        lift(std::min(Joueur->position2().y, Joueur2->position2().y));
+        lift(followed.min.y);
     }
+}
+
+// Smoothed as the fighters are, or the scenery would tremble while they run.
+Box cameraDualJoystick::around(const std::vector<Ref<Object>>& heads) {
+    Vec2 least = heads.front()->position2(), most = least;
+    for (const Ref<Object>& head : heads) {
+        const Vec2 at = head->position2();
+        least = {std::min(least.x, at.x), std::min(least.y, at.y)};
+        most = {std::max(most.x, at.x), std::max(most.y, at.y)};
+    }
+    return {_least({.origin = least}).origin, _most({.origin = most}).origin};
 }
 
 void cameraDualJoystick::glide(Vec2 to, float speed) {

@@ -2,6 +2,7 @@
 #include "engine/prelude.h"
 
 #include "engine/draw/Camera.h"
+#include "engine/draw/Smooth.h"
 
 #include <vector>
 
@@ -24,6 +25,7 @@ public:
     Ref<Object> Joueur, Joueur2;   // whom it follows in a duel
 
 private:
+    Box around(const std::vector<Ref<Object>>& heads);
     void glide(Vec2 to, float speed);
     void lift(float lowestHead);
 
@@ -37,4 +39,5 @@ private:
     static constexpr float nowhere = 1e6f;
     float _lowestLately = nowhere;  // the height of a head
     float _finishCameraSize = 7.465f;
+    Smooth _least, _most;  // the corners of what it follows
 };

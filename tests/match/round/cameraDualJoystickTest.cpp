@@ -1,5 +1,6 @@
 #include "common/TestApp.h"
 
+#include "engine/draw/Canvas.h"
 #include "match/round/cameraDualJoystick.h"
 
 #include <gtest/gtest.h>
@@ -62,6 +63,23 @@ TEST_F(MatchCameraTest, FightersHaveMoreSkyThanGroundButNobodysFeetLeaveThePictu
         look({0, 2.6f}, {6, height});
         EXPECT_LT(lens.view().min.y, 0) << "one is " << height << " high";
         EXPECT_GT(lens.view().max.y, height + 2);
+    }
+}
+
+TEST_F(MatchCameraTest, TheSceneryPassesEvenlyWhileAFighterRuns) {
+    the<Painter>().useWindow(makeMemoryCanvas(160, 90));
+    app.app->at(Stage::afterStep, [this] { right.move({5 * Clock::step, 0, 0}); });
+    for (const int pictures : {60, 144}) {
+        right.setPosition(left.position());
+        float before = 0, way = 0;
+        for (int i = 0; i < 3 * pictures; ++i) {
+            app.app->frame(1 / static_cast<float>(pictures));
+            const float edge = lens.view().min.x, last = std::exchange(way, edge - before);
+            if (i > 2 * pictures) {
+                EXPECT_NEAR(way, last, 0.002f) << pictures << " a second, " << i;
+            }
+            before = edge;
+        }
     }
 }
 
