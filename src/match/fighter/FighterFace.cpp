@@ -19,6 +19,13 @@ void FighterFace::firstRun() {
     for (const Ref<Object>& pupil : _pupils) _eyes.push_back(pupil->localPosition());
 }
 
+// What comes over the network has no speed of its own, only its way.
+void FighterFace::step() {
+    if (!_body->isStreamed()) return;
+    const Vec2 place = _body->object().position2();
+    _streamedSpeed = (place - std::exchange(_place, place)) / Clock::step;
+}
+
 void FighterFace::frame() {
     choose();
     slidePupils();
@@ -42,7 +49,7 @@ void FighterFace::choose() {
 
 void FighterFace::slidePupils() {
     // In the face's own axes, so that they also lag behind when he tumbles.
-    const Vec2 velocity = _body->velocity();
+    const Vec2 velocity = _body->isStreamed() ? _streamedSpeed : _body->velocity();
     const Vec2 along(dot(velocity, object().affine().right), dot(velocity, object().affine().up));
     const Vec2 slide = _loose.swing(along * (_pupilTravel / _fullSpeed), _pupilTravel, the<Clock>().frame());
     for (size_t i = 0; i < _pupils.size(); ++i) _pupils[i]->setLocalPosition(_eyes[i] + Vec3(slide));

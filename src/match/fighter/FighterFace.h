@@ -16,6 +16,7 @@ class FighterFace : public Component {
 public:
     void describe(Fields& f) override;
     void firstRun() override;
+    void step() override;
     void frame() override;
     void laugh(float seconds) { _laughsFor = seconds; }  // whatever happens to him meanwhile
 
@@ -35,6 +36,7 @@ private:
     Ref<Sprite> _sprite;
     std::vector<Vec3> _eyes;  // where the pupils rest
     LoosePupils _loose;
+    Vec2 _place, _streamedSpeed;  // of a body that the network moves
     float _lastHealth = 1;
     float _laughsFor = 0;                      // seconds
     float _sinceHit = 100, _sinceMoved = 100;  // seconds

@@ -127,6 +127,25 @@ TEST(NetworkFightTest, OnAGoodLineTheJoinersFighterAnswersHardlyLaterThanTheHost
     EXPECT_LE(joiner, host + 2);
 }
 
+TEST(NetworkFightTest, ARunnersPupilsLagOnBothDevices) {
+    Fight fight({.line = {.delay = 0.01}});
+    fight.games.host([] { Fight::stick().pushed = {1, 0}; });
+    fight.games.frames(30, 1 / 60.0f);
+    const auto slide = [] {
+        const char* pupil = "head/face/left pupil";
+        const Object& rests = *resources().prefab("Prefabs/Fighter")->find(pupil);
+        return Fight::fighter(0).object().find(pupil)->localPosition().x - rests.localPosition().x;
+    };
+    float host = 0, joiner = 0;
+    for (int i = 0; i < 60; ++i) {
+        fight.games.frames(1, 1 / 60.0f);
+        host += fight.games.host(slide) / 60;
+        joiner += fight.games.joiner(slide) / 60;
+    }
+    EXPECT_GT(host, 0.02f);
+    EXPECT_NEAR(joiner, host, 0.01f);
+}
+
 // His feet follow the host's, so they touch nothing anew.
 TEST(NetworkFightTest, AJoinerWhoStandsStillCanStillJump) {
     Fight fight({.line = {.delay = 0.01}});
