@@ -60,8 +60,11 @@ void CreatureBox::SetUpdate() {
 
 // Over the box itself the bubble would be behind him most of the time.
 void CreatureBox::lateFrame() {
-    for (const Ref<Object>& sign : _objEffects)
-        if (sign->isShown()) sign->find("bubble")->setPosition(_playerRoot->tranHead->position2() + overHead);
+    for (const Ref<Object>& sign : _objEffects) {
+        if (!sign->isShown()) continue;
+        sign->setRotation({});  // before it stands upright by itself, which would take the bubble along
+        sign->find("bubble")->setPosition(_playerRoot->tranHead->position2() + overHead);
+    }
 }
 
 void CreatureBox::SetEffectActive(int index) {

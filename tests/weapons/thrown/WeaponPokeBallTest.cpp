@@ -74,6 +74,17 @@ TEST_F(WeaponPokeBallTest, NoTimeRunsWhileTheBoxFliesAndItShowsWhoIsInside) {
     EXPECT_NEAR(duel.stepsUntil([&] { return duel.shows("ready"); }), 450, 2);
 }
 
+TEST_F(WeaponPokeBallTest, TheBubbleStaysOverHisHeadHoweverTheBoxTurns) {
+    duel.untilReady();
+    const Object& bubble = *duel.weapon().find("signs")->find(lodger())->find("bubble");
+    const Object& head = *duel.ring.fighter().tranHead;
+    for (int i = 0; i < 100; ++i) {
+        duel.push(Vec2(0.2f, 0).rotated(static_cast<float>(i) * 10));
+        EXPECT_NEAR(bubble.position().x, head.position().x, 0.01f) << i;
+        EXPECT_GT(bubble.position().y, head.position().y + 2) << i;
+    }
+}
+
 TEST_F(WeaponPokeBallTest, OneThatMeetsNothingOpensAfterFiveSeconds) {
     for (const int id : {49, 63, 64}) {
         duel.give(id);
