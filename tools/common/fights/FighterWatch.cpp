@@ -2,6 +2,7 @@
 
 #include "engine/physics/Physics.h"
 #include "match/fighter/AbnormalState.h"
+#include "match/fighter/BodyPart.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
@@ -35,8 +36,9 @@ void FighterWatch::lookForStates() {
     if (_fighter.playerDirection->IsDizzy()) complain("begins dizzy");
     if (Game::isBraced(_fighter)) complain("begins braced");
     if (_fighter.playerDirection->GetSpeed() <= 0) complain("begins unable to walk");
+    // His own parts are still held by the set-up.
     for (const Ref<Body>& body : _bodies)
-        if (body->constraints() == Freeze::rotation)
+        if (!isPartOfFighter(body->object()) && body->constraints() == Freeze::rotation)
             complain(fmt::format("begins with a stiff {}", body->object().name()));
     for (const Ref<Collider>& part : _fighter.GetColliderList()) {
         if (!part->isEnabled()) complain("begins vanished");
