@@ -140,7 +140,8 @@ TEST_F(EnetTest, ADeadLineIsGivenUpAfterFiveToTenSeconds) {
         if (games.host([] { return TestManager::get().roomSlots().size() == 2; })) lastThere[0] = since;
         if (games.joiner([] { return the<Network>().clientActive(); })) lastThere[1] = since;
     }
-    EXPECT_THAT(lastThere, testing::Each(testing::AllOf(testing::Gt(4500), testing::Lt(12000))));
+    // Half a second off: it counts from the last message before the cut, and is looked at now and then.
+    EXPECT_THAT(lastThere, testing::Each(testing::AllOf(testing::Gt(4500), testing::Lt(10500))));
 }
 
 // A guesser would find a short password in minutes, so even the right one doesn't count at once.

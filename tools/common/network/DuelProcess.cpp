@@ -100,10 +100,13 @@ void DuelProcess::obey() {
 }
 
 void DuelProcess::tell(const std::string& told) {
-    if (told == "go") countTraffic(true);
-    if (told == "end") countTraffic(false);
-    if (told == "go") _silentFrom = steady_clock::now() + std::chrono::milliseconds(3000 + _chance() % 3000);
-    if (told == "end") _silentFrom = {};
+    if (told == "go") {
+        countTraffic(true);
+        _silentFrom = steady_clock::now() + std::chrono::milliseconds(3000 + _chance() % 3000);
+    } else if (told == "end") {
+        countTraffic(false);
+        _silentFrom = {};
+    }
     std::string line = told + "\n";
     std::replace(line.begin(), line.end() - 1, '\n', ' ');
     [[maybe_unused]] const ssize_t written = write(_settings.report, line.data(), line.size());
