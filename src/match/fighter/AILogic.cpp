@@ -5,7 +5,6 @@
 #include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
-#include "match/fighter/brace.h"
 #include "match/state/GameManager.h"
 #include "match/state/TeamBattleManager.h"
 
@@ -55,7 +54,7 @@ bool AILogic::worksHimselfFree(const Object& target) {
 
 int AILogic::wayHeWalks() const {
     const PlayerDirection& driver = *_playerRoot->playerDirection;
-    const bool canWalk = driver.computer().walks() && !driver.IsDizzy() && !Game::isBraced(*_playerRoot);
+    const bool canWalk = driver.computer().walks() && !driver.IsDizzy() && !driver.isRooted();
     if (!canWalk) return 0;
     const float x = driver.GetDirectionX();
     if (std::abs(x) >= 0.5f) return x < 0 ? -1 : 1;

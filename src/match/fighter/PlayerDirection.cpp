@@ -5,6 +5,7 @@
 #include "match/effects/DestroyInTime.h"
 #include "match/fighter/AILogic.h"
 #include "match/fighter/PlayerRoot.h"
+#include "match/fighter/brace.h"
 #include "match/state/GameManager.h"
 #include "match/state/TeamBattleManager.h"
 
@@ -80,9 +81,17 @@ Vec2 PlayerDirection::wantedDirection() {
     return pushed ? Vec2(pushed->GetInputDirection()) : Vec2();
 }
 
+bool PlayerDirection::isHidden() const {
+    return transRoot->get<PlayerRoot>()->hasVanished();
+}
+
+bool PlayerDirection::isRooted() const {
+    return speed <= 0 || Game::isBraced(*transRoot->get<PlayerRoot>());
+}
+
 void PlayerDirection::charge() {
-    const bool up = direction.y > jumpDistance, down = pointsDown();
-    if (!hasGround() || (!up && !down)) return ClearAbilityBarre();
+    const bool up = direction.y > jumpDistance && canJump(), down = pointsDown() && canShield();
+    if (!up && !down) return ClearAbilityBarre();
     ShowAbilityBarre(static_cast<float>(AbilityControl + 1) / (up ? 41.0f : 61.0f));
     if (++AbilityControl < jumpOrShieldTime) return;
     ClearAbilityBarre();

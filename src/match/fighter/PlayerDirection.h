@@ -56,12 +56,14 @@ public:
     float GetSpeed() const { return speed; }
     int GetColTime() const override { return ColTime; }
     bool IsDizzy() const override { return isDizzy; }
+    bool isHidden() const override;
     float numbness() const { return stunBras; }
     bool isNumb() const { return stunBras > 1; }  // he can't steer
     float charged() const;                        // of a jump or a shield, 1 is full
     float shownCharge() const { return lol; }
     bool pointsDown() const { return direction.y < shieldDistance; }  // enough to charge a shield
     float ShieldCDTime() const override { return _shieldCDTime; }
+    bool isRooted() const override;
     DestroyInTime* GetDestroyInTime() const;
     Body& steeringBody() const { return *rb; }
     const ComputerStick& computer() const { return _computer; }

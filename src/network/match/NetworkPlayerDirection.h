@@ -14,6 +14,8 @@ public:
     void SetColTime(int time) override { local().SetColTime(time); }
     int GetColTime() const override { return local().GetColTime(); }
     bool IsDizzy() const override { return local().IsDizzy(); }
+    bool isHidden() const override { return local().isHidden(); }
+    bool isRooted() const override { return local().isRooted(); }
     void TakeJump() override { command(&NetworkPlayerDirection::CmdTakeJump); }
     void TakeShiled() override { command(&NetworkPlayerDirection::CmdTakeShiled); }
     void ClearAbilityBarre() override { local().ClearAbilityBarre(); }
@@ -21,7 +23,7 @@ public:
 private:
     void CmdTakeJump();
     void CmdTakeShiled() {
-        if (!IsDizzy()) local().TakeShiled();
+        if (!IsDizzy() && !isHidden()) local().TakeShiled();
     }
     void UpdateAbilityBarreColor();
     void sideChanged();

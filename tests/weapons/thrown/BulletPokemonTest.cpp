@@ -236,6 +236,17 @@ TEST_F(BulletArticunoTest, SlowsThenFreezesAndLetsGo) {
     EXPECT_FALSE(stage.creature->object().isShown());
 }
 
+TEST_F(BulletArticunoTest, NobodyJumpsInTheIce) {
+    stage.letOut();
+    untilSpeed(2);
+    stage.duel.ring.steps(35);
+    stage.duel.ring.stick(1).pushed = {0, 0.25f};
+    untilSpeed(0);
+    const float height = stage.enemy().tranBodyUpper->position().y;
+    stage.duel.ring.steps(45);
+    EXPECT_NEAR(stage.enemy().tranBodyUpper->position().y, height, 0.5f);
+}
+
 TEST_F(BulletArticunoTest, WithoutDamageItStillSlowsAndStops) {
     GameManager::Instance()->isNotHurtSetting = true;
     stage.letOut();
