@@ -36,6 +36,8 @@ public:
     // ---- who asks
     std::vector<Touch> touches() const;  // the fingers that are down
     bool isHeld(std::string_view key) const;
+    // The one that went down last stands last.
+    const std::vector<std::string>& heldKeys() const { return _held; }
     bool wentDown(std::string_view key) const;  // in this frame
     // During one frame for each press, however long the key is held. On a keyboard it is Escape.
     bool backPressed() const { return wentDown("AC Back") || wentDown("Escape"); }

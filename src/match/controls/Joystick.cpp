@@ -1,5 +1,6 @@
 #include "match/controls/Joystick.h"
 
+#include "engine/time/Clock.h"
 #include "engine/widgets/Input.h"
 #include "match/controls/SavedPlace.h"
 #include "match/state/GameManager.h"
@@ -45,14 +46,29 @@ bool Joystick::IsTouching() const {
     return usable() && (_finger || keys() != Vec2());
 }
 
+// Nobody lifts two fingers in the same moment, and who turns round doesn't mean to let go. So what has come up counts a little longer.
 Vec2 Joystick::keys() const {
+    constexpr double lifting = 0.06;  // seconds
+    const Vec2 held = heldKeys();
+    const auto isLess = [](float now, float before) { return now == 0 || now * before > 0; };
+    const bool lifts = isLess(held.x, _input.x) && isLess(held.y, _input.y) &&
+                       the<Clock>().unscaledSeconds() - _heldAt < lifting;
+    return lifts ? _input : held;
+}
+
+Vec2 Joystick::heldKeys() const {
     const Vec2 own = ownKeys();
     return own == Vec2() && _other && !_other->counts() && playsAlone() ? _other->ownKeys() : own;
 }
 
+// Of two opposite ones the later wins.
 Vec2 Joystick::ownKeys() const {
-    const auto held = [](const std::string& key) { return the<Input>().isHeld(key) ? 1.0f : 0.0f; };
-    return Vec2(held(_right) - held(_left), held(_up) - held(_down)).normalized() * full;
+    Vec2 way;
+    for (const std::string& key : the<Input>().heldKeys()) {
+        if (key == _left || key == _right) way.x = key == _left ? -1 : 1;
+        if (key == _down || key == _up) way.y = key == _down ? -1 : 1;
+    }
+    return way.normalized() * full;
 }
 
 // ---- a finger
@@ -87,11 +103,24 @@ void Joystick::follow(Vec2 finger) {
     // Only by what the finger is too far, so it doesn't matter how often a moving finger is asked for its place.
     if (!joystickStaysInFixedPosition && part < 1)
         _shift = keptInside(_initialPosition + _shift + way * (1 - part)) - _initialPosition;
-    push(wanted * part);
+    _wanted = wanted * part;
+    heed();
+}
+
+// Thumbs come back to the middle before they lift, as with a real stick, and past it. So a firm push counts a little longer, unless another
+// firm one follows.
+void Joystick::heed() {
+    constexpr double comingBack = 0.1;  // seconds
+    const double now = the<Clock>().unscaledSeconds();
+    if (_wanted.length() >= full / 2) _wasFirm = now;
+    else if (now - _wasFirm < comingBack) return;
+    if (_wanted != _input) push(_wanted);
 }
 
 void Joystick::letGo() {
     _finger.reset();
+    _wanted = {};
+    _wasFirm = -1;
     _shift = {};
     push({});
     skillAttack.raise();
@@ -104,8 +133,10 @@ void Joystick::push(Vec2 input) {
 }
 
 void Joystick::frame() {
-    if (_finger || !usable()) return;
+    if (!usable()) return;
+    if (_finger) return heed();
     const Vec2 pushed = keys();
+    if (pushed == heldKeys()) _heldAt = the<Clock>().unscaledSeconds();
     if (pushed == _input) return;
     if (pushed == Vec2()) letGo();
     else push(pushed);

@@ -40,8 +40,10 @@ public:
 private:
     bool usable() const { return counts() && !_isEditorModel; }
     Vec2 keys() const;
+    Vec2 heldKeys() const;
     Vec2 ownKeys() const;
     void follow(Vec2 finger);
+    void heed();
     void push(Vec2 input);
     void letGo();
     void show();
@@ -61,7 +63,10 @@ private:
     bool _steers = false;  // the finger has left its slack
     Vec2 _came;            // where it came down
     Vec2 _shift;           // how far the ring has come along
+    Vec2 _wanted;          // where the finger pushes it
+    double _wasFirm = -1;  // when it last did so firmly, in real seconds since the start
     Vec2 _input;
+    double _heldAt = 0;  // when all keys that count were last down, in real seconds
 };
 
 // The one in the left half of the screen: player 1's where two share it.

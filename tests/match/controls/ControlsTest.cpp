@@ -129,7 +129,7 @@ TEST_F(ControlsTest, AHeldStickDoesTheSameAtAnyRate) {
 
 TEST_F(ControlsTest, AFingerThatTremblesWhereItCameDownDoesNotSteer) {
     input.down(1, {200, 200});
-    input.move(1, {203, 198});
+    input.move(1, {206, 195});
     frame();
     EXPECT_EQ(left().GetInputDirection(), Vec3());
     input.move(1, {210, 200});
@@ -137,6 +137,19 @@ TEST_F(ControlsTest, AFingerThatTremblesWhereItCameDownDoesNotSteer) {
     input.move(1, {202, 200});
     frame();
     expectNear(direction(left()), {1, 0});
+}
+
+// The ring has come along, so he lifts beyond its middle.
+TEST_F(ControlsTest, AThumbThatComesBackBeforeItLiftsHasAimedWhereItPushed) {
+    input.down(1, {200, 200});
+    const auto moveTo = [&](float x) {
+        input.move(1, {x, 200});
+        frame();
+        expectNear(direction(left()), {1, 0});
+    };
+    for (const float x : {250, 300, 280, 250, 220, 205, 200}) moveTo(x);
+    for (int i = 0; i < 6; ++i) frame();
+    expectNear(direction(left()), {-1, 0}, 0.05f);  // he stays there, so he means it
 }
 
 TEST_F(ControlsTest, WhatIsHiddenOrEditedLetsGo) {
@@ -179,9 +192,51 @@ TEST_F(ControlsTest, KeysPushTheSticksAndShowIt) {
     EXPECT_TRUE(DualJoystickTouchContoller::isTwoPlayerTouch()) << "two played for more than 3 s";
     input.release("W");
     input.release("D");
-    frame();
+    for (int i = 0; i < 4; ++i) frame();
     EXPECT_EQ(left().GetInputDirection(), Vec3());
     expectNear(knob(left()), {});
+}
+
+// Two fingers are never lifted in the same moment.
+TEST_F(ControlsTest, WhoLetsGoOfTwoKeysOneByOneHasAimedBetweenThem) {
+    for (const char* key : {"W", "D"}) input.press(key);
+    frame();
+    input.release("W");
+    app.app->frame(0.05f);
+    expectNear(direction(left()), Vec2(1, 1).normalized());
+    input.release("D");
+    frame();
+    EXPECT_FALSE(left().IsTouching());
+}
+
+TEST_F(ControlsTest, WhoTurnsRoundHasNotLetGo) {
+    int used = 0;
+    left().skillAttack.add(&left(), [&] { ++used; });
+    for (const bool overlaps : {true, false}) {
+        input.press("D");
+        frame();
+        overlaps ? input.press("A") : input.release("D");
+        app.app->frame(0.03f);
+        overlaps ? input.release("D") : input.press("A");
+        frame();
+        expectNear(direction(left()), {-1, 0});
+        EXPECT_EQ(used, 0);
+        input.release("A");
+        frame();
+        app.app->frame(0.06f);
+        EXPECT_EQ(std::exchange(used, 0), 1);
+    }
+}
+
+TEST_F(ControlsTest, WhoHasLetOneKeyGoBeforeAimsAlongTheOther) {
+    for (const char* key : {"W", "D"}) input.press(key);
+    frame();
+    input.release("D");
+    frame();
+    app.app->frame(0.1f);
+    input.release("W");
+    frame();
+    expectNear(direction(left()), {0, 1});
 }
 
 TEST_F(ControlsTest, NothingLiesUnderANotchOnAnyScreen) {
@@ -255,11 +310,12 @@ struct Driver : Component, IPlayerDirection {
     void SetColTime(int time) override { ground = time; }
     int GetColTime() const override { return ground; }
     bool IsDizzy() const override { return dizzy; }
+    bool isRooted() const override { return rooted; }
     void TakeJump() override { ++jumps; }
     void TakeShiled() override { ++shields; }
     void ClearAbilityBarre() override {}
     int ground = 100, jumps = 0, shields = 0;
-    bool dizzy = false;
+    bool dizzy = false, rooted = false;
 };
 const Registered<Driver> driverClass("TestDriver");
 
@@ -308,6 +364,11 @@ TEST_F(TwoHandTest, AJumpNeedsTheGroundAndAPause) {
     driver.ground = 31;
     hands.TakeJump();
     EXPECT_EQ(driver.jumps, 2);
+    hands.jumpCDTime = 0;
+    driver.rooted = true;
+    hands.TakeJump();
+    EXPECT_EQ(driver.jumps, 2);
+    EXPECT_TRUE(hands.jumpActive());
 }
 
 TEST_F(TwoHandTest, WhoIsDizzyHasGreyButtonsForJumpAndShield) {
