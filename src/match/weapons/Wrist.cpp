@@ -10,6 +10,7 @@ constexpr float shortWay = 45;                         // degrees past straight 
 }  // namespace
 
 void Wrist::take(Joint* joint, Object& chest) {
+    if (_givesWay) setFree(false);
     _hinge = dynamic_cast<HingeJoint*>(joint);
     _chest = &chest;
     if (_points) setPointing(true);
@@ -33,13 +34,15 @@ void Wrist::pointTo(Vec2 aim) {
     float turn = wrappedDegrees(aim.degrees() - weapon.rotation());
     const bool passesFloor = now.x * aim.x < 0 && now.rotated(turn / 2).y < 0 && std::abs(turn) > shortWay;
     if (passesFloor) turn += turn < 0 ? 360 : -360;
-    weapon.turnBy(std::clamp(turn, -quickestAim, quickestAim));
+    const float most = atMost(quickestAim);
+    weapon.turnBy(std::clamp(turn, -most, most));
 }
 
 void Wrist::pointAtOnce(Vec2 aim) {
     if (!_points || !_hinge || _hinge->body()->constraints() & Freeze::rotation) return;
     _hinge->object().pointRight(aim);
     _hinge->body()->setAngularVelocity(0);
+    _hinge->body()->turnBy(0);  // or it would go on to where it was turning, all at once, and throw him up
 }
 
 // Who turns round has his weapon behind him. There it would stay for as long as he walks, since it is too long to get past the floor below
@@ -53,7 +56,7 @@ void Wrist::bringAhead(Vec2 way) {
     _givesWay = trails;
     if (!trails) return;
     const bool pointsBack = _hinge->object().right().x * way.x < 0;
-    _hinge->body()->turnTowards(pointsBack ? 90 : way.x > 0 ? 0 : 180, quickestSwing);
+    _hinge->body()->turnTowards(pointsBack ? 90 : way.x > 0 ? 0 : 180, atMost(quickestSwing));
 }
 
 bool Wrist::trails(float way) const {

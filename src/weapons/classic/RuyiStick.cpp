@@ -75,6 +75,7 @@ void RuyiStick::RpcChangeFlyLeft(bool left) {
 
 void RuyiStick::SetSkillActive(bool active) {
     _isZoom = active && kind() == zoom;
+    _wrist.setFree(_isZoom);  // who turned it round while it is long would vault out of the picture
     _zoomTime = 0;
     grow(1);
     const bool flies = active && kind() == flight;

@@ -3,6 +3,8 @@
 #include "match/fighter/CollisionWeapon.h"
 #include "network/match/NetworkWeaponBase.h"
 
+#include <algorithm>
+
 namespace Game {
 
 namespace {
@@ -11,6 +13,7 @@ const OnlineWeapon<WeaponZanGeTsu> online("NetworkWeaponZanGeTsu",
                                           {{"PlayWave", "RpcSkillActive"},
                                            {"SetReadyEffectActive", "RpcSetSkillFog"},
                                            {"SetSkillActive", "RpcSkillReady"}});
+constexpr float growth = 0.09f;  // of its full size, in a step
 }  // namespace
 
 void WeaponZanGeTsu::describe(Fields& f) {
@@ -19,6 +22,12 @@ void WeaponZanGeTsu::describe(Fields& f) {
     f("_objWavePrefab", _objWavePrefab)("_fireEffect", _fireEffect)("_clipFire", _clipFire);
     f("_objFogEffect", _objFogEffect);
     f.operation("PlayWave", &WeaponZanGeTsu::PlayWave);
+}
+
+// Large at once, it would be in the floor, and throw up him who aims there.
+void WeaponZanGeTsu::step() {
+    if (_skillEffect->isShown() && _size < 1) setSize(_size = std::min(_size + growth, 1.0f));
+    TimedSkill::step();
 }
 
 void WeaponZanGeTsu::startRound() {
@@ -50,8 +59,7 @@ void WeaponZanGeTsu::PlayWave() {
 
 void WeaponZanGeTsu::SetSkillActive(bool active) {
     TimedSkill::SetSkillActive(active);
-    const float size = active ? 1 : _knifeScale;
-    setSize(size);
+    if (!active) setSize(_size = _knifeScale);
     _collision->DAMAGE = active ? _damage * 2 : _damage;
     if (!active) _objFogEffect->hide();
 }

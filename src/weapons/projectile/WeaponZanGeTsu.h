@@ -10,6 +10,7 @@ class WeaponZanGeTsu : public Shooting<> {
 public:
     WeaponZanGeTsu() : Shooting(_bulletPool) {}
     void describe(Fields& f) override;
+    void step() override;
 
 protected:
     void startRound() override;
@@ -26,6 +27,7 @@ private:
     float _moveForce = 10;     // times the length of a step: newton
     float _damage = 0.05f;     // of the small one
     float _knifeScale = 0.6f;  // how large that is
+    float _size = 1;           // how large it is now
     Ref<Object> _objWavePrefab, _objFogEffect, _fireEffect;
     const Sound* _clipFire = nullptr;
     BulletPool<BulletZanGeTsuWave> _bulletPool;

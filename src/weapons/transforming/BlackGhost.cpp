@@ -36,6 +36,8 @@ void BlackGhost::SetSkillActive(bool active) {
         drawn.get<SolidWhenFree>()->pass();
     }
     drawn.show(active);
+    // It is too long to get ahead by itself when he turns round.
+    _wrist.take(active ? _otherSwordJoint.get() : _joint.get(), *_playerRoot->tranBodyUpper);
 }
 
 void BlackGhost::GameEndResetWeapon() {

@@ -53,9 +53,9 @@ TEST(DizzyWristTest, WhoIsDizzySwingsNothingOverHisHead) {
     }
 }
 
-// Telescope, pepper mill and lollipop are long, and point where he aims.
-TEST(PointingWristTest, HisFirstStepAndATurnKeepHimOnTheFloor) {
-    for (const int id : {21, 35, 75})
+// Telescope, pepper mill and lollipop point where he aims. Weather vane, broom, straw and ruler reach the floor.
+TEST(LongWeaponTest, HisFirstStepAndATurnKeepHimOnTheFloor) {
+    for (const int id : {21, 35, 75, 41, 45, 47, 71})
         for (const float way : {1.0f, -1.0f})
             for (const int stood : {5, 60, 100, 150}) {
                 WeaponDuel duel(id);
@@ -68,6 +68,26 @@ TEST(PointingWristTest, HisFirstStepAndATurnKeepHimOnTheFloor) {
                     highest = std::max(highest, chest.position().y);
                 }
                 EXPECT_LT(highest, height + 1.5f) << id << ", after " << stood << " steps";
+            }
+}
+
+// He taps his stick to the floor, quicker than they turn, and their skills begin.
+TEST(PointingWristTest, ATapToTheFloorDoesNotThrowHimUp) {
+    constexpr float jump = 4;
+    for (const int id : {32, 46, 75, 79})  // wand, guitar, lollipop, watering can
+        for (const float aim : {-135.0f, -105.0f, -90.0f, -60.0f})
+            for (const int steps : {2, 3, 5, 20}) {
+                WeaponDuel duel(id);
+                duel.ring.steps(150);
+                const Object& chest = *duel.ring.fighter().tranBodyUpper;
+                const float height = chest.position().y;
+                float highest = height;
+                for (int step = 0; step < 90; ++step) {
+                    duel.push(step < steps ? Vec2(0.25f, 0).rotated(aim) : Vec2());
+                    highest = std::max(highest, chest.position().y);
+                }
+                EXPECT_LT(highest, height + jump)
+                    << id << ", " << aim << " degrees for " << steps << " steps";
             }
 }
 

@@ -42,7 +42,7 @@ TEST(AimTest, WeaponsThatAimPointAlongTheStick) {
             WeaponDuel duel(id);
             duel.stepsUntil([&] { return !duel.weapons[1]->isCooling(); });  // from then on his aim counts
             duel.ring.stick().pushed = aim;
-            duel.ring.steps(15);
+            duel.ring.steps(30);  // long ones turn slowly
             float error = 0;
             for (int i = 0; i < 20; ++i) {
                 duel.ring.steps(1);
@@ -93,6 +93,7 @@ TEST(WeaponSizeTest, WhatOthersDoCountsBesideItsOwn) {
     weapon.shrink(other, 0.5f);
     duel.untilReady();
     duel.useSkill();
+    duel.ring.steps(5);  // it grows
     EXPECT_FLOAT_EQ(duel.weapon().localScale().x, 0.25f);
     weapon.unshrink(one);
     weapon.unshrink(other);

@@ -22,6 +22,7 @@ struct WeaponZanGeTsuTest : testing::Test {
 };
 
 TEST_F(WeaponZanGeTsuTest, UsedTwiceItSendsOffAWave) {
+    duel.ring.steps(5);  // it grows
     EXPECT_TRUE(isLarge());
     EXPECT_TRUE(duel.shows("fog"));
     const float damage = blows.DAMAGE;

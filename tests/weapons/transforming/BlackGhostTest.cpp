@@ -20,6 +20,14 @@ TEST_F(BlackGhostTest, TheOtherOneIsInHisHandForFourOfEightSeconds) {
     EXPECT_NEAR(duel.stepsUntil([&] { return duel.shows("ready"); }), 200, 2);
 }
 
+TEST_F(BlackGhostTest, WhoTurnsRoundHasTheOtherOneAheadToo) {
+    use();
+    for (const float side : {0.25f, -0.25f}) {
+        for (int step = 0; step < 70; ++step) duel.push({side, 0});
+        EXPECT_GT(part("stale").right().x * side, 0);
+    }
+}
+
 TEST_F(BlackGhostTest, HeKeepsItWhenHeIsDisarmedButNotBeyondTheRound) {
     use();
     duel.weapons[1]->OnDisarm();
