@@ -153,6 +153,9 @@ TEST_P(EverySkillTest, NothingFiresWhileHeIsDisarmed) {
     use();
     EXPECT_FALSE(weapon->isCooling());
     EXPECT_TRUE(bearer.object().find("health/disarmed")->isShown());
+    bearer.abnormalState->ExitAbnormalState(AbnormalType::Disarm);
+    steps(3);
+    EXPECT_FALSE(weapon->isCooling()) << "he let go before he had it back";
 }
 
 TEST_P(EverySkillTest, TheButtonFiresItAndTellsWhenItCanBeUsedAgain) {

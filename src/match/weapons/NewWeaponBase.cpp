@@ -170,7 +170,9 @@ void NewWeaponBase::OnDisarm() {
     object().hide();
 }
 
+// Who has let go meanwhile has to push the stick again, or it would fire by itself.
 void NewWeaponBase::ExitDisarm() {
+    _isSkillReady = false;
     object().show();
 }
 
@@ -185,6 +187,12 @@ Vec2 NewWeaponBase::GetInputDirection() const {
     if (_dirPlayer->isComputer()) return _dirPlayer->GetDirection() * Joystick::full;
     const IJoystick* stick = _dirPlayer->stick();
     return stick ? Vec2(stick->GetInputDirection()) : Vec2();
+}
+
+// Who lets go while the game stands still has paused it, and not fired.
+void NewWeaponBase::frame() {
+    const bool isPaused = _isSkillReady && the<Clock>().stopped();
+    if (isPaused && !_controllerByTwoHand && GetInputDirection() == Vec2()) _isSkillReady = false;
 }
 
 void NewWeaponBase::UpdateDirection() {

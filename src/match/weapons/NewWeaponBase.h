@@ -22,6 +22,7 @@ namespace Game {
 class NewWeaponBase : public WeaponObject {
 public:
     void describe(Fields& f) override;
+    void frame() override;
 
     virtual void OnInit(GamingPlayerManager* manager, int playerIndex);  // fighters count from 1 here
     // Whose layers it lies on, with all below it. The template lies on those of the first fighter.

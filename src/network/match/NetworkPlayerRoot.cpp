@@ -13,6 +13,8 @@
 #include "network/rooms/NetworkDuelRoomManager.h"
 #include "profile/progression/NetworkDuelData.h"
 
+#include <utility>
+
 namespace {
 const Online<PlayerRoot, NetworkPlayerRoot> online("NetworkPlayerRoot",
                                                    {{"MoveTo", "RpcSetPlayerPosition"}, {"OnPalsyed", ""}});
@@ -72,7 +74,14 @@ Vec2 NetworkPlayerRoot::ownStick() const {
 void NetworkPlayerRoot::CmdUpdataInput(Vec3 pos) {
     if (isOwnedHere()) return;  // the stick itself is here
     const Vec2 pushed(pos);
-    _input = pushed.length() > Joystick::full ? pushed.normalized() * Joystick::full : pushed;
+    _told = pushed.length() > Joystick::full ? pushed.normalized() * Joystick::full : pushed;
+    if (_input == Vec2()) _isSeen = false;
+    if (_told != Vec2() || _isSeen) _input = _told;
+}
+
+// A short push and its end may come together, when the line was late. It counts for a step all the same, or his skill would not be used.
+void NetworkPlayerRoot::step() {
+    if (!isOwnedHere() && std::exchange(_isSeen, true)) _input = _told;
 }
 
 bool NetworkPlayerRoot::isHeard() const {

@@ -14,6 +14,7 @@ public:
     void networkStopped() override;
     void disabled() override { push({}); }  // nobody steers who isn't there
     void frame() override;
+    void step() override;
 
     int playerIndex() const override { return _playerIndex; }
     void setPlayerIndex(int index) override { _playerIndex = index; }
@@ -36,5 +37,7 @@ private:
     Synchronised<int> _playerIndex;
     Synchronised<Ref<Object>> weapon;
     Vec2 _input;
+    Vec2 _told;               // the last that the host has heard of his stick
+    bool _isSeen = true;      // a step has seen it pushed
     bool _isTwoHand = false;  // what the host knows of the control scheme
 };

@@ -79,7 +79,7 @@ void TimedSkill::startRound() {
 void TimedSkill::step() {
     if (!decides() || !_dirPlayer) return;
     UpdateDirection();
-    if (IsSkillReady()) UseSkill(false);
+    if (IsSkillReady()) UseSkill();
     UpdateSkill();
 }
 
@@ -96,11 +96,11 @@ void TimedSkill::stepUnseen() {
 }
 
 void TimedSkill::TakeSkill() {
-    if (_isSkillReady && !isDisarmed()) UseSkill(true);
+    if (_isSkillReady && !isDisarmed()) UseSkill();
 }
 
 // Who asks too early has to push the stick again.
-void TimedSkill::UseSkill(bool byButton) {
+void TimedSkill::UseSkill() {
     _isSkillReady = false;
     if (!_isUsingSkill && (_isStateCooling || !canUseSkill())) return;
     _wrist.pointAtOnce(_fireDir);
@@ -112,7 +112,6 @@ void TimedSkill::UseSkill(bool byButton) {
     announce(&TimedSkill::SetReadyEffectActive, false);
     announce(&TimedSkill::SetSkillActive, true);
     OnSkillStart();
-    if (!byButton) return;
     if (_stateCD > 0) announce(&TimedSkill::SetSkillCD, _isUsingSkill ? _stateCD : _curTime);
     else if (_isUsingSkill) announce(&TimedSkill::SetSkillInActiveState);
 }

@@ -48,7 +48,7 @@ protected:
     const Sound *_skillClip = nullptr, *_endClip = nullptr;  // when it begins, and when it is over
 
 private:
-    void UseSkill(bool byButton);
+    void UseSkill();
     void UpdateSkill();
 
     bool _isSeen = false;          // what the skill does, on this device

@@ -190,6 +190,14 @@ TEST(ButtonDuelTest, ASkillThatRestsAlsoRestsOnAButtonThatComesLater) {
     EXPECT_TRUE(skill.isCooling());
     app.steps(60);
     EXPECT_FALSE(skill.isCooling());
+
+    UI::ControlModeCtrl::SelectControllerType(ControllerType::LeftHand);
+    the<Input>().press("D");
+    app.steps(5);
+    the<Input>().release("D");
+    app.steps(5);
+    UI::ControlModeCtrl::SelectControllerType(ControllerType::TwoHand);
+    EXPECT_FALSE(skill.IsActiveState()) << "he has used it with the stick";
 }
 
 TEST(ButtonDuelTest, TheSkillButtonFiresTheWeaponAndRestsAtEachStart) {

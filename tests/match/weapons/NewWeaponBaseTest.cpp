@@ -1,5 +1,6 @@
 #include "common/fights/ComputerDuel.h"
 #include "engine/physics/Physics.h"
+#include "engine/time/Standstill.h"
 #include "match/weapons/WeaponDuel.h"
 #include "weapons/AllWeapons.h"
 
@@ -71,5 +72,20 @@ TEST_P(RightHandTest, FollowsHisStickWhereverHeIsWithoutGravity) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Weapons, RightHandTest, testing::Values(36, 59, 65, 66, 68, 69));
+
+TEST(PausedWeaponTest, WhoLetsGoInABreakHasNotFired) {
+    for (const bool breaks : {false, true}) {
+        WeaponDuel duel(48);
+        duel.untilReady();
+        duel.push();
+        Object& reason = Object::make("break");
+        if (breaks) the<Standstill>().begin(reason);
+        duel.ring.stick().pushed = {};
+        App::current().frame(0.1f);
+        the<Standstill>().end(reason);
+        duel.ring.steps(3);
+        EXPECT_EQ(duel.weapons[1]->isUsingSkill(), !breaks);
+    }
+}
 
 }  // namespace

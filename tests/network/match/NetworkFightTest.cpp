@@ -199,6 +199,18 @@ TEST(NetworkFightTest, AJumpThatTheLineHeldBackCountsButNobodyJumpsWithoutARest)
     EXPECT_FALSE(jumps());
 }
 
+TEST(NetworkFightTest, AShortPushThatTheLineHeldBackUsesTheSkill) {
+    Fight fight({.line = {.delay = 0.01}, .hasButtons = false});
+    fight.games.frames(150);
+    fight.games.joiner([&] { fight.games.line.fallSilent(0.15); });
+    for (const Vec2 way : {Vec2(0.25f, 0), Vec2()}) {
+        fight.games.joiner([way] { Fight::stick().pushed = way; });
+        fight.games.frames(3);
+    }
+    EXPECT_TRUE(fight.games.until(
+        fight.games.hostThread(), [] { return weapon(1)->isUsingSkill(); }, 50));
+}
+
 TEST(NetworkFightTest, NobodysStickGoesFurtherThanAllSticksDo) {
     Fight fight({});
     const auto push = [&](Vec2 by) {
