@@ -1,6 +1,7 @@
 #include "match/arena/MapAbnormalState.h"
 
 #include "engine/draw/Particles.h"
+#include "engine/object/Layers.h"
 #include "engine/physics/Collider.h"
 #include "engine/sound/Sounds.h"
 #include "match/fighter/BodyPart.h"
@@ -17,8 +18,10 @@ void MapAbnormalState::describe(Fields& f) {
     f.operation("PlayEffect", &MapAbnormalState::PlayEffect);
 }
 
+// Not who dashes over it: disarmed on the way he would lie there until he has his weapon back, and nobody could hit him.
 void MapAbnormalState::triggerEnter(Collider& other) {
     if (!decides() || !isPartOfFighter(other.object())) return;
+    if (other.object().layer() == the<Layers>().number("invicible")) return;
     const PlayerRoot* fighter = other.object().getAbove<PlayerRoot>();
     if (!fighter) return;
     fighter->abnormalState->EnterAbnormalState(abnormalType, time);

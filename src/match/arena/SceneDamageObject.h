@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/prelude.h"
 
+#include <map>
+
 // Hurts whom it touches: thorns, a buffer.
 class SceneDamageObject : public Component {
 public:
@@ -8,5 +10,6 @@ public:
     void collisionEnter(const Collision& c) override;
 
 private:
-    float _damage = 0;  // of one touch; 1 is a full bar
+    float _damage = 0;                         // of one touch; 1 is a full bar
+    std::map<const Object*, double> _touched;  // when, in game time, by each part of a fighter; only compared
 };

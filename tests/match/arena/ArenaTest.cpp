@@ -470,6 +470,23 @@ TEST(ArenaTest, ThornsHurtFightersAndBreakOnOneLayerOnly) {
     EXPECT_LT(ring.fighter().barre->Hp, 0.95f);
 }
 
+TEST(ArenaTest, WhoTremblesOnThornsTouchesThemOnce) {
+    Ring ring({.fighters = {"Prefabs/Fighter"}});
+    Object& thorn =
+        build("thorn", {}, R"({"CircleCollider": {"radius": 0.2}, "SceneDamageObject": {"_damage": 0.1}})");
+    for (const float left : {0.9f, 0.8f}) {
+        for (int i = 0; i < 20; ++i) {
+            thorn.setPosition(ring.fighter().tranHead->position2() + Vec2(0, 0.8f));
+            thorn.show();
+            ring.steps(1);
+            thorn.hide();
+            ring.steps(1);
+        }
+        EXPECT_FLOAT_EQ(ring.fighter().barre->Hp, left);
+        ring.steps(20);
+    }
+}
+
 TEST(ArenaTest, PoolsUseAgainWhatIsFree) {
     TestApp app(std::vector<TestApp::File>{
         {"Prefabs/Pea.json", R"({"shown": false})"},
@@ -613,6 +630,23 @@ TEST(ArenaTest, JamMakesStiffButHoldsNobodyForGood) {
     }
     EXPECT_GE(stiff, 39);
     EXPECT_LT(steps, 250);
+}
+
+TEST(ArenaTest, NobodyLosesHisWeaponWhoDashesOverTheSoap) {
+    constexpr int feathers = 15;
+    ComputerDuel duel({.map = 13, .weapons = {feathers, 8}, .levels = {0, 0}});
+    PlayerRoot& fighter = duel.fighter(0);
+    ToolStick& stick = fighter.object().add<ToolStick>();
+    fighter.playerDirection->letSteer(stick);
+    const auto& weapon = *fighter.object().getBelow<Game::NewWeaponBase>();
+    while (weapon.isCooling()) duel.step();
+    for (const float push : {0.25f, 0.0f}) {
+        stick.pushed = {push, 0};
+        duel.step();
+    }
+    for (int i = 0; i < 50; ++i) duel.step();
+    EXPECT_GT(fighter.tranBodyUpper->position().x, 3) << "it lies behind him";
+    EXPECT_FALSE(weapon.isDisarmed());
 }
 
 TEST(ArenaTest, WhoStepsIntoAFrameFallsOutOfTheOther) {
