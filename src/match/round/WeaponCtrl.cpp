@@ -70,6 +70,7 @@ void WeaponCtrl::prepairFunPattern() {
     active(0, first, true);
     active(1, second, false);
     WeaponManager::getInstance().RemoveForceRandomWeapon(first);
+    if (!alone) WeaponManager::getInstance().RemoveForceRandomWeapon(second);
 }
 
 void WeaponCtrl::prepairRankPattern() {
@@ -106,6 +107,7 @@ void WeaponCtrl::prepairTeamBattlePattern() {
     TeamBattleManager& teams = TeamBattleManager::GetInstance();
     const std::vector<int> chosen = teams.GetPlayerWeaponList();
     teams.teamBattleWeaponArray = {};
+    std::vector<int> humans;  // what they hold
     for (size_t i = 0; i < std::min(chosen.size(), teams.teamBattleWeaponArray.size()); ++i) {
         const TeamPlayerData& fighter = teams.duelTeamPlayerDatas[i];
         const auto pool = static_cast<RandomWeaponType>(static_cast<int>(RandomWeaponType::TeamPlayerOne) +
@@ -113,8 +115,9 @@ void WeaponCtrl::prepairTeamBattlePattern() {
         const int weapon = chosenOrDrawn(chosen[i], pool, i < 2 && fighter.isHuman());
         teams.teamBattleWeaponArray[i] = weapon;
         active(static_cast<int>(i), weapon, teams.OnlyOnePlayer() && fighter.isHuman());
+        if (fighter.isHuman()) humans.push_back(weapon);
     }
-    WeaponManager::getInstance().RemoveForceRandomWeapon(teams.teamBattleWeaponArray.front());
+    for (const int weapon : humans) WeaponManager::getInstance().RemoveForceRandomWeapon(weapon);
 }
 
 // On the host, who has drawn them for both. Each device ties the skill button to its own player's weapon.

@@ -25,10 +25,14 @@ Common::SettingSaveData& settings() {
     return *UserDataManager::GetInstance().settingSaveData;
 }
 
-constexpr Suit unknownOpponent{0, 0, 4};
+// In blue, or in red when the player is blue himself.
+Suit unknownOpponent(const Suit& player) {
+    constexpr int blue = 4, red = 6;
+    return {0, 0, player.skinIndex == blue ? red : blue};
+}
 
-Suit chosenOrDrawn(Suit chosen, RandomSkinType from) {
-    if (chosen.avatarIndex == 0) chosen.RandomSuitInUnlock(from);
+Suit chosenOrDrawn(Suit chosen, RandomSkinType from, const Suit* other = nullptr) {
+    if (chosen.avatarIndex == 0) chosen.RandomSuitInUnlock(from, other);
     return chosen;
 }
 
@@ -102,7 +106,9 @@ void RoundPreparation::prepairRankPattern() {
     ++_match.round;
     takeControls();
     _match.isOnePlayer = true;
-    if (_match.round == 1) _match.player1Suit = chosenOrDrawn(chosen.player1Suit, RandomSkinType::RankModel);
+    if (_match.round == 1)
+        _match.player1Suit =
+            chosenOrDrawn(chosen.player1Suit, RandomSkinType::RankModel, &_match.player2Suit);
     _match.AiLevel = Rank::RankManager::getInstance().getRankAI();
     _match.map = Map::MapManager::GetInstance().getRandomMap();
 }
@@ -110,7 +116,7 @@ void RoundPreparation::prepairRankPattern() {
 void RoundPreparation::rankSet() {
     _match.player1Suit =
         chosenOrDrawn(chosenOr(settings().rankDuelData).player1Suit, RandomSkinType::RankModel);
-    _match.player2Suit = unknownOpponent;
+    _match.player2Suit = unknownOpponent(_match.player1Suit);
     _match.player2Suit.RandomSuitInUnlock(RandomSkinType::None, &_match.player1Suit);
     _match.weaponB = Weapon::DuelWeaponManager::getInstance().getRankWeapon();
     _match.weaponR = Weapon::WeaponManager::getInstance().getRandomInAllWeapon();
@@ -133,7 +139,7 @@ void RoundPreparation::prepairLevelPattern() {
     _match.map = RandomUtil::RandomIntList({}, chapter.map);
     _match.weaponR = RandomUtil::RandomIntList({}, chapter.weaponAI);
     _match.player1Suit = chosenOrDrawn(chosen.player1Suit, RandomSkinType::LevelModel);
-    _match.player2Suit = unknownOpponent;
+    _match.player2Suit = unknownOpponent(_match.player1Suit);
     _match.player2Suit.RandomSuitByChapter(chapter);
     _match.AiLevel = chapter.aiLevel;
 }

@@ -287,6 +287,22 @@ TEST(DuelTest, AStoredWeaponThatThisGameLacksIsDrawnAnew) {
     for (const size_t i : {0, 1}) EXPECT_EQ(duel.fighter(i).object().allBelow<IWeapon>().size(), 1u);
 }
 
+TEST(DuelTest, AWeaponThatWasWonIsTheSecondPlayersSurpriseOnce) {
+    constexpr int bat = 8, train = 17;
+    Duels duel(DuelType::Two);
+    UserDataManager::GetInstance().settingSaveData->twoPlayerFunDuelData.player1Weapon = bat;
+    TeamBattleManager::GetInstance().SetWeaponByUIPlayerIndex(0, bat);
+    Weapon::WeaponManager& weapons = Weapon::WeaponManager::getInstance();
+    for (const DuelType type : {DuelType::Two, DuelType::TeamBattle}) {
+        weapons.AddForceRandomWeapon(train);
+        startDuel(type);
+        duel.app->frame(0);
+        EXPECT_EQ(duel.fighters().looks[0].weapon, bat);
+        EXPECT_EQ(duel.fighters().looks[1].weapon, train);
+        EXPECT_THAT(weapons.forceRandomWeaponList, testing::IsEmpty());
+    }
+}
+
 TEST(DuelTest, BouncyEdgesThrowHimBack) {
     Duels duel(DuelType::TeamBattle, 2);  // in which nobody else falls on the edge
     ASSERT_TRUE(duel.untilGo());

@@ -71,6 +71,23 @@ TEST_F(RoundPreparationTest, ARankedSeriesKeepsItsLooks) {
     EXPECT_EQ(match.player2Suit, other);
 }
 
+TEST_F(RoundPreparationTest, NoOpponentLooksLikeThePlayer) {
+    Duel::RankPatternDuelData ranked;
+    Duel::LevelPatternDuelData campaign;
+    ranked.player1Suit.ResetTempSuit();
+    for (int series = 0; series < 48; ++series) {
+        ranked.player1Suit.skinIndex = campaign.player1Suit.skinIndex = series % 16;
+        start(DuelType::Rank, &ranked);
+        match.rankSet();
+        match.startRound();
+        EXPECT_NE(match.player2Suit.skinIndex, match.player1Suit.skinIndex);
+        EXPECT_NE(match.player2Suit.avatarIndex, match.player1Suit.avatarIndex);
+        start(DuelType::Level, &campaign);
+        match.startRound();
+        EXPECT_NE(match.player2Suit.skinIndex, match.player1Suit.skinIndex);
+    }
+}
+
 TEST_F(RoundPreparationTest, ACampaignGoesOnWhereItWasLeft) {
     Duel::LevelPatternDuelData chosen;
     chosen.chapterId = 2;
