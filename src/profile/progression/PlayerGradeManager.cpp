@@ -6,6 +6,7 @@
 #include "neighbours/Neighbours.h"
 #include "profile/store/PlayerDataBase.h"
 
+#include <algorithm>
 #include <limits>
 
 namespace Game {
@@ -53,7 +54,7 @@ bool PlayerGradeManager::OnUpgrade(int exp) {
 }
 
 float PlayerGradeManager::GetExpPercentage() const {
-    return static_cast<float>(_exp) / static_cast<float>(upradeExp());
+    return IsMax() ? 1 : std::min(1.0f, static_cast<float>(_exp) / static_cast<float>(upradeExp()));
 }
 
 bool PlayerGradeManager::IsOffline() const {

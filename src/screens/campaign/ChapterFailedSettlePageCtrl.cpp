@@ -32,9 +32,10 @@ void ChapterFailedSettlePageCtrl::init(int chapterId, int mapId, int round) {
     showPostcard(chapterId, mapId);
     if (chapter.rewardMap <= 0) mask->hide();
     const int won = round - 1;
-    chapters.updateTopRecord(won);
-    txtTopRecord->setKey("Chapter/BestRecord", marked(chapters.getCurrentChapterMaxPassedLevel()),
-                         chapter.num);
+    const bool wasPassed = chapters.isUnlock(chapterId);  // the record is of the chapter that is next
+    if (!wasPassed) chapters.updateTopRecord(won);
+    const int best = wasPassed ? chapter.num : chapters.getCurrentChapterMaxPassedLevel();
+    txtTopRecord->setKey("Chapter/BestRecord", marked(best), chapter.num);
     txtCurrentRecord->setKey("Chapter/NowRecord", marked(won), chapter.num);
     after(stampAfter, this, [this] { stamp(); });
     Duel::DuelManager::getInstance().endDuel();

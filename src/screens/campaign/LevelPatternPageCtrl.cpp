@@ -115,8 +115,8 @@ void LevelPatternPageCtrl::updateNoticeBoard(const ChapterConfig::Chapter& chapt
     rewardText->setKey(isTaken ? "Chapter/Received" : "Chapter/ClearReward");
     removeAllChildren(*noticeBoardTf);
     const int weapon = chapter.rewardWeapon;
-    const bool withWeapon = weapon > 0 && (Weapon::WeaponManager::getInstance().isLocked(weapon) ||
-                                           chapters().hasAcceptedWeaponReward(chapter.id, weapon));
+    const bool isOpen = !isTaken && Weapon::WeaponManager::getInstance().isLocked(weapon);
+    const bool withWeapon = weapon > 0 && (isOpen || chapters().hasAcceptedWeaponReward(chapter.id, weapon));
     ChapterRun::showPrizes(*noticeBoardTf, chapter, withWeapon);
 }
 

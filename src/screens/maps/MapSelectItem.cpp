@@ -73,8 +73,9 @@ void MapSelectItem::OnRandomClick() {
 }
 
 void MapSelectItem::OnUnlock() {
-    isCanRandom = _isUnlock = true;
+    _isUnlock = true;
+    isCanRandom = MapSelectManager::GetInstance().IsMapCanRandom(_mapID, duelType);
     _objMask->hide();
     _objRandom->show();
-    _objBanRandom->hide();
+    _objBanRandom->show(!isCanRandom);
 }

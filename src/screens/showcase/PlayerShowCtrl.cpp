@@ -113,6 +113,7 @@ void PlayerShowCtrl::showName() {
 }
 
 void PlayerShowCtrl::inputNameEnd() {
+    PlayerName::mask(*playerName);
     Saved<Common::SettingSaveData>& settings = UserDataManager::GetInstance().settingSaveData;
     const std::string name = PlayerName::trimmed(playerName->text());
     if (playerType == PlayerType::Player1) settings->name = name;

@@ -46,6 +46,8 @@ TEST_F(PlayerGradeManagerTest, TheTopGradeIsNeverLeft) {
         EXPECT_FALSE(grades().OnUpgrade(100));
         EXPECT_EQ(grades().Level(), level);
         EXPECT_EQ(grades().Exp(), most - 1);
+        startAt(level, 9);
+        EXPECT_EQ(grades().GetExpPercentage(), 1) << "as the result of a fight shows it";
     }
     startAt(-4, -7);
     EXPECT_FALSE(grades().OnUpgrade(9));

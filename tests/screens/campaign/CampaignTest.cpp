@@ -203,6 +203,19 @@ TEST_F(CampaignTest, WhoGivesUpSeesHisRecordAndEndsTheRun) {
     EXPECT_TRUE(sees(card + "name"));
 }
 
+TEST_F(CampaignTest, WhoLosesInAPassedChapterHasStillWonAllOfIt) {
+    for (int id = 1; id <= 4; ++id) chapters.unlock(id);
+    chapters.updateTopRecord(4);  // of chapter 5
+    beginChapter();
+    endLevel(false);
+    seconds(2);
+    tap(lost + "/give up");
+    seconds(1);
+    EXPECT_EQ(text(toast + "ChapterFailedSettlePage/page/records/best"),
+              "Your best: <color=#FFE35B>3</color> of 3");
+    EXPECT_EQ(chapters.getCurrentChapterMaxPassedLevel(), 4);
+}
+
 TEST_F(CampaignTest, TheBonusIsFiftyGoldAndLeadsOn) {
     beginChapter();
     setGold(0);
@@ -260,6 +273,7 @@ TEST_P(ChapterRewardTest, IsPaidOnceAndThenTheChapterIsPassed) {
     seconds(0.3f);
     tap(page + "middle/previous");
     EXPECT_EQ(text(card + "rewards/label"), "Taken");
+    EXPECT_EQ(find(card + "rewards/things")->childCount(), isAll ? 3u : 2u) << "only what he has taken";
     begin(page + "middle/start");
     winChapter();
     tap(won + "/page/continue");

@@ -119,6 +119,17 @@ TEST_F(MapSelectTest, TheDiceTakeMapsOutButTheLastOneStays) {
     EXPECT_FALSE(shows(pool.front(), "dice/out"));
 }
 
+// New maps don't join the surprises of team battles by themselves.
+TEST_F(MapSelectTest, TheDiceOfAMapThatIsWonMeanwhileTellWhetherItCanCome) {
+    match.duelType = DuelType::TeamBattle;
+    open();
+    MapManager::GetInstance().unlock(inPass);
+    EXPECT_TRUE(shows(inPass, "dice/out"));
+    item(inPass).OnRandomClick();
+    EXPECT_FALSE(shows(inPass, "dice/out"));
+    EXPECT_TRUE(MapSelectManager::GetInstance().IsMapCanRandom(inPass, DuelType::TeamBattle));
+}
+
 TEST_F(MapSelectTest, TheListRollsByOnceAndATouchStopsIt) {
     const ScrollView* list = nullptr;
     const auto openFor = [&](float seconds) {
