@@ -44,6 +44,8 @@ public:
         const long frame = the<Clock>().frames();
         if (frame >= _nextTidy) tidy(frame);
         Place& place = _all[object.number()];
+        // What comes from a pool again in the same picture is not on its way.
+        if (std::exchange(place.hidden, object.timesHidden()) != object.timesHidden()) place.smooth = {};
         if (std::exchange(place.frame, frame) != frame) place.shown = find(object, place.smooth);
         return place.shown;
     }
@@ -53,6 +55,7 @@ private:
         Smooth smooth;
         Affine shown;
         long frame = -1;
+        uint32_t hidden = 0;
     };
     // What it hangs on is asked in every picture, or that would start anew.
     Affine find(const Object& object, Smooth& smooth) {

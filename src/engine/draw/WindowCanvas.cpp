@@ -132,6 +132,12 @@ private:
     SDL_Window* _window;
 };
 
+// The library paints in memory itself. It can't mix colours as we do, and ends the game with a triangle as large as the window.
+bool isSoftware(SDL_Renderer* renderer) {
+    SDL_RendererInfo info;
+    return SDL_GetRendererInfo(renderer, &info) == 0 && (info.flags & SDL_RENDERER_SOFTWARE);
+}
+
 // OpenGL that the processor has to play itself. It looks at every pixel of every layer, which takes many times as long as our own way.
 bool isImitated(SDL_Renderer* renderer) {
     SDL_RendererInfo info;
@@ -151,9 +157,10 @@ std::unique_ptr<Canvas> makeWindowCanvas(SDL_Window* window) {
     SDL_Renderer* renderer =
         SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
     const bool wishedFor = SDL_GetHint(SDL_HINT_RENDER_DRIVER) != nullptr;
-    if (renderer && (wishedFor || !isImitated(renderer))) return std::make_unique<CardCanvas>(renderer);
+    if (renderer && !isSoftware(renderer) && (wishedFor || !isImitated(renderer)))
+        return std::make_unique<CardCanvas>(renderer);
     logInfo("there is no graphics card, so the game paints in memory: {}",
-            renderer ? "OpenGL is imitated" : SDL_GetError());
+            renderer ? "one would be imitated" : SDL_GetError());
     if (renderer) SDL_DestroyRenderer(renderer);
     // Where a window takes pixels as they are, they need not go through OpenGL after all.
     if (std::string_view(SDL_GetCurrentVideoDriver()) == "x11")

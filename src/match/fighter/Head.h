@@ -20,7 +20,11 @@ public:
     Ref<Object> playerDirectionParent;  // carries the fighter's driver
 
 private:
+    void turnRest();
+
     Ref<IPlayerDirection> _playerDirection;
     Ref<Sprite> _renderer;
     std::vector<Ref<Object>> _turned;  // mirrored in place while he looks to the left
+    int _sinceTurn = 1000;             // steps
+    bool _restLooksLeft = false;       // what is turned with the head
 };

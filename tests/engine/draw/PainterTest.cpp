@@ -211,4 +211,16 @@ TEST_F(PainterTest, WhatAppearsOnSomethingThatMovesIsDrawnThereAtOnce) {
     }
 }
 
+TEST_F(PainterTest, WhatComesFromAPoolAgainInTheSamePictureIsDrawnWhereItIs) {
+    const Window window;
+    Object& pooled = Object::make("pooled");
+    const Sprite& picture = sprite("colors", {}, &pooled);
+    app.steps(3);
+    pooled.hide();
+    pooled.setPosition(Vec2(2, 1));
+    pooled.show();
+    app.steps(1);
+    EXPECT_EQ(picture.place().origin, Vec2(2, 1));
+}
+
 }  // namespace

@@ -54,6 +54,22 @@ TEST_F(BodyPartsTest, APartThatKeepsTouchingAnotherFighterSlipsThroughHim) {
     EXPECT_EQ(hand.layer(), own);
 }
 
+// As a computer is that stands right above its enemy.
+TEST_F(BodyPartsTest, WhoIsSteeredToAndFroInEachStepKeepsHisFaceStill) {
+    const Object& face = *fighter.tranHead->find("face");
+    ring.stick().pushed = {-1, 0};
+    ring.steps(2);
+    EXPECT_LT(face.localScale().x, 0) << "else it turns at once";
+    int turns = 0;
+    for (int i = 0; i < 50; ++i) {
+        ring.stick().pushed = {i % 2 == 0 ? 0.1f : -0.1f, 1};
+        const float before = face.localScale().x;
+        ring.steps(1);
+        turns += face.localScale().x != before;
+    }
+    EXPECT_LE(turns, 1);
+}
+
 TEST_F(BodyPartsTest, ParalysisTakesAwayOnlyWhatItGave) {
     Body &head = *fighter.headRigibody, &hips = *fighter.corpsDeAutreStick,
          &chest = *fighter.tranBodyUpper->get<Body>(), &hand = *fighter.tranHandLeft->get<Body>();
