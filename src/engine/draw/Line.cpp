@@ -10,8 +10,8 @@ const Registered<Line> registered("Line");
 
 void Line::describe(Fields& f) {
     Drawn::describe(f);
-    f("start", start)("end", end)("startColor", startColor)("endColor", endColor)("width", width)(
-        "round", round)("edge", edge);
+    f("start", start)("end", end)("startColor", startColor)("endColor", endColor)("width", width);
+    f("round", round)("edge", edge);
 }
 
 void Line::drawEdge(Painter& painter) {

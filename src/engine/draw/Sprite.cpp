@@ -12,8 +12,8 @@ const Registered<Sprite> registered("Sprite");
 
 void Sprite::describe(Fields& f) {
     Drawn::describe(f);
-    f("picture", picture)("color", color)("flipX", flipX)("flipY", flipY)("size", size)("mode", mode)("edge",
-                                                                                                      edge);
+    f("picture", picture)("color", color)("flipX", flipX)("flipY", flipY)("size", size)("mode", mode);
+    f("edge", edge);
 }
 
 void Sprite::drawEdge(Painter& painter) {

@@ -15,8 +15,8 @@ const Registered<Body> registered("Body");
 }
 
 void Body::describe(Fields& f) {
-    f("type", _type)("mass", _mass)("drag", _drag)("angularDrag", _angularDrag)("gravityScale",
-                                                                                _gravityScale);
+    f("type", _type)("mass", _mass)("drag", _drag)("angularDrag", _angularDrag);
+    f("gravityScale", _gravityScale);
     f("constraints", _constraints)("simulated", _simulated)("fast", _fast)("swept", _swept);
     f("velocity", _velocity)("restRotation", _restRotation);
 }

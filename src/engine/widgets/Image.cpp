@@ -39,8 +39,8 @@ Box filled(Box box, float fill, Image::From from) {
 
 void Image::describe(Fields& f) {
     Graphic::describe(f);
-    f("picture", picture)("pressed", pressed)("fit", fit)("fill", fill)("fillFrom", fillFrom)("edge", edge)(
-        "shadow", shadow);
+    f("picture", picture)("pressed", pressed)("fit", fit)("fill", fill)("fillFrom", fillFrom)("edge", edge);
+    f("shadow", shadow);
 }
 
 void Image::draw(Painter& painter, const Affine& sunk, const View& view) {

@@ -14,8 +14,8 @@ const Registered<Slider> registered("Slider");
 
 void Slider::describe(Fields& f) {
     Control::describe(f);
-    f("min", min)("max", max)("whole", whole)("value", _value)("knob", _knob)("bar", _bar)("changed",
-                                                                                           changed);
+    f("min", min)("max", max)("whole", whole)("value", _value)("knob", _knob)("bar", _bar);
+    f("changed", changed);
 }
 
 void Slider::show() {

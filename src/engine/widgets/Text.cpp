@@ -18,8 +18,8 @@ Text::Text() {
 
 void Text::describe(Fields& f) {
     Graphic::describe(f);
-    f("text", _text)("key", _key)("size", size)("align", align)("lines", lines)("outline", outline)(
-        "outlineColor", outlineColor);
+    f("text", _text)("key", _key)("size", size)("align", align)("lines", lines)("outline", outline);
+    f("outlineColor", outlineColor);
 }
 
 void Text::set(std::string text) {

@@ -19,8 +19,8 @@ constexpr float shortestBar = 0.4f;  // of its length: a shorter one would look 
 void PlayerDirection::describe(Fields& f) {
     f("transRoot", transRoot)("rb", rb)("speed", speed);
     f("leftJoystick", _pilot.leftJoystick)("rightJoystick", _pilot.rightJoystick);
-    f("RelativeCorpsPoint", RelativeCorpsPoint)("Shield", Shield)("AbilityBarre",
-                                                                  AbilityBarre)("_jumpImpulse", _jumpImpulse);
+    f("RelativeCorpsPoint", RelativeCorpsPoint)("Shield", Shield);
+    f("AbilityBarre", AbilityBarre)("_jumpImpulse", _jumpImpulse);
     f("PowerJump", PowerJump)("AudioTakeShield", AudioTakeShield);
     f.operation("lul", &PlayerDirection::lul).operation("PlayJump", &PlayerDirection::PlayJump);
     f.operation("TakeShiledLogic", &PlayerDirection::TakeShiledLogic);

@@ -26,8 +26,8 @@ struct WeaponConfig {
 
         bool GetIsDisable() const { return isDisable; }
         void describe(Fields& f) {
-            f("id", id)("name", name)("prefab", prefab)("icon", icon)("pic", pic)("quality", quality)("gold",
-                                                                                                      gold);
+            f("id", id)("name", name)("prefab", prefab)("icon", icon)("pic", pic)("quality", quality);
+            f("gold", gold);
             f("position", position)("source", source)("index", index)("vTimes", vTimes)("vTrial", vTrial);
             f("SkillPath", SkillPath)("SpineAnimation", SpineAnimation)("isWifi", isWifi);
             f("isFirstRandom", isFirstRandom)("notForOpponents", notForOpponents);

@@ -32,8 +32,8 @@ namespace Pack {
 
 void WeaponAndSkinPack::describe(Fields& f) {
     f("duelType", duelType)("boardAnimates", boardAnimates)("pickers", pickers);
-    f("weaponPacks", weaponPacks)("skinPacks", skinPacks)("_leftTitle", _leftTitle)("_rightTitle",
-                                                                                    _rightTitle);
+    f("weaponPacks", weaponPacks)("skinPacks", skinPacks)("_leftTitle", _leftTitle);
+    f("_rightTitle", _rightTitle);
     f("_objLeftPlayer", _objLeftPlayer)("_objRightPlayer", _objRightPlayer)("_objMatch", _objMatch);
     f("_objMap", _objMap)("_newWeapon", _newWeapon)("_newSkin", _newSkin);
     f("chooseWeaponEvent", chooseWeaponEvent)("chooseSkinEvent", chooseSkinEvent);

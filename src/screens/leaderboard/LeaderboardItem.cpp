@@ -8,8 +8,8 @@ const Registered<LeaderboardItem> registered("LeaderboardItem");
 }
 
 void LeaderboardItem::describe(Fields& f) {
-    f("_bg", _bg)("_userBg", _userBg)("_rankBg", _rankBg)("_rankbgSprite", _rankbgSprite)("_rankText",
-                                                                                          _rankText);
+    f("_bg", _bg)("_userBg", _userBg)("_rankBg", _rankBg)("_rankbgSprite", _rankbgSprite);
+    f("_rankText", _rankText);
     f("_userName", _userName)("_userIcon", _userIcon)("_scoreText", _scoreText);
 }
 

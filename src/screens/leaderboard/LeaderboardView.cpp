@@ -16,8 +16,8 @@ const Registered<LeaderboardView> registered("LeaderboardView");
 
 void LeaderboardView::describe(Fields& f) {
     f("_content", _content)("_leaderboardItem", _leaderboardItem)("_bottom", _bottom)("_loading", _loading);
-    f("_objloginBtn", _objloginBtn)("_loginBtn", _loginBtn)("_objTipBtn", _objTipBtn)("_alertDialog",
-                                                                                      _alertDialog);
+    f("_objloginBtn", _objloginBtn)("_loginBtn", _loginBtn)("_objTipBtn", _objTipBtn);
+    f("_alertDialog", _alertDialog);
     f.operation("LoginBtnClick", &LeaderboardView::LoginBtnClick);
     f.operation("TipBtnClick", &LeaderboardView::TipBtnClick);
     f.operation("OnCloseBtnClick", &LeaderboardView::OnCloseBtnClick);

@@ -30,16 +30,16 @@ void showProgress(Pack::PackItemType type, Image& bar, Text& count, Text& percen
 }  // namespace
 
 void DataBase::describe(Fields& f) {
-    f("_passSlider", _passSlider)("_passLevelPreText", _passLevelPreText)("_passLevelcurText",
-                                                                          _passLevelcurText);
+    f("_passSlider", _passSlider)("_passLevelPreText", _passLevelPreText);
+    f("_passLevelcurText", _passLevelcurText);
     f("_wayToGrade", _wayToGrade)("_behindLabel", _behindLabel);
     f("_weaponSlider", _weaponSlider)("_weaponText", _weaponText)("_weaponProgressText", _weaponProgressText);
     f("_heroSlider", _heroSlider)("_heroText", _heroText)("_heroProgressText", _heroProgressText);
     f("_rankText", _rankText)("_rankImg", _rankImg)("_star", _star)("_allStars", _allStars);
     f("_superStar", _superStar)("_rankPointText", _rankPointText);
     f("_chapterText", _chapterText)("_trophyNumText", _trophyNumText);
-    f("_killEasyAiText", _killEasyAiText)("_killNormalAiText", _killNormalAiText)("_killHardAiText",
-                                                                                  _killHardAiText);
+    f("_killEasyAiText", _killEasyAiText)("_killNormalAiText", _killNormalAiText);
+    f("_killHardAiText", _killHardAiText);
 }
 
 void DataBase::Init() {

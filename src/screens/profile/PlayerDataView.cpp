@@ -29,8 +29,8 @@ void PlayerDataView::describe(Fields& f) {
     f("_inputRedeemCode", _inputRedeemCode)("_textPlaceholderRedeem", _textPlaceholderRedeem);
     f("_transRedeemButton", _transRedeemButton)("_objRedeemButton", _objRedeemButton);
     f("_objGrayRedeemButton", _objGrayRedeemButton)("_objGoogleplayLoginPanel", _objGoogleplayLoginPanel);
-    f("_objLoginButton", _objLoginButton)("_objSignOutButton", _objSignOutButton)("_connectedText",
-                                                                                  _connectedText);
+    f("_objLoginButton", _objLoginButton)("_objSignOutButton", _objSignOutButton);
+    f("_connectedText", _connectedText);
     f("_connectedColor", _connectedColor)("_notConnectedColor", _notConnectedColor);
     f.operation("OnInputNameValueChange", &View::OnInputNameValueChange);
     f.operation("OnInputNameValueChangeEnd", &View::OnInputNameValueChangeEnd);

@@ -29,8 +29,8 @@ constexpr Gift newUser{StoreGiftManager::NEWUSER_SHOP_ID, "Shop/BeginnerBundle",
 void StoreGiftDialog::describe(Fields& f) {
     f("_imgIcon", _imgIcon)("_noAdsPicture", _noAdsPicture)("_newUserPicture", _newUserPicture);
     f("_txtDes", _txtDes)("_txtOff", _txtOff)("_txtNowMoney", _txtNowMoney)("_txtOldMoney", _txtOldMoney);
-    f("_contents", _contents)("_objTime", _objTime)("_storeGiftTimer", _storeGiftTimer)("_transBuyButton",
-                                                                                        _transBuyButton);
+    f("_contents", _contents)("_objTime", _objTime)("_storeGiftTimer", _storeGiftTimer);
+    f("_transBuyButton", _transBuyButton);
     f.operation("OnShow", static_cast<void (StoreGiftDialog::*)(int)>(&StoreGiftDialog::OnShow));
     f.operation("OnBuyButtonClick", &StoreGiftDialog::OnBuyButtonClick);
     f.operation("OnCloseButtonClick", &StoreGiftDialog::OnCloseButtonClick);

@@ -49,8 +49,8 @@ bool isMatch() {
 
 void TopToolbarCtrl::describe(Fields& f) {
     f("homeBtn", homeBtn)("setting", setting);
-    f("_objExp", _objExp)("_objGold", _objGold)("_txtGrade", _txtGrade)("_txtGold", _txtGold)("_imgExp",
-                                                                                              _imgExp);
+    f("_objExp", _objExp)("_objGold", _objGold)("_txtGrade", _txtGrade)("_txtGold", _txtGold);
+    f("_imgExp", _imgExp);
     f("_levelPassExp", _levelPassExp)("_tranBtnGold", _tranBtnGold)("_objGoldAdd", _objGoldAdd);
     f("_objPlayerDataButton", _objPlayerDataButton)("_playerIcon", _playerIcon)("scenceType", scenceType);
     f.operation("btnHome", &TopToolbarCtrl::btnHome);

@@ -5,8 +5,8 @@ const Registered<ClimateLight> registered("ClimateLight");
 }
 
 void ClimateLight::describe(Fields& f) {
-    f("_delay", _delay)("_strikeTime", _strikeTime)("_lightEffect", _lightEffect)("_tiggerEffect",
-                                                                                  _tiggerEffect);
+    f("_delay", _delay)("_strikeTime", _strikeTime)("_lightEffect", _lightEffect);
+    f("_tiggerEffect", _tiggerEffect);
 }
 
 void ClimateLight::enabled() {

@@ -26,8 +26,8 @@ void TimedSkill::describe(Fields& f) {
     NewWeaponBase::describe(f);
     f("_stateTime", _stateTime)("_waitTime", _waitTime)("_stateCD", _stateCD);
     f("_goesOnDisarmed", _goesOnDisarmed);
-    f("_readyEffect", _readyEffect)("_skillEffect", _skillEffect)("_skillClip", _skillClip)("_endClip",
-                                                                                            _endClip);
+    f("_readyEffect", _readyEffect)("_skillEffect", _skillEffect)("_skillClip", _skillClip);
+    f("_endClip", _endClip);
     f.operation("SetSkillActive", &TimedSkill::SetSkillActive);
     f.operation("SetReadyEffectActive", &TimedSkill::SetReadyEffectActive);
 }

@@ -21,8 +21,8 @@ void RoninFork::describe(Fields& f) {
     TimedSkill::describe(f);
     f("_speed", _speed)("_flyTime", _flyTime)("_backTime", _backTime);
     f("_bodySpeed", _bodySpeed)("_throwDamage", _throwDamage)("_normalDamage", _normalDamage);
-    f("_otherForkCol", _otherForkCol)("_pullEffect", _pullEffect)("_pullClip", _pullClip)("_catchClip",
-                                                                                          _catchClip);
+    f("_otherForkCol", _otherForkCol)("_pullEffect", _pullEffect)("_pullClip", _pullClip);
+    f("_catchClip", _catchClip);
     f.operation("FlytoTrans", &RoninFork::FlytoTrans).operation("RebackFork", &RoninFork::RebackFork);
 }
 

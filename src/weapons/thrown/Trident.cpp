@@ -24,8 +24,8 @@ bool isWall(const Object& thing) {
 void Trident::describe(Fields& f) {
     TimedSkill::describe(f);
     f("_speed", _speed)("_flytime", _flytime)("_mapwaittime", _mapwaittime)("_enemywait", _enemywait);
-    f("_forkDamage", _forkDamage)("_enemyDamage", _enemyDamage)("_enemyForce", _enemyForce)("_enemyJoint",
-                                                                                            _enemyJoint);
+    f("_forkDamage", _forkDamage)("_enemyDamage", _enemyDamage)("_enemyForce", _enemyForce);
+    f("_enemyJoint", _enemyJoint);
     f("_mapEffect", _mapEffect)("_tip", _tip)("_pinClip", _pinClip)("_mapClip", _mapClip);
     f.operation("ShowMapEffect", &Trident::ShowMapEffect).operation("PlayPin", &Trident::PlayPin);
 }

@@ -25,8 +25,8 @@ void Rocket::describe(Fields& f) {
     TimedSkill::describe(f);
     f("_speed", _speed)("_turn", _turn)("_dizzyTime", _dizzyTime);
     f("_sp", _sp)("_rocket", _rocket)("_hull", _hull);
-    f("_pilot", _pilot)("_pilotHat", _pilotHat)("_explosion", _explosion)("_soot", _soot.original)(
-        "_explosionClip", _explosionClip);
+    f("_pilot", _pilot)("_pilotHat", _pilotHat)("_explosion", _explosion)("_soot", _soot.original);
+    f("_explosionClip", _explosionClip);
     f.operation("PlayEffect", &Rocket::PlayEffect);
 }
 
