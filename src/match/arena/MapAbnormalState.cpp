@@ -18,10 +18,13 @@ void MapAbnormalState::describe(Fields& f) {
     f.operation("PlayEffect", &MapAbnormalState::PlayEffect);
 }
 
-// Not who dashes over it: disarmed on the way he would lie there until he has his weapon back, and nobody could hit him.
+// Who dashes doesn't meet this layer. Disarmed on the way he would lie there until he has his weapon back, and nobody could hit him.
+void MapAbnormalState::created() {
+    object().setLayer(the<Layers>().number("trap"));
+}
+
 void MapAbnormalState::triggerEnter(Collider& other) {
     if (!decides() || !isPartOfFighter(other.object())) return;
-    if (other.object().layer() == the<Layers>().number("invicible")) return;
     const PlayerRoot* fighter = other.object().getAbove<PlayerRoot>();
     if (!fighter) return;
     fighter->abnormalState->EnterAbnormalState(abnormalType, time);

@@ -10,6 +10,7 @@ class Sound;
 class MapAbnormalState : public Announcing {
 public:
     void describe(Fields& f) override;
+    void created() override;
     void triggerEnter(Collider& other) override;
 
 private:

@@ -13,6 +13,7 @@
 #include "match/arena/MapBomb.h"
 #include "match/arena/MapPortal.h"
 #include "match/arena/MapReset.h"
+#include "match/arena/SceneDamageObject.h"
 #include "match/arena/SceneEffectPool.h"
 #include "match/arena/SceneObjectPool.h"
 #include "match/fighter/BaseAbnormalState.h"
@@ -23,6 +24,7 @@
 #include "match/state/MapRebound.h"
 #include "match/weapons/NewWeaponBase.h"
 #include "match/weapons/WeaponDuel.h"
+#include "weapons/parts/Dash.h"
 
 #include <gtest/gtest.h>
 #include <set>
@@ -472,19 +474,23 @@ TEST(ArenaTest, ThornsHurtFightersAndBreakOnOneLayerOnly) {
 
 TEST(ArenaTest, WhoTremblesOnThornsTouchesThemOnce) {
     Ring ring({.fighters = {"Prefabs/Fighter"}});
-    Object& thorn =
-        build("thorn", {}, R"({"CircleCollider": {"radius": 0.2}, "SceneDamageObject": {"_damage": 0.1}})");
-    for (const float left : {0.9f, 0.8f}) {
-        for (int i = 0; i < 20; ++i) {
-            thorn.setPosition(ring.fighter().tranHead->position2() + Vec2(0, 0.8f));
-            thorn.show();
-            ring.steps(1);
-            thorn.hide();
-            ring.steps(1);
-        }
-        EXPECT_FLOAT_EQ(ring.fighter().barre->Hp, left);
-        ring.steps(20);
+    Object& thorn = build("thorn", {30, 30}, R"({"BoxCollider": {}, "SceneDamageObject": {"_damage": 0.1}})");
+    auto& thorns = *thorn.get<SceneDamageObject>();
+    const auto touchOf = [&](const char* part) {
+        return Collision{
+            *thorn.get<Collider>(), *ring.fighter().object().find(part)->get<Collider>(), {}, {}};
+    };
+    const Collision head = touchOf("head"), chest = touchOf("chest");
+    thorns.collisionEnter(head);
+    ring.steps(50);
+    for (const auto& [away, left] : {std::pair(1, 0.9f), {5, 0.9f}, {15, 0.8f}}) {
+        thorns.collisionExit(head);
+        ring.steps(away);
+        thorns.collisionEnter(head);
+        EXPECT_FLOAT_EQ(ring.fighter().barre->Hp, left) << "after " << away << " steps";
     }
+    thorns.collisionEnter(chest);
+    EXPECT_FLOAT_EQ(ring.fighter().barre->Hp, 0.7f) << "each part counts";
 }
 
 TEST(ArenaTest, PoolsUseAgainWhatIsFree) {
@@ -632,21 +638,25 @@ TEST(ArenaTest, JamMakesStiffButHoldsNobodyForGood) {
     EXPECT_LT(steps, 250);
 }
 
-TEST(ArenaTest, NobodyLosesHisWeaponWhoDashesOverTheSoap) {
-    constexpr int feathers = 15;
-    ComputerDuel duel({.map = 13, .weapons = {feathers, 8}, .levels = {0, 0}});
+TEST(ArenaTest, SoapTakesTheWeaponOfWhoLandsInItNotOfWhoDashesOverIt) {
+    ComputerDuel duel({.map = 13, .weapons = {8, 8}, .levels = {0, 0}});
     PlayerRoot& fighter = duel.fighter(0);
-    ToolStick& stick = fighter.object().add<ToolStick>();
-    fighter.playerDirection->letSteer(stick);
-    const auto& weapon = *fighter.object().getBelow<Game::NewWeaponBase>();
-    while (weapon.isCooling()) duel.step();
-    for (const float push : {0.25f, 0.0f}) {
-        stick.pushed = {push, 0};
-        duel.step();
-    }
-    for (int i = 0; i < 50; ++i) duel.step();
-    EXPECT_GT(fighter.tranBodyUpper->position().x, 3) << "it lies behind him";
-    EXPECT_FALSE(weapon.isDisarmed());
+    const auto& bat = *fighter.object().getBelow<Game::NewWeaponBase>();
+    Game::Dash dash;
+    dash.begin(fighter);
+    const auto flyFor = [&](int steps, float speed) {
+        for (; steps > 0; --steps) {
+            dash.fly({speed, 0});
+            duel.step();
+        }
+        return fighter.corpsDeAutreStick->position().x;
+    };
+    ASSERT_GT(flyFor(24, 20), 4) << "the soap lies behind him";
+    EXPECT_FALSE(bat.isDisarmed());
+    ASSERT_NEAR(flyFor(12, -20), 0.6f, 1.5f) << "he is over its middle";
+    dash.end();
+    for (int i = 0; i < 30; ++i) duel.step();
+    EXPECT_TRUE(bat.isDisarmed());
 }
 
 TEST(ArenaTest, WhoStepsIntoAFrameFallsOutOfTheOther) {
