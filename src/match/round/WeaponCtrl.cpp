@@ -2,6 +2,7 @@
 
 #include "match/controls/TwoHandController.h"
 #include "match/fighter/GamingPlayerManager.h"
+#include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/state/GameManager.h"
 #include "match/state/TeamBattleManager.h"
@@ -69,8 +70,7 @@ void WeaponCtrl::prepairFunPattern() {
                                  !alone);
     active(0, first, true);
     active(1, second, false);
-    WeaponManager::getInstance().RemoveForceRandomWeapon(first);
-    if (!alone) WeaponManager::getInstance().RemoveForceRandomWeapon(second);
+    forgetSurprises();
 }
 
 void WeaponCtrl::prepairRankPattern() {
@@ -107,7 +107,6 @@ void WeaponCtrl::prepairTeamBattlePattern() {
     TeamBattleManager& teams = TeamBattleManager::GetInstance();
     const std::vector<int> chosen = teams.GetPlayerWeaponList();
     teams.teamBattleWeaponArray = {};
-    std::vector<int> humans;  // what they hold
     for (size_t i = 0; i < std::min(chosen.size(), teams.teamBattleWeaponArray.size()); ++i) {
         const TeamPlayerData& fighter = teams.duelTeamPlayerDatas[i];
         const auto pool = static_cast<RandomWeaponType>(static_cast<int>(RandomWeaponType::TeamPlayerOne) +
@@ -115,9 +114,16 @@ void WeaponCtrl::prepairTeamBattlePattern() {
         const int weapon = chosenOrDrawn(chosen[i], pool, i < 2 && fighter.isHuman());
         teams.teamBattleWeaponArray[i] = weapon;
         active(static_cast<int>(i), weapon, teams.OnlyOnePlayer() && fighter.isHuman());
-        if (fighter.isHuman()) humans.push_back(weapon);
     }
-    for (const int weapon : humans) WeaponManager::getInstance().RemoveForceRandomWeapon(weapon);
+    forgetSurprises();
+}
+
+// A weapon that was won comes up first. Once a player holds it, it is drawn like all others. Players are the first two fighters at most.
+void WeaponCtrl::forgetSurprises() const {
+    const GamingPlayerManager& fighters = *object().get<GamingPlayerManager>();
+    for (const size_t i : {0, 1})
+        if (!fighters.playerRoots.at(i)->playerDirection->isComputer())
+            WeaponManager::getInstance().RemoveForceRandomWeapon(fighters.looks[i].weapon);
 }
 
 // On the host, who has drawn them for both. Each device ties the skill button to its own player's weapon.

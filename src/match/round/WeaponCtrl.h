@@ -21,6 +21,7 @@ private:
     void prepairLevelPattern(const std::function<void()>& onInterrupted);
     void prepairTeamBattlePattern();
     void prepairNetworkPattern();
+    void forgetSurprises() const;
     void onChapterWeaponChoose(int weaponNum);
     void active(int fighter, int weaponNum, bool isMainPlayer);
     void SetWeaponColor(WeaponObject& weapon, int fighter) const;

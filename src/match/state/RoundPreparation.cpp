@@ -4,6 +4,7 @@
 #include "match/state/TeamBattleManager.h"
 #include "profile/common/RandomUtil.h"
 #include "profile/config/ConfigsManager.h"
+#include "profile/config/Global.h"
 #include "profile/config/MapConfig.h"
 #include "profile/economy/DuelWeaponManager.h"
 #include "profile/economy/SkinManager.h"
@@ -25,10 +26,10 @@ Common::SettingSaveData& settings() {
     return *UserDataManager::GetInstance().settingSaveData;
 }
 
-// In blue, or in red when the player is blue himself.
+// In light blue, or in the red of newcomers when the player is light blue himself.
 Suit unknownOpponent(const Suit& player) {
-    constexpr int blue = 4, red = 6;
-    return {0, 0, player.skinIndex == blue ? red : blue};
+    constexpr int lightBlue = 4;
+    return {0, 0, player.skinIndex == lightBlue ? Global::player1DefaultColor : lightBlue};
 }
 
 Suit chosenOrDrawn(Suit chosen, RandomSkinType from, const Suit* other = nullptr) {

@@ -287,10 +287,12 @@ TEST(DuelTest, AStoredWeaponThatThisGameLacksIsDrawnAnew) {
     for (const size_t i : {0, 1}) EXPECT_EQ(duel.fighter(i).object().allBelow<IWeapon>().size(), 1u);
 }
 
-TEST(DuelTest, AWeaponThatWasWonIsTheSecondPlayersSurpriseOnce) {
+TEST(DuelTest, AWeaponThatWasWonIsASurpriseForOnePlayerOnce) {
     constexpr int bat = 8, train = 17;
     Duels duel(DuelType::Two);
-    UserDataManager::GetInstance().settingSaveData->twoPlayerFunDuelData.player1Weapon = bat;
+    Common::SettingSaveData& chosen = *UserDataManager::GetInstance().settingSaveData;
+    chosen.twoPlayerFunDuelData.player1Weapon = chosen.funDuelData.player1Weapon = bat;
+    chosen.funDuelData.player2Weapon = train;
     TeamBattleManager::GetInstance().SetWeaponByUIPlayerIndex(0, bat);
     Weapon::WeaponManager& weapons = Weapon::WeaponManager::getInstance();
     for (const DuelType type : {DuelType::Two, DuelType::TeamBattle}) {
@@ -301,6 +303,11 @@ TEST(DuelTest, AWeaponThatWasWonIsTheSecondPlayersSurpriseOnce) {
         EXPECT_EQ(duel.fighters().looks[1].weapon, train);
         EXPECT_THAT(weapons.forceRandomWeaponList, testing::IsEmpty());
     }
+    weapons.AddForceRandomWeapon(train);
+    startDuel(DuelType::One);
+    duel.app->frame(0);
+    EXPECT_EQ(duel.fighters().looks[1].weapon, train);
+    EXPECT_THAT(weapons.forceRandomWeaponList, testing::ElementsAre(train)) << "only a computer has held it";
 }
 
 TEST(DuelTest, BouncyEdgesThrowHimBack) {
