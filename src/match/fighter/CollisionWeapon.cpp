@@ -14,6 +14,23 @@ const Registered<CollisionWeapon> registered("CollisionWeapon");
 constexpr int soundsOfAKind = 3;
 constexpr float mostKnock = 5;  // units a second, for what nobody holds
 
+// Steps that it rests after a blow.
+constexpr int untilItHurts = 5, untilItPushes = 10;
+
+// Of `DAMAGE` limbs take a half; torso and head divide it by this.
+constexpr float limbShare = 0.5f, torsoSpares = 1.5f, headSpares = 1.2f;
+
+// Forces in newton, before the weapon's own factors. Each touch adds something to that of the swing, so a slow one pushes too.
+constexpr float forceOfSpeed = 10, hardestSwing = 200;  // the first for each unit a second
+constexpr float clashAdds = 30, hardestClash = 80;
+constexpr float torsoAdds = 125, headAdds = 150, limbAdds = 30, hardestOnLimb = 40;
+constexpr float takenAlong = 1.5f;  // the whole fighter by a struck limb: so much of its push
+constexpr float numbing = 0.5f;     // of the swing's force, for the arm behind a clash
+
+float blow(float force, float adds) {
+    return (force + adds) / 3;
+}
+
 // The push of a clash is meant for the arm behind a weapon. What flies or lies about would be flung out of the room by it.
 float pushOn(const Body* weapon, float push) {
     const AnchoredJoint* hand = weapon ? weapon->object().get<AnchoredJoint>() : nullptr;
@@ -60,7 +77,8 @@ bool CollisionWeapon::IsSolidificationTigger(const Object& other) const {
     const int layer = other.layer();
     if (gManag->duelType == Duel::DuelType::TeamBattle)
         return layer != teamLayer && TeamBattleManager::isBodyLayer(layer);
-    return (layer == 8 && RedObject) || (layer == 11 && BlueObject);
+    const auto& bodies = TeamBattleManager::playerLayerList;
+    return (layer == bodies[0] && RedObject) || (layer == bodies[1] && BlueObject);
 }
 
 // Body parts are direct children of their fighter.
@@ -71,7 +89,7 @@ barre* CollisionWeapon::TryGetBarre(const Object& part) {
 
 void CollisionWeapon::TryDamage(const Object& part, float damage) {
     if (::barre* health = TryGetBarre(part)) health->TakeDamage(damage);
-    else if (AutreJoueur) AutreJoueur->TakeDamage(DAMAGE / 1.5f);
+    else if (AutreJoueur) AutreJoueur->TakeDamage(DAMAGE / torsoSpares);
 }
 
 void CollisionWeapon::collisionEnter(const Collision& c) {
@@ -86,7 +104,7 @@ void CollisionWeapon::collisionEnter(const Collision& c) {
     const bool torso = struck.hasTag("pointfaible"), limb = struck.hasTag("membre"),
                head = struck.hasTag("tete");
     const Vec2 own = object().position2();
-    float force = std::min(speed * 10, 200.0f);
+    float force = std::min(speed * forceOfSpeed, hardestSwing);
     const float volume = loudness(force);
     for (const Vec2& point : c.points) {
         if (!weapon && !torso && !limb && !head) break;
@@ -99,29 +117,29 @@ void CollisionWeapon::collisionEnter(const Collision& c) {
             announce(&CollisionWeapon::PlayBlow, soundsOfAKind + the<Random>().range(0, soundsOfAKind), point,
                      volume);
         if (torso) {
-            force = (force + 125) / 3;
+            force = blow(force, torsoAdds);
             push((point - own) * force * chocpowerSmallMember);
         } else if (head) {
-            force = (force + 150) / 3;
+            force = blow(force, headAdds);
             push((point - own) * force * chocpowerTete);
         } else {
-            force = std::min((force + 30) / 3, 40.0f);
+            force = std::min(blow(force, limbAdds), hardestOnLimb);
             const Vec2 by = (point - own) * force * chocpowerMember;
             push(by);
             // Between two devices a struck limb doesn't take the whole fighter along.
             const PlayerRoot* fighter = struck.getAbove<PlayerRoot>();
             if (!gManag->TwoPlayerSurvival && !link() && fighter && fighter->corpsDeAutreStick)
-                fighter->corpsDeAutreStick->addForce(by * 1.5f);
+                fighter->corpsDeAutreStick->addForce(by * takenAlong);
         }
     }
-    TimeReCollision = 10;
-    TimeCollision = 5;
+    TimeReCollision = untilItPushes;
+    TimeCollision = untilItHurts;
 }
 
 float CollisionWeapon::zoneDamage(const Object& part, float damage) {
-    if (part.hasTag("pointfaible")) return damage / 1.5f;
-    if (part.hasTag("membre")) return damage * 0.5f;
-    if (part.hasTag("tete")) return damage / 1.2f;
+    if (part.hasTag("pointfaible")) return damage / torsoSpares;
+    if (part.hasTag("membre")) return damage * limbShare;
+    if (part.hasTag("tete")) return damage / headSpares;
     return 0;
 }
 
@@ -132,14 +150,13 @@ void CollisionWeapon::hurt(const Object& struck) {
 }
 
 void CollisionWeapon::clash(Vec2 at, float& force, float volume) {
-    force += 30;
     if (PlayerDirection* driver = PlayerBout ? PlayerBout->get<PlayerDirection>() : nullptr)
-        driver->numb((force - 30) * 0.5f);
-    force = std::min(force, 80.0f);
+        driver->numb(force * numbing);
+    force = std::min(force + clashAdds, hardestClash);
     const Object* shown = spark(effectType);
     const bool isFree =
         shown && (link() || !shown->isShown());  // between two devices every clash starts it anew
-    if (force > 15 && isFree) announce(&CollisionWeapon::ShowClash, effectType, at);
+    if (isFree) announce(&CollisionWeapon::ShowClash, effectType, at);
     push((at - object().position2()).normalized() * pushOn(rbAutreCollider.get(), force * chocpowerWeapon));
     announce(&CollisionWeapon::PlayBlow, the<Random>().range(0, soundsOfAKind), at, volume);
 }
