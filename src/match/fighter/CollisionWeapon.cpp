@@ -154,8 +154,8 @@ void CollisionWeapon::clash(Vec2 at, float& force, float volume) {
         driver->numb(force * numbing);
     force = std::min(force + clashAdds, hardestClash);
     const Object* shown = spark(effectType);
-    const bool isFree =
-        shown && (link() || !shown->isShown());  // between two devices every clash starts it anew
+    // Between two devices every clash starts it anew.
+    const bool isFree = shown && (link() || !shown->isShown());
     if (isFree) announce(&CollisionWeapon::ShowClash, effectType, at);
     push((at - object().position2()).normalized() * pushOn(rbAutreCollider.get(), force * chocpowerWeapon));
     announce(&CollisionWeapon::PlayBlow, the<Random>().range(0, soundsOfAKind), at, volume);
