@@ -32,7 +32,8 @@ void ChapterFailedSettlePageCtrl::init(int chapterId, int mapId, int round) {
     showPostcard(chapterId, mapId);
     if (chapter.rewardMap <= 0) mask->hide();
     const int won = round - 1;
-    const bool wasPassed = chapters.isUnlock(chapterId);  // the record is of the chapter that is next
+    // The record that is kept is of the chapter that is next. Of a passed one he has won everything.
+    const bool wasPassed = chapters.isUnlock(chapterId);
     if (!wasPassed) chapters.updateTopRecord(won);
     const int best = wasPassed ? chapter.num : chapters.getCurrentChapterMaxPassedLevel();
     txtTopRecord->setKey("Chapter/BestRecord", marked(best), chapter.num);

@@ -115,9 +115,9 @@ void LevelPatternPageCtrl::updateNoticeBoard(const ChapterConfig::Chapter& chapt
     rewardText->setKey(isTaken ? "Chapter/Received" : "Chapter/ClearReward");
     removeAllChildren(*noticeBoardTf);
     const int weapon = chapter.rewardWeapon;
-    const bool isOpen = !isTaken && Weapon::WeaponManager::getInstance().isLocked(weapon);
-    const bool withWeapon = weapon > 0 && (isOpen || chapters().hasAcceptedWeaponReward(chapter.id, weapon));
-    ChapterRun::showPrizes(*noticeBoardTf, chapter, withWeapon);
+    const bool isIncluded = isTaken ? chapters().hasAcceptedWeaponReward(chapter.id, weapon)
+                                    : Weapon::WeaponManager::getInstance().isLocked(weapon);
+    ChapterRun::showPrizes(*noticeBoardTf, chapter, weapon > 0 && isIncluded);
 }
 
 void LevelPatternPageCtrl::removeAllChildren(Object& parent) {

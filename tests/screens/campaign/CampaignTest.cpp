@@ -22,7 +22,8 @@ struct CampaignTest : ModeTest {
     const std::string page = "Canvas/LevelPatternPage/safe/", card = page + "middle/card/",
                       picker = toast + "SlotWeaponPicker", lost = toast + "LevelFailedDialog",
                       won = toast + "LevelSuccessResultPage", reward = toast + "ChapterRewardDialog",
-                      passed = toast + "ChapterSuccessSettlePage", resume = toast + "ChapterResumeDialog";
+                      passed = toast + "ChapterSuccessSettlePage",
+                      failed = toast + "ChapterFailedSettlePage/", resume = toast + "ChapterResumeDialog";
 
     void beginChapter() {
         open("right/level");
@@ -39,6 +40,11 @@ struct CampaignTest : ModeTest {
             tap(won + "/page/continue");
         }
         endLevel(true);
+    }
+    void giveUp() {
+        seconds(2);
+        tap(lost + "/give up");
+        seconds(1);
     }
     void leaveByToolbar() {
         ASSERT_TRUE(untilGo());
@@ -190,10 +196,7 @@ TEST_F(CampaignTest, WhoGivesUpSeesHisRecordAndEndsTheRun) {
     EXPECT_FALSE(sees(lost + "/give up"));
     EXPECT_EQ(text(lost + "/panel/progress/title"), "Level reached") << "the next page counts those he won";
     EXPECT_FALSE(sees("Canvas/Center/EndMessage")) << "the ribbon stands behind no dialog";
-    seconds(2);
-    tap(lost + "/give up");
-    seconds(1);
-    const std::string failed = toast + "ChapterFailedSettlePage/";
+    giveUp();
     EXPECT_TRUE(sees(failed + "postcard/stamp"));
     EXPECT_EQ(text(failed + "page/records/best"), "Your best: <color=#FFE35B>1</color> of 3");
     EXPECT_EQ(chapters.getCurrentChapterMaxPassedLevel(), 1);
@@ -204,16 +207,14 @@ TEST_F(CampaignTest, WhoGivesUpSeesHisRecordAndEndsTheRun) {
 }
 
 TEST_F(CampaignTest, WhoLosesInAPassedChapterHasStillWonAllOfIt) {
-    for (int id = 1; id <= 4; ++id) chapters.unlock(id);
-    chapters.updateTopRecord(4);  // of chapter 5
+    chapters.unlock(1);
     beginChapter();
+    endLevel(true);
+    tap(won + "/page/continue");
     endLevel(false);
-    seconds(2);
-    tap(lost + "/give up");
-    seconds(1);
-    EXPECT_EQ(text(toast + "ChapterFailedSettlePage/page/records/best"),
-              "Your best: <color=#FFE35B>3</color> of 3");
-    EXPECT_EQ(chapters.getCurrentChapterMaxPassedLevel(), 4);
+    giveUp();
+    EXPECT_EQ(text(failed + "page/records/best"), "Your best: <color=#FFE35B>3</color> of 3");
+    EXPECT_EQ(chapters.getCurrentChapterMaxPassedLevel(), 0) << "he has won nothing of chapter 2";
 }
 
 TEST_F(CampaignTest, TheBonusIsFiftyGoldAndLeadsOn) {
