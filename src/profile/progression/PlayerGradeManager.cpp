@@ -6,7 +6,6 @@
 #include "neighbours/Neighbours.h"
 #include "profile/store/PlayerDataBase.h"
 
-#include <algorithm>
 #include <limits>
 
 namespace Game {
@@ -54,7 +53,7 @@ bool PlayerGradeManager::OnUpgrade(int exp) {
 }
 
 float PlayerGradeManager::GetExpPercentage() const {
-    return IsMax() ? 1 : std::min(1.0f, static_cast<float>(_exp) / static_cast<float>(upradeExp()));
+    return IsMax() ? 1 : static_cast<float>(_exp) / static_cast<float>(upradeExp());
 }
 
 bool PlayerGradeManager::IsOffline() const {
