@@ -28,13 +28,17 @@ void MapSelectItem::describe(Fields& f) {
 
 void MapSelectItem::SetMapID(int id, bool isNew) {
     _mapID = id;
-    _isUnlock = MapManager::GetInstance().isUnlock(id);
-    isCanRandom = MapSelectManager::GetInstance().IsMapCanRandom(id, duelType);
     _imgMapIcon->picture = GetMapSprite();
     _objNew->show(isNew);
+    showState();
+}
+
+void MapSelectItem::showState() {
+    _isUnlock = MapManager::GetInstance().isUnlock(_mapID);
+    isCanRandom = MapSelectManager::GetInstance().IsMapCanRandom(_mapID, duelType);
     _objMask->show(!_isUnlock);
     if (!_isUnlock) showLock();
-    _objRandom->show(_isUnlock && id != 0);
+    _objRandom->show(_isUnlock && _mapID != 0);
     _objBanRandom->show(!isCanRandom);
 }
 
@@ -70,12 +74,4 @@ void MapSelectItem::OnRandomClick() {
     isCanRandom = !isCanRandom;
     _objBanRandom->show(!isCanRandom);
     if (!isCanRandom) StatUtilEvent::OnEventLevelMode("map_ban", _mapID, -1);
-}
-
-void MapSelectItem::OnUnlock() {
-    _isUnlock = true;
-    isCanRandom = MapSelectManager::GetInstance().IsMapCanRandom(_mapID, duelType);
-    _objMask->hide();
-    _objRandom->show();
-    _objBanRandom->show(!isCanRandom);
 }

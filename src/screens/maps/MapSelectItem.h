@@ -17,13 +17,14 @@ public:
     void SetSelectState(bool isSelected);
     void OnMapClick();
     void OnRandomClick();
-    void OnUnlock();
+    void OnUnlock() { showState(); }
 
     int MapID() const { return _mapID; }
     Duel::DuelType duelType = Duel::DuelType::One;  // whose dice these are; set before `SetMapID`
     std::function<void(MapSelectItem&, int mapId)> OnMapSelect;
 
 private:
+    void showState();  // whether he has it, and whether a surprise may bring it
     void showLock();
     const Picture* GetMapSprite() const;
 
