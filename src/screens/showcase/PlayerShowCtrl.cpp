@@ -1,6 +1,7 @@
 #include "screens/showcase/PlayerShowCtrl.h"
 
 #include "engine/store/Language.h"
+#include "profile/common/MaskWordManager.h"
 #include "profile/config/Suit.h"
 #include "profile/progression/AILevelUtil.h"
 #include "profile/store/UserDataManager.h"
@@ -35,6 +36,7 @@ void PlayerShowCtrl::describe(Fields& f) {
     f("playerType", playerType)("dropdownAI", dropdownAI)("playerName", playerName);
     f("_objNetworkName", _objNetworkName)("_txtNetworkName", _txtNetworkName)("_playerSpine", _playerSpine);
     f.operation("changeAiLevel", &PlayerShowCtrl::changeAiLevel);
+    f.operation("inputNameChange", &PlayerShowCtrl::inputNameChange);
     f.operation("inputNameEnd", &PlayerShowCtrl::inputNameEnd);
 }
 
@@ -112,8 +114,11 @@ void PlayerShowCtrl::showName() {
     if (isNew) inputNameEnd();
 }
 
-void PlayerShowCtrl::inputNameEnd() {
+void PlayerShowCtrl::inputNameChange() {
     PlayerName::mask(*playerName);
+}
+
+void PlayerShowCtrl::inputNameEnd() {
     Saved<Common::SettingSaveData>& settings = UserDataManager::GetInstance().settingSaveData;
     const std::string name = PlayerName::trimmed(playerName->text());
     if (playerType == PlayerType::Player1) settings->name = name;
@@ -123,8 +128,9 @@ void PlayerShowCtrl::inputNameEnd() {
     else if (OnNameChanged) OnNameChanged(name);
 }
 
+// An old name may never have met the filter.
 void PlayerShowCtrl::SetNetworkName(const std::string& name) {
-    _txtNetworkName->set(name);
+    _txtNetworkName->set(MaskWordManager::Instance().MaskWord(name));
 }
 
 }  // namespace UI::MainUI

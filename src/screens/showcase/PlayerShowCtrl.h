@@ -44,6 +44,7 @@ private:
     void arrange();
     void showName();
     void changeAiLevel();
+    void inputNameChange();
     void inputNameEnd();
 
     Ref<DropDown> dropdownAI;

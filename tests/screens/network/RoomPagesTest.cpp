@@ -183,6 +183,23 @@ TEST_F(RoomPagesTest, WhatIsChosenIsSeenThereAndKeptHere) {
     EXPECT_FALSE(games.host([] { return GameSettingHelper::Instance().networkHurt.IsOpen(); }));
 }
 
+TEST_F(RoomPagesTest, ARudeNameIsReadByNobodyElse) {
+    games.both([] { UserDataManager::GetInstance().settingSaveData->name = "Fuckface"; });  // since long
+    open();
+    join();
+    const auto plate = [](const char* side) { return text(page + side + "/place/plate/label"); };
+    EXPECT_EQ(games.host([&] { return plate("right"); }), "*face");
+    EXPECT_EQ(games.joiner([&] { return plate("left"); }), "*face");
+
+    const std::string own = page + "left/place/name";
+    tap(host, own);
+    write(host, own, "Bullshit 7");
+    host.run([&] { ScreenTest::find(own)->get<TextField>()->endEdit(); });
+    games.frames(20);
+    EXPECT_EQ(games.joiner([&] { return plate("left"); }), "* 7");
+    EXPECT_EQ(games.host([] { return UserDataManager::GetInstance().settingSaveData->name; }), "* 7");
+}
+
 TEST_F(RoomPagesTest, EitherPlayerEndsABreakForBoth) {
     startMatch();
     const std::string mask = "Canvas/Center/pause mask";
