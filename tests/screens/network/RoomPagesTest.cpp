@@ -18,6 +18,7 @@
 #include "screens/network/NetworkPatternPageCtrl.h"
 
 #include <SDL2/SDL_events.h>
+#include <unistd.h>
 
 using testing::HasSubstr;
 
@@ -63,9 +64,18 @@ struct RoomPagesTest : testing::Test {
         write(host, toast + "NetworkRoomSettingView/safe/form/password", password);
         tap(host, toast + "NetworkRoomSettingView/safe/form/create");
     }
+    // Rooms are found over this machine's own network, which doesn't wait for the games' clock.
+    template <class Is> bool untilHeard(Is is) {
+        const auto isSoon = [&] {
+            if (is()) return true;
+            usleep(1000);
+            return false;
+        };
+        return games.until(joiner, isSoon, 2000);
+    }
     void join() {
         tap(joiner, toast + "NetworkTypeSelectView/safe/join/search");
-        ASSERT_TRUE(games.until(joiner, [] { return sees(row); }));
+        ASSERT_TRUE(untilHeard([] { return sees(row); }));
         tap(joiner, row + "/join");
     }
     void startMatch() {
@@ -285,10 +295,10 @@ TEST_F(RoomPagesTest, ARoomIsFullUntilWhoWasLeftInItsMatchIsBack) {
     games.frames(30);
     joiner.run(chooseNetwork);
     tap(joiner, toast + "NetworkTypeSelectView/safe/join/search");
-    ASSERT_TRUE(games.until(joiner, [] { return sees(row); }));
+    ASSERT_TRUE(untilHeard([] { return sees(row); }));
     EXPECT_EQ(games.joiner([] { return text(row + "/people"); }), "2/2");
     tap(host, toast + "NetworkLoseTip/panel/go");
-    EXPECT_TRUE(games.until(joiner, [] { return text(row + "/people") == "1/2"; }));
+    EXPECT_TRUE(untilHeard([] { return text(row + "/people") == "1/2"; }));
     tap(joiner, row + "/join");
     games.both([] { EXPECT_TRUE(sees(page + "left") && sees(page + "right")); });
 }
