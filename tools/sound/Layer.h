@@ -92,8 +92,8 @@ inline void wave(Sound& s, const Line& l, const vector<double>& step, double end
         const Curve grains = l.curve("grains", "100", 1, end);  // a second
         for (size_t i = 0; i < s.size(); i++)
             if (chance() < grains(i / RATE) / RATE) s[i] = float(std::pow(about(1), 3));
-    } else if (kind ==
-               "sine") {  // index= bends it with a second sine, ratio= times as fast: metal, magic, horns
+    } else if (kind == "sine") {
+        // index= bends it with a second sine, ratio= times as fast: metal, magic, horns.
         const Curve index = l.curve("index", "0", 1, end);
         const double ratio = l.has("index") ? l.num("ratio", 1) : 1;
         for (size_t i = 0; i < s.size(); i++)

@@ -189,8 +189,8 @@ struct Tune {
             }
         }
         Room room(b.head.num("tail", .5));
-        vector<Sound> all(
-            2, Sound(2 * n + 4410));  // two rounds and a bit; the second is kept: it has heard the first
+        // Two rounds and a bit; the second is kept: it has heard the first.
+        vector<Sound> all(2, Sound(2 * n + 4410));
         for (size_t i = 0; i < all[0].size(); i++) {
             double l, r;
             room(wet[i % n], l, r);

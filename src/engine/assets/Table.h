@@ -8,8 +8,8 @@ namespace engine {
 
 class Table {
 public:
-    explicit Table(
-        const std::string& path);  // "Configs/TaskConfig"; one that is missing is logged, and empty
+    // "Configs/TaskConfig"; one that is missing is logged, and empty.
+    explicit Table(const std::string& path);
 
     struct Row {
         int line = 0;

@@ -12,8 +12,8 @@ float positive(float degrees) {
 }  // namespace
 
 Rotation Rotation::aboutZ(float degrees) {
-    const float half =
-        wrappedDegrees(degrees) * degreesToRadians / 2;  // w is never negative, so z tells the side
+    // Wrapped, so that w is never negative and z tells the side.
+    const float half = wrappedDegrees(degrees) * degreesToRadians / 2;
     return {0, 0, std::sin(half), std::cos(half)};
 }
 

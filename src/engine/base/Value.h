@@ -39,8 +39,8 @@ public:
     const char* kind() const;  // "a number", "a text" ... for messages
 
     bool asBool(bool fallback = false) const;
-    int64_t asWhole(
-        int64_t fallback = 0) const;  // a number with a fraction is cut; one out of range gives the fallback
+    // A number with a fraction is cut; one out of range gives the fallback.
+    int64_t asWhole(int64_t fallback = 0) const;
     double asNumber(double fallback = 0) const;
     const std::string& asText() const&;  // empty for everything that is no text
     const List& asList() const&;         // empty for everything that is no list

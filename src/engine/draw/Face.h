@@ -17,8 +17,8 @@ public:
         std::string file;
         int index = 0;  // in a collection
         float fat = 0;  // width of the letters' own outline
-        float doubled =
-            0;  // how far apart they are drawn twice instead, for scripts too dense for an outline
+        // How far apart they are drawn twice instead, for scripts too dense for an outline.
+        float doubled = 0;
     };
     explicit Face(Settings settings);
 

@@ -49,8 +49,8 @@ void multiplyByOpacity(SDL_Surface& s, bool grey) {
 void keepLargeBlocksApart() {
 #ifdef __GLIBC__
     mallopt(M_MMAP_THRESHOLD, 1 << 20);
-    mallopt(M_TRIM_THRESHOLD,
-            8 << 20);  // or each word that is set gets its scratch memory from the system anew
+    // Or each word that is set gets its scratch memory from the system anew.
+    mallopt(M_TRIM_THRESHOLD, 8 << 20);
 #endif
 }
 

@@ -52,9 +52,8 @@ public:
     virtual Component* counterpart(Component* original) { return original; }
 };
 
-template <class T>
-struct
-    FieldOf;  // static: read(T&, const Value&, Reader&), write(const T&), copy(T&, const T&, Copier&), name()
+// static: read(T&, const Value&, Reader&), write(const T&), copy(T&, const T&, Copier&), name()
+template <class T> struct FieldOf;
 
 template <class T> struct PlainField {
     static void copy(T& to, const T& from, Copier&) { to = from; }

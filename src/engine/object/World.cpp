@@ -247,8 +247,8 @@ void World::replaceScene(const std::string& name) {
 
     Object* holder = copyAsTemplate(scene);
     const std::vector<Object*> arriving = holder->children();
-    for (Object* o :
-         arriving) {  // together, so that references between them hold before the first callback runs
+    // Together, so that references between them hold before the first callback runs.
+    for (Object* o : arriving) {
         o->detach();
         o->attach(nullptr);
         o->setInScene(true);

@@ -91,8 +91,8 @@ void Collider::disabled() {
 
 void Collider::destroyed() {
     Contacts& contacts = _state->presence->simulation.contacts;
-    contacts.endNow(*this,
-                    isMarked() || object().isMarked());  // when a scene goes, only what stays hears of it
+    // When a scene goes, only what stays hears of it.
+    contacts.endNow(*this, isMarked() || object().isMarked());
     contacts.forget(*this);
     _state.reset();
 }
@@ -176,8 +176,8 @@ void Collider::reshape() {
         ++i;
     }
     if (i > 0 && i == _state->fixtures.size()) {
-        carrier.raw->SetTransform(carrier.raw->GetPosition(),
-                                  carrier.raw->GetAngle());  // tells of the new bounds
+        // Tells of the new bounds.
+        carrier.raw->SetTransform(carrier.raw->GetPosition(), carrier.raw->GetAngle());
         carrier.weighLater();
         return;
     }
@@ -232,8 +232,8 @@ void Collider::setSurface(SurfaceMaterial surface) {
     for (b2Fixture* f : _state->fixtures) {
         f->SetFriction(surface.friction);
         f->SetRestitution(surface.bounce);
-        for (b2ContactEdge* e = f->GetBody()->GetContactList(); e;
-             e = e->next) {  // these remember the old one
+        // These remember the old one.
+        for (b2ContactEdge* e = f->GetBody()->GetContactList(); e; e = e->next) {
             e->contact->ResetFriction();
             e->contact->ResetRestitution();
         }

@@ -17,8 +17,8 @@ namespace engine {
 namespace {
 
 constexpr float farAlone = 8;  // units a step; the solver can't do more
-constexpr float farTogether =
-    2;  // when all bodies of a group want the same, and would only pile up at a wall
+// When all bodies of a group want the same, and would only pile up at a wall.
+constexpr float farTogether = 2;
 constexpr int slides = 3;
 
 b2Vec2 wayToGo(const Presence& p) {

@@ -41,8 +41,8 @@ public:
     bool leadIfMoved();   // the object goes where the library's body went, unless that is nowhere
     void wasDisturbed();  // it was carried along with an object above that was led
     void loseContacts();  // what it touches afterwards are new touches
-    void put(b2Vec2 position,
-             float angle);  // at another place at once; the object goes there with the next `lead`
+    // At another place at once; the object goes there with the next `lead`.
+    void put(b2Vec2 position, float angle);
 
     Move& willMove();  // the coming step's
     void endMove();

@@ -28,8 +28,8 @@ public:
 
     // One of its takes, never the same twice in a row. Too soon after another one of its kind it does nothing, unless it is much louder.
     void play(const Sound* sound, float volume = 1);
-    void play(const Sound* sound, Vec2 place,
-              float volume = 1);  // from the side of the scene where it happens
+    // From the side of the scene where it happens.
+    void play(const Sound* sound, Vec2 place, float volume = 1);
 
     // Without end. The running tune fades out first, or simply goes on when it is the same. Nothing changes nothing.
     void playMusic(const Sound* tune);
@@ -100,8 +100,8 @@ private:
     void applyPause();
     bool isSilent() const { return _paused || _hidden; }
 
-    std::unordered_map<std::string, Recording>
-        _recordings;  // by file; the device reads them until it is closed
+    // By file; the device reads them until it is closed.
+    std::unordered_map<std::string, Recording> _recordings;
     std::optional<Mix> _mix;
     std::unique_ptr<Mixer> _mixer;
     std::vector<std::string> _unread;

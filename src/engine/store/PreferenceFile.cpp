@@ -169,8 +169,8 @@ void PreferenceFile::settle(std::stop_token stop, const PreferenceTable& atStart
     } catch (const std::exception& e) {
         logWarning("there is no new copy of the saved values: {}", e.what());
     }
-    const int journal =
-        ::open((_path + "-wal").c_str(), O_RDONLY | O_CLOEXEC);  // SQLite keeps it while the game runs
+    // SQLite keeps it while the game runs.
+    const int journal = ::open((_path + "-wal").c_str(), O_RDONLY | O_CLOEXEC);
     std::unique_lock lock(_guard);
     while (_wake.wait(lock, stop, [this] { return _unsettled; })) {
         _unsettled = false;

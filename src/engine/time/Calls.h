@@ -17,8 +17,8 @@ public:
     void after(float seconds, Referable* owner, std::function<void()> call, bool unscaled = false);
     void every(float first, float interval, Referable* owner, std::function<void()> call,
                bool unscaled = false);
-    void operation(Component& owner, std::string_view name, float first, float interval,
-                   bool unscaled);  // interval below 0: once
+    // Interval below 0: once.
+    void operation(Component& owner, std::string_view name, float first, float interval, bool unscaled);
     void cancel(const Referable& owner);
     void cancel(const Referable& owner, std::string_view operation);
 

@@ -55,7 +55,7 @@ public:
     bool isNotHurtSetting = false;  // contacts push but do no damage
     float damageMultiplier = 1;
     double gameStartTime = 0;  // seconds
-    bool IsGameReadying =
-        true;                // the round is being set up; nobody is put out, and health is filled at its end
+    // The round is being set up: nobody is put out, and health is filled at its end.
+    bool IsGameReadying = true;
     bool IsGameEnd = false;  // it has ended, and the next one is not set up yet
 };

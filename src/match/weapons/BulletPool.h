@@ -17,8 +17,8 @@ public:
             if (bullet && !bullet->IsGameObjectDirty()) return bullet.get();
         if (!made || !made->get<Bullet>()) return nullptr;
         Bullet* bullet = weapon.make(made)->template get<Bullet>();
-        const SolidWhenFree* solid =
-            weapon.object().get<SolidWhenFree>();  // it may be passing through somebody
+        // The weapon may be passing through somebody.
+        const SolidWhenFree* solid = weapon.object().get<SolidWhenFree>();
         bullet->OnInit(solid ? solid->layer() : weapon.object().layer());
         _bullets.emplace_back(bullet);
         return bullet;

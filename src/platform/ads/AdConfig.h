@@ -11,8 +11,8 @@ struct AdConfig {
 
     std::string APP_ID, APP_KEY, ADJUST_KEY;
     std::string AD_ID_REWARD, AD_ID_REWARD2, AD_ID_FULL_SCREEN, AD_ID_BANNER;  // the kinds of adverts
-    Dictionary<std::string, std::string>
-        AdSceneId;  // the placement for each place in the game that asks for one
+    // The placement for each place in the game that asks for one.
+    Dictionary<std::string, std::string> AdSceneId;
 
     void describe(Fields& f) {
         f("APP_ID", APP_ID)("APP_KEY", APP_KEY)("ADJUST_KEY", ADJUST_KEY);

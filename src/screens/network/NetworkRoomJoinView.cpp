@@ -13,8 +13,8 @@ namespace {
 const Registered<NetworkRoomJoinView> registered("NetworkRoomJoinView");
 
 constexpr size_t mostRooms = 50;  // somebody may answer under many names
-constexpr int mostMissed =
-    3;  // questions without an answer; then the room is gone, or there is a reason why none is found
+// Questions without an answer: then the room is gone, or there is a reason why none is found.
+constexpr int mostMissed = 3;
 
 struct OpenList {
     Ref<NetworkRoomJoinView> cacheNetworkRoomJoinView;

@@ -35,8 +35,8 @@ Vec2 alongWalls(const PlayerRoot& fighter, Vec2 velocity) {
 
 void drive(Body& leading, Vec2 velocity) {
     constexpr float radius = 0.4f;  // units
-    constexpr float mostStrain =
-        0.08f;  // units by which its hinge may be open; when he is held up, it waits for him
+    // Units by which its hinge may be open: when he is held up, it waits for him.
+    constexpr float mostStrain = 0.08f;
     const HingeJoint* hinge = leading.object().get<HingeJoint>();
     if (hinge && hinge->isEnabled() && hinge->gap() > mostStrain) return;
     leading.moveBy(alongWalls(leading.position(), radius, velocity) * Clock::step);

@@ -91,8 +91,8 @@ TEST(BlowTest, AClubOfThreeKilosPushesSparksSoundsAndHurts) {
             {.seed = seed, .fighters = std::vector<std::string>(2, "Prefabs/Fighter"), .halfWidth = 20});
         PlayerRoot& fighter = ring.fighter(0);
         ring.steps(100 + static_cast<int>(seed) % 50);
-        const float height =
-            the<Random>().range(0.4f, 2.8f);  // higher up it only brushes the top of his head
+        // Higher up it only brushes the top of his head.
+        const float height = the<Random>().range(0.4f, 2.8f);
         Object& club = *instantiate(resources().prefab("Prefabs/Duel/Weapons/BaseBallBat/BaseBallBat"),
                                     Vec3(fighter.tranHead->position().x - 2.5f, height));
         club.get<HingeJoint>()->destroy();

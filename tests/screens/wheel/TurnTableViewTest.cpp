@@ -43,8 +43,8 @@ TEST_F(TurnTableViewTest, WhoHadThePrizeIsToldSo) {
     const std::string title = "Canvas/MidUI/LevelPassRewardView/panel/title/label";
     for (const bool hadIt : {false, true}) {
         UIHandler::ShowTurnTableView({{LevelPassType::Weapon, duck, 1}}, 0, 0);
-        Weapon::WeaponManager::getInstance().unlock(
-            duck);  // as the manager does when the wheel begins to turn
+        // As the manager does when the wheel begins to turn.
+        Weapon::WeaponManager::getInstance().unlock(duck);
         seconds(11.5f);
         EXPECT_EQ(text(title), hadIt ? "You had this one already." : "Yours");
         tap(takeListed);

@@ -262,8 +262,8 @@ bool Duellist::closeNotices() {
 
 // He closes what tells him that the other one is gone, and must end up where he can begin something new.
 void Duellist::getFree() {
-    const float calm =
-        _settings.leaving.how == Way::button ? 3 : 12;  // seconds; a silent line is given up after ten
+    // Seconds; a silent line is given up after ten.
+    const float calm = _settings.leaving.how == Way::button ? 3 : 12;
     const double since = seconds();
     for (float free = 0; free < calm; free += 0.1f) {
         _thumbs.wait(0.1f);

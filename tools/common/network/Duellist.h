@@ -24,8 +24,8 @@ public:
         bool isHost = false;
         int weapon = 0, map = 0;
         int port = 7777;  // discovery has the next one
-        int leaveAfter =
-            0;  // rounds; then by turns the host leads both back into the room, or the joiner goes home and comes again
+        // Rounds; then by turns the host leads both back into the room, or the joiner goes home and comes again.
+        int leaveAfter = 0;
         Leaving leaving{};
         bool hasProfile = false;  // he comes as he is, with the weapon and the map that he has chosen
         float silence = 0;        // seconds for which the line may be dead in a round
