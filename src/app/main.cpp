@@ -127,7 +127,6 @@ int main(int, char**) {
         logError("the window can't be opened: {}", SDL_GetError());
         return 1;
     }
-    SDL_StopTextInput();  // on a desktop it begins switched on, and an input method would take the letters of a fight
     const int result = run(window);
     SDL_DestroyWindow(window);
     SDL_Quit();

@@ -59,6 +59,7 @@ bool isOver(const Object& object, Vec2 point) {
 Input::Input() {
     the<Canvases>();
     App::current().at(Stage::input, [this] { deliver(); });
+    switchTextInput();
 }
 
 Input::~Input() = default;
@@ -186,6 +187,15 @@ bool Input::wentDown(std::string_view key) const {
     return std::find(_wentDown.begin(), _wentDown.end(), key) != _wentDown.end();
 }
 
+// Those that went down last stand last.
+float Input::axis(std::string_view less, std::string_view more) const {
+    float way = 0;
+    for (const auto* keys : {&_held, &_wentDown})
+        for (const std::string& key : *keys)
+            if (key == less || key == more) way = key == less ? -1 : 1;
+    return way;
+}
+
 std::string Input::labelOf(const std::string& key) {
     if (!SDL_WasInit(SDL_INIT_VIDEO)) return key;
     const std::string label = SDL_GetKeyName(SDL_GetKeyFromScancode(SDL_GetScancodeFromName(key.c_str())));
@@ -207,6 +217,7 @@ void Input::deliver() {
             logFailure("a touch or key");
         }
     }
+    heard.raise();
 }
 
 void Input::deliver(const Happening& h) {
@@ -240,6 +251,14 @@ void Input::setFocus(KeyTarget* target) {
     _focus = target;
     _held.clear();
     if (before) before->focusLost();
+    switchTextInput();
+}
+
+// On a desktop it begins switched on, and then an input method takes the letters that steer a fight.
+void Input::switchTextInput() {
+    if (!SDL_WasInit(SDL_INIT_VIDEO)) return;
+    if (_focus) SDL_StartTextInput();
+    else SDL_StopTextInput();
 }
 
 Input::Finger* Input::find(int finger) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/App.h"
+#include "engine/base/Event.h"
 #include "engine/object/Object.h"
 #include "engine/widgets/Touch.h"
 
@@ -36,9 +37,10 @@ public:
     // ---- who asks
     std::vector<Touch> touches() const;  // the fingers that are down
     bool isHeld(std::string_view key) const;
-    // The one that went down last stands last.
-    const std::vector<std::string>& heldKeys() const { return _held; }
     bool wentDown(std::string_view key) const;  // in this frame
+    // To -1 or 1 by the one of two opposite keys that went down last, if it is held or was in this frame; else 0.
+    float axis(std::string_view less, std::string_view more) const;
+    Event<> heard;  // in each frame, when all that was waiting has been delivered; before the steps
     // During one frame for each press, however long the key is held. On a keyboard it is Escape.
     bool backPressed() const { return wentDown("AC Back") || wentDown("Escape"); }
     // In this frame the player has turned to another window.
@@ -69,6 +71,7 @@ private:
     };
 
     void letGo();
+    void switchTextInput();
     bool isStray(const Object* holder, Vec2 at) const;
     void deliver();
     void deliver(const Happening& h);

@@ -130,7 +130,6 @@ void TextField::edit() {
     _lastKey = the<Clock>().unscaledSeconds();
     the<Input>().setFocus(this);
     selectAll(true);
-    if (SDL_WasInit(SDL_INIT_VIDEO)) SDL_StartTextInput();
 }
 
 void TextField::endEdit() {
@@ -141,7 +140,6 @@ void TextField::focusLost() {
     _edited = false;
     selectAll(false);
     if (_caretMark) _caretMark->object().hide();
-    if (SDL_WasInit(SDL_INIT_VIDEO)) SDL_StopTextInput();
     ended.raise(_text);
 }
 

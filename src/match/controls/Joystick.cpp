@@ -1,6 +1,5 @@
 #include "match/controls/Joystick.h"
 
-#include "engine/time/Clock.h"
 #include "engine/widgets/Input.h"
 #include "match/controls/SavedPlace.h"
 #include "match/state/GameManager.h"
@@ -33,42 +32,36 @@ void Joystick::describe(Fields& f) {
 void Joystick::firstRun() {
     if (!joyPointImage) logError("There is no joystick image attached to this script.");
     if (!joystickKnobImage) logError("There is no joystick handle image attached to this script.");
+    the<Input>().heard.add(this, &Joystick::heed);
 }
 
 // ---- what it tells
 
 Vec3 Joystick::GetInputDirection() const {
-    if (!usable()) return {};
-    return Vec3(_finger ? _input : keys());
+    return Vec3(usable() ? _input : Vec2());
 }
 
 bool Joystick::IsTouching() const {
-    return usable() && (_finger || keys() != Vec2());
+    return usable() && (_finger || _input != Vec2());
 }
 
-// Nobody lifts two fingers in the same moment, and who turns round doesn't mean to let go. So what has come up counts a little longer.
+// Before the steps of each frame. A push that is shorter than a frame must not be over before a step has seen it.
+void Joystick::heed() {
+    const Vec2 byKeys = _fingers.meant(keys());
+    const Vec2 meant = _finger ? _thumb.meant(_pushed) : byKeys;
+    if (!usable() || meant == _input) return;
+    if (_finger || meant != Vec2()) push(meant);
+    else if (isSeen()) letGo();
+}
+
 Vec2 Joystick::keys() const {
-    constexpr double lifting = 0.06;  // seconds
-    const Vec2 held = heldKeys();
-    const auto isLess = [](float now, float before) { return now == 0 || now * before > 0; };
-    const bool lifts = isLess(held.x, _input.x) && isLess(held.y, _input.y) &&
-                       the<Clock>().unscaledSeconds() - _heldAt < lifting;
-    return lifts ? _input : held;
-}
-
-Vec2 Joystick::heldKeys() const {
     const Vec2 own = ownKeys();
     return own == Vec2() && _other && !_other->counts() && playsAlone() ? _other->ownKeys() : own;
 }
 
-// Of two opposite ones the later wins.
 Vec2 Joystick::ownKeys() const {
-    Vec2 way;
-    for (const std::string& key : the<Input>().heldKeys()) {
-        if (key == _left || key == _right) way.x = key == _left ? -1 : 1;
-        if (key == _down || key == _up) way.y = key == _down ? -1 : 1;
-    }
-    return way.normalized() * full;
+    const Input& input = the<Input>();
+    return Vec2(input.axis(_left, _right), input.axis(_down, _up)).normalized() * full;
 }
 
 // ---- a finger
@@ -79,6 +72,8 @@ void Joystick::touchDown(const Touch& touch) {
     _finger = touch.finger;
     _steers = false;
     _came = own;
+    _pushed = {};
+    _thumb = {};
     push({});
 }
 
@@ -87,7 +82,12 @@ void Joystick::touchDrag(const Touch& touch) {
 }
 
 void Joystick::touchUp(const Touch& touch) {
-    if (_finger == touch.finger) letGo();
+    if (_finger != touch.finger) return;
+    _thumb.meant(_pushed);
+    _finger.reset();
+    _shift = {};
+    push(_thumb.aim());
+    if (_input == Vec2()) letGo();
 }
 
 void Joystick::disabled() {
@@ -103,52 +103,34 @@ void Joystick::follow(Vec2 finger) {
     // Only by what the finger is too far, so it doesn't matter how often a moving finger is asked for its place.
     if (!joystickStaysInFixedPosition && part < 1)
         _shift = keptInside(_initialPosition + _shift + way * (1 - part)) - _initialPosition;
-    _wanted = wanted * part;
-    heed();
-}
-
-// Thumbs come back to the middle before they lift, as with a real stick, and past it. So a firm push counts a little longer, unless another
-// firm one follows.
-void Joystick::heed() {
-    constexpr double comingBack = 0.1;  // seconds
-    const double now = the<Clock>().unscaledSeconds();
-    if (_wanted.length() >= full / 2) _wasFirm = now;
-    else if (now - _wasFirm < comingBack) return;
-    if (_wanted != _input) push(_wanted);
-}
-
-void Joystick::letGo() {
-    _finger.reset();
-    _wanted = {};
-    _wasFirm = -1;
-    _shift = {};
-    push({});
-    skillAttack.raise();
+    _pushed = wanted * part;
+    show();
 }
 
 void Joystick::push(Vec2 input) {
+    if (dot(input, _input) <= 0) _began = the<Clock>().steps();
     _input = input;
     show();
     joystickMove.raise(Vec3(input));
 }
 
-void Joystick::frame() {
-    if (!usable()) return;
-    if (_finger) return heed();
-    const Vec2 pushed = keys();
-    if (pushed == heldKeys()) _heldAt = the<Clock>().unscaledSeconds();
-    if (pushed == _input) return;
-    if (pushed == Vec2()) letGo();
-    else push(pushed);
+bool Joystick::isSeen() const {
+    return the<Clock>().stopped() || the<Clock>().steps() > _began;
+}
+
+void Joystick::letGo() {
+    _finger.reset();
+    _shift = {};
+    push({});
+    skillAttack.raise();
 }
 
 void Joystick::show() {
-    const Vec2 ring = _initialPosition + _shift;
+    const Vec2 ring = _initialPosition + _shift, knob = _finger ? _pushed : _input;
     const Vec2 travel =
         Rect::boxOf(object()).size() / static_cast<float>(std::max(1, joystickHandleDistance));
     if (joyPointImage) joyPointImage->setAnchored(ring);
-    if (joystickKnobImage)
-        joystickKnobImage->setAnchored(ring + Vec2(travel.x * _input.x, travel.y * _input.y));
+    if (joystickKnobImage) joystickKnobImage->setAnchored(ring + Vec2(travel.x * knob.x, travel.y * knob.y));
 }
 
 // ---- the layout
@@ -167,7 +149,7 @@ void Joystick::SetInitialPosition(Vec2 place) {
 }
 
 void Joystick::SetEditorModel(bool isEditor) {
-    if (_finger) letGo();
+    if (_finger || _input != Vec2()) letGo();
     _isEditorModel = isEditor;
     if (_frame) _frame->show(isEditor);
 }

@@ -4,7 +4,8 @@
 #include "engine/object/BoundEvent.h"
 #include "engine/widgets/Rect.h"
 #include "engine/widgets/Touch.h"
-#include "match/controls/IJoystick.h"
+#include "match/controls/FingersOnKeys.h"
+#include "match/controls/ThumbOnStick.h"
 
 #include <optional>
 
@@ -14,11 +15,8 @@
 // it as well.
 class Joystick : public Component, public IJoystick, public TouchTarget, public DragTarget {
 public:
-    static constexpr float full = 0.25f;  // how long the input gets
-
     void describe(Fields& f) override;
     void firstRun() override;
-    void frame() override;
     void disabled() override;
     void touchDown(const Touch& touch) override;
     void touchDrag(const Touch& touch) override;
@@ -39,12 +37,12 @@ public:
 
 private:
     bool usable() const { return counts() && !_isEditorModel; }
+    void heed();
     Vec2 keys() const;
-    Vec2 heldKeys() const;
     Vec2 ownKeys() const;
     void follow(Vec2 finger);
-    void heed();
     void push(Vec2 input);
+    bool isSeen() const;
     void letGo();
     void show();
     Vec2 keptInside(Vec2 place) const;
@@ -63,10 +61,11 @@ private:
     bool _steers = false;  // the finger has left its slack
     Vec2 _came;            // where it came down
     Vec2 _shift;           // how far the ring has come along
-    Vec2 _wanted;          // where the finger pushes it
-    double _wasFirm = -1;  // when it last did so firmly, in real seconds since the start
+    Vec2 _pushed;          // how it pushes the knob
+    ThumbOnStick _thumb;
+    FingersOnKeys _fingers;
     Vec2 _input;
-    double _heldAt = 0;  // when all keys that count were last down, in real seconds
+    long _began = 0;  // the last step before it was pushed to this side
 };
 
 // The one in the left half of the screen: player 1's where two share it.

@@ -8,6 +8,8 @@
 #include "engine/widgets/TextField.h"
 #include "engine/widgets/Toggle.h"
 
+#include <SDL2/SDL.h>
+
 namespace {
 
 using Heard = std::vector<std::string>;
@@ -205,6 +207,33 @@ TEST_F(ControlsTest, CtrlASelectsAllEvenWhenBothKeysAreUpAgainWithinTheFrame) {
     page.input.type("a");
     page.frame();
     EXPECT_EQ(page.get<TextField>("field").text(), "Ala");
+}
+
+// Or an input method would take the letters that steer a fight.
+TEST_F(ControlsTest, LettersMakeWordsOnlyWhileSomebodyWrites) {
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "dummy");
+    SDL_InitSubSystem(SDL_INIT_VIDEO);
+    SDL_StartTextInput();  // as on a desktop
+    const std::pair<const char*, std::function<void(Page&)>> ends[] = {
+        {"the return key", [](Page& page) { page.input.press("Return"); }},
+        {"a touch elsewhere", [](Page& page) { page.tap(Vec2(5, 5)); }},
+        {"its dialog closes", [](Page& page) { page["dialog"].destroy(); }},
+        {"its dialog is hidden", [](Page& page) { page["dialog"].hide(); }},
+        {"another scene", [](Page&) { the<World>().unload(); }}};
+    for (const auto& [end, make] : ends) {
+        Page page(R"json({"name": "dialog", "children": [
+            {"name": "field", "components": {"Rect": {"size": [200, 50]}, "TouchCatcher": {}, "TextField": {}}},
+            {"name": "next", "components": {"Rect": {"at": "top", "size": [200, 50]}, "TouchCatcher": {}, "TextField": {}}}]})json");
+        EXPECT_FALSE(SDL_IsTextInputActive()) << "at the start, after " << end;
+        for (const char* field : {"dialog/field", "dialog/next"}) {
+            page.tap(field);
+            EXPECT_TRUE(SDL_IsTextInputActive()) << field;
+        }
+        make(page);
+        page.frame();
+        EXPECT_FALSE(SDL_IsTextInputActive()) << end;
+    }
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
 TEST_F(ControlsTest, TextsFollowTheLanguage) {

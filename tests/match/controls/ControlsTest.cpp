@@ -121,6 +121,7 @@ TEST_F(ControlsTest, AHeldStickDoesTheSameAtAnyRate) {
         expectNear(direction(left()), {1, 0});
         moveTo({400, 201}, {290, 201}, 0.1f);
         expectNear(direction(left()), {-1, 0}, 0.05f);
+        moveTo({290, 201}, {290, 201}, 0.1f);
         input.up(1);
         frame();
         EXPECT_EQ(left().GetInputDirection(), Vec3());
@@ -137,19 +138,6 @@ TEST_F(ControlsTest, AFingerThatTremblesWhereItCameDownDoesNotSteer) {
     input.move(1, {202, 200});
     frame();
     expectNear(direction(left()), {1, 0});
-}
-
-// The ring has come along, so he lifts beyond its middle.
-TEST_F(ControlsTest, AThumbThatComesBackBeforeItLiftsHasAimedWhereItPushed) {
-    input.down(1, {200, 200});
-    const auto moveTo = [&](float x) {
-        input.move(1, {x, 200});
-        frame();
-        expectNear(direction(left()), {1, 0});
-    };
-    for (const float x : {250, 300, 280, 250, 220, 205, 200}) moveTo(x);
-    for (int i = 0; i < 6; ++i) frame();
-    expectNear(direction(left()), {-1, 0}, 0.05f);  // he stays there, so he means it
 }
 
 TEST_F(ControlsTest, WhatIsHiddenOrEditedLetsGo) {
@@ -197,46 +185,126 @@ TEST_F(ControlsTest, KeysPushTheSticksAndShowIt) {
     expectNear(knob(left()), {});
 }
 
-// Two fingers are never lifted in the same moment.
-TEST_F(ControlsTest, WhoLetsGoOfTwoKeysOneByOneHasAimedBetweenThem) {
-    for (const char* key : {"W", "D"}) input.press(key);
-    frame();
-    input.release("W");
-    app.app->frame(0.05f);
-    expectNear(direction(left()), Vec2(1, 1).normalized());
-    input.release("D");
-    frame();
-    EXPECT_FALSE(left().IsTouching());
-}
+// ---- real hands
 
-TEST_F(ControlsTest, WhoTurnsRoundHasNotLetGo) {
-    int used = 0;
-    left().skillAttack.add(&left(), [&] { ++used; });
-    for (const bool overlaps : {true, false}) {
-        input.press("D");
-        frame();
-        overlaps ? input.press("A") : input.release("D");
-        app.app->frame(0.03f);
-        overlaps ? input.release("D") : input.press("A");
-        frame();
-        expectNear(direction(left()), {-1, 0});
-        EXPECT_EQ(used, 0);
-        input.release("A");
-        frame();
-        app.app->frame(0.06f);
-        EXPECT_EQ(std::exchange(used, 0), 1);
+// Hears a stick as weapons do: pushed it is armed, let go it fires.
+struct Trigger : Component {
+    void step() override {
+        const Vec2 push(stick->GetInputDirection());
+        if (push != Vec2()) aim = push;
+        else if (aim != Vec2() && !stick->IsTouching()) shots.push_back(std::exchange(aim, {}).normalized());
     }
+    Ref<Joystick> stick;
+    Vec2 aim;
+    std::vector<Vec2> shots;
+};
+const Registered<Trigger> triggerClass("TestTrigger");
+
+struct HandsTest : ControlsTest {
+    struct Move {
+        float at;  // seconds
+        std::function<void()> make;
+    };
+    Trigger& trigger = Object::make("trigger").add<Trigger>();
+
+    HandsTest() { trigger.stick = &left(); }
+    // A frame hears what has happened before it. Answers the only shot, which comes after the last move, but not much later.
+    Vec2 shotOf(const std::vector<Move>& moves, float within = 0.1f) {
+        trigger.shots.clear();
+        float now = 0;
+        for (const Move& move : moves) {
+            for (; now + frameTime < move.at; now += frameTime) frame();
+            EXPECT_EQ(trigger.shots.size(), 0) << "before " << move.at;
+            move.make();
+        }
+        for (const float end = now + frameTime + within; now < end; now += frameTime) frame();
+        EXPECT_EQ(trigger.shots.size(), 1);
+        return trigger.shots.empty() ? Vec2() : trigger.shots.front();
+    }
+    Move press(float at, const char* key) {
+        return {at, [this, key] { input.press(key); }};
+    }
+    Move release(float at, const char* key) {
+        return {at, [this, key] { input.release(key); }};
+    }
+};
+
+// Two fingers never go down or come up in the same moment.
+TEST_F(HandsTest, KeysAimWhereTheyWereMeantTo) {
+    const Vec2 up(0, 1), back(-1, 0), forth(1, 0), slantwise = Vec2(1, 1).normalized();
+    const std::tuple<const char*, Vec2, std::vector<Move>> cases[] = {
+        {"taps", forth, {press(0, "D"), release(0.04f, "D")}},
+        {"turns round, and both are down meanwhile",
+         back,
+         {press(0, "D"), press(0.3f, "A"), release(0.34f, "D"), release(0.6f, "A")}},
+        {"turns round, and none is",
+         back,
+         {press(0, "D"), release(0.3f, "D"), press(0.34f, "A"), release(0.6f, "A")}},
+        {"turns round from slantwise",
+         back,
+         {press(0, "D"), press(0.02f, "W"), release(0.3f, "W"), release(0.33f, "D"), press(0.37f, "A"),
+          release(0.6f, "A")}},
+        {"lets go of up first",
+         slantwise,
+         {press(0, "D"), press(0.03f, "W"), release(0.3f, "W"), release(0.34f, "D")}},
+        {"lets go of up last",
+         slantwise,
+         {press(0, "D"), press(0.2f, "W"), release(0.3f, "D"), release(0.34f, "W")}},
+        {"taps slantwise",
+         slantwise,
+         {press(0, "D"), press(0.02f, "W"), release(0.09f, "D"), release(0.12f, "W")}},
+        {"rolls over", up, {press(0, "D"), press(0.3f, "W"), release(0.34f, "D"), release(0.6f, "W")}},
+        {"rolls over and taps",
+         up,
+         {press(0, "D"), press(0.3f, "W"), release(0.33f, "D"), release(0.37f, "W")}},
+        {"changes his mind", up, {press(0, "D"), press(0, "W"), release(0.3f, "D"), release(0.4f, "W")}}};
+    for (const int rate : {30, 60, 144})
+        for (const auto& [what, wanted, moves] : cases) {
+            SCOPED_TRACE(fmt::format("who {}, {} a second", what, rate));
+            frameTime = 1 / static_cast<float>(rate);
+            expectNear(shotOf(moves), wanted);
+        }
 }
 
-TEST_F(ControlsTest, WhoHasLetOneKeyGoBeforeAimsAlongTheOther) {
-    for (const char* key : {"W", "D"}) input.press(key);
-    frame();
-    input.release("D");
-    frame();
-    app.app->frame(0.1f);
-    input.release("W");
-    frame();
-    expectNear(direction(left()), {0, 1});
+// The ring has come along, so who comes back lifts beyond its middle.
+TEST_F(HandsTest, AThumbAimsWhereItPushedBeforeItCameBack) {
+    const std::tuple<const char*, float, float, float, Vec2> cases[] = {
+        {"lifts where it is", 150, 150, 0, {1, 0}}, {"comes back", 60, 5, 0, {1, 0}},
+        {"comes back from far", 150, 5, 0, {1, 0}}, {"comes back past the middle", 100, -20, 0, {1, 0}},
+        {"turns round", 150, 5, 0.15f, {-1, 0}},    {"turns round from near", 60, -60, 0.15f, {-1, 0}}};
+    for (const int rate : {30, 60, 144})
+        for (const auto& [what, far, last, rests, wanted] : cases) {
+            SCOPED_TRACE(fmt::format("who {}, {} a second", what, rate));
+            frameTime = 1 / static_cast<float>(rate);
+            std::vector<Move> moves = {{0, [&] { input.down(1, {200, 200}); }}};
+            const auto slide = [&](float at, float from, float to) {
+                for (int i = 1; i <= 8; ++i)  // in 0.08 s
+                    moves.push_back(
+                        {at + 0.01f * static_cast<float>(i), [this, from, to, i] {
+                             input.move(1, {200 + from + (to - from) * static_cast<float>(i) / 8, 200});
+                         }});
+            };
+            slide(0, 0, far);
+            slide(0.3f, far, last);
+            moves.push_back({0.39f + rests, [&] { input.up(1); }});
+            expectNear(shotOf(moves), wanted);
+        }
+}
+
+TEST_F(HandsTest, WhatIsShorterThanAFrameCounts) {
+    frameTime = 0.1f;
+    expectNear(shotOf({press(0, "A"), release(0.05f, "A")}, 0.2f), {-1, 0});
+    expectNear(shotOf({{0,
+                        [&] {
+                            input.down(1, {200, 200});
+                        }},
+                       {0.02f,
+                        [&] {
+                            input.move(1, {200, 260});
+                        }},
+                       {0.05f, [&] { input.up(1); }}},
+                      0.2f),
+               {0, 1});
 }
 
 TEST_F(ControlsTest, NothingLiesUnderANotchOnAnyScreen) {
