@@ -12,7 +12,7 @@ public:
         const double now = the<Clock>().unscaledSeconds();
         const bool lasted = now - _since >= moment;
         if (held != _held) {
-            // From a key that he has held, over both, to the other one: he never aimed between them.
+            // From a key that he has held over both to the other one: he never aimed between them.
             _rolls = held != Vec2() && _lasted && !lasted;
             _lasted = lasted;
             _held = held;

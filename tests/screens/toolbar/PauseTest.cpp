@@ -5,10 +5,13 @@
 #include "engine/widgets/Screen.h"
 #include "match/controls/ControlModeManger.h"
 #include "match/state/GameSettingHelper.h"
+#include "match/weapons/NewWeaponBase.h"
 #include "neighbours/Neighbours.h"
 #include "profile/store/UserDataManager.h"
 #include "screens/MatchTest.h"
 #include "screens/toolbar/TopToolbarCtrl.h"
+
+#include <SDL2/SDL.h>
 
 using Duel::DuelType;
 
@@ -91,6 +94,25 @@ TEST_F(PauseTest, WhoGoesOnCanSteerAtOnceWhereHePressed) {
     the<Input>().down(1, at);
     seconds(0.1f);
     EXPECT_TRUE(stick.IsTouching());
+}
+
+// His keys come up by themselves, which must not fire his weapon.
+TEST_F(PauseTest, WhoTurnsToAnotherWindowHasNotLetGo) {
+    start(DuelType::One);
+    const auto& weapon = *fighters().playerRoots.at(0)->object().getBelow<Game::NewWeaponBase>();
+    for (int i = 0; i < 100 && weapon.isCooling(); ++i) seconds(0.1f);
+    ASSERT_FALSE(weapon.isCooling());
+    the<Input>().press("D");
+    seconds(0.3f);
+    SDL_Event away{};
+    away.type = SDL_WINDOWEVENT;
+    away.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
+    the<Input>().handle(away);
+    seconds(0.5f);
+    ASSERT_TRUE(the<Clock>().stopped());
+    tap(paused + "continue");
+    seconds(0.5f);
+    EXPECT_FALSE(the<Clock>().stopped() || weapon.isCooling());
 }
 
 TEST_F(PauseTest, WhatTeamsSwitchHoldsWhenTheyGoOn) {
