@@ -24,7 +24,7 @@ public:
     }
 
 private:
-    static constexpr double moment = 0.045;  // seconds
+    static constexpr double moment = 0.05;  // seconds
     static bool isPart(float held, float before) { return held == 0 || held * before > 0; }
 
     Vec2 _held, _meant;
