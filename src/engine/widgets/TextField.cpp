@@ -67,8 +67,11 @@ int TextField::length() const {
 void TextField::setText(const std::string& text) {
     std::string fitting = cut(text, limit);
     if (fitting == _text) return;
+    // A filter may shorten what stands before the caret. It stays ahead of the same letter.
+    const std::string behind = _text.substr(_caret);
     _text = std::move(fitting);
-    _caret = std::min(_caret, _text.size());
+    _caret =
+        _edited && _text.ends_with(behind) ? _text.size() - behind.size() : std::min(_caret, _text.size());
     while (_caret > 0 && _caret < _text.size() && !startsLetter(_text[_caret])) --_caret;
     show();
     changed.raise(_text);

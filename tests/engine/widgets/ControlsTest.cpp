@@ -194,6 +194,26 @@ TEST_F(ControlsTest, WhatIsTypedFirstTakesThePlaceOfAFieldsText) {
     }
 }
 
+TEST_F(ControlsTest, WhoseWordIsFilteredGoesOnRightBehindIt) {
+    Page page(R"json(
+        {"name": "field", "components": {"Rect": {"size": [200, 50]}, "TouchCatcher": {}, "TextField": {}}}
+    )json");
+    TextField& field = page.get<TextField>("field");
+    field.changed.add(&field, [&](const std::string& text) {
+        if (const size_t bad = text.find("duck"); bad != text.npos)
+            field.setText(std::string(text).replace(bad, 4, "*"));
+    });
+    for (const auto& [there, typed] : {std::pair(" Anna", "duck"), {"uck Anna", "d"}}) {
+        field.setText(there);
+        page.tap("field");
+        page.input.press("Home");
+        for (const char* part : {typed, "s"}) page.input.type(part);
+        page.frame();
+        EXPECT_EQ(field.text(), "*s Anna") << typed;
+        field.endEdit();
+    }
+}
+
 TEST_F(ControlsTest, CtrlASelectsAllEvenWhenBothKeysAreUpAgainWithinTheFrame) {
     Page page(R"json(
         {"name": "field", "components": {"Rect": {"size": [200, 50]}, "TouchCatcher": {}, "TextField": {}}}
