@@ -14,6 +14,6 @@ private:
     bool hasJustLeft(const Object& part);
 
     float _damage = 0;  // of one touch; 1 is a full bar
-    // Parts of fighters, only compared, and when in game time each has left it.
+    // When each part of a fighter has left it, in game time. The parts are only compared: they may be gone.
     std::map<const Object*, double> _left;
 };
