@@ -5,6 +5,7 @@
 #include "match/controls/TwoHandUI.h"
 #include "match/fighter/AbnormalState.h"
 #include "match/fighter/Equilibre.h"
+#include "match/fighter/brace.h"
 #include "match/weapons/INewWeaponBullet.h"
 #include "match/weapons/WeaponDuel.h"
 #include "weapons/AllWeapons.h"
@@ -156,6 +157,32 @@ TEST_P(EverySkillTest, NothingFiresWhileHeIsDisarmed) {
     bearer.abnormalState->ExitAbnormalState(AbnormalType::Disarm);
     steps(3);
     EXPECT_FALSE(weapon->isCooling()) << "he let go before he had it back";
+}
+
+// Some root him to the spot, and in some he vanishes.
+TEST_P(EverySkillTest, WhoIsHeldByItCannotJumpAndWhoIsHiddenKeepsHisShield) {
+    constexpr int potLid = 1, duster = 15, telescope = 21, donut = 23, soda = 56, alarmClock = 67,
+                  firework = 80;
+    const PlayerDirection& driver = *bearer.playerDirection;
+    bool wasHeld = false;
+    for (const Vec2 way : {Vec2(0, 0.25f), Vec2(0, -0.25f)}) {
+        weapon->ResetWeapon();
+        untilReady();
+        use();
+        duel.ring.stick().pushed = way;
+        for (int i = 0, held = 0; i < 250; ++i) {
+            steps(1);
+            const bool isHeld = bearer.hasVanished() || (way.y > 0 && Game::isBraced(bearer));
+            held = isHeld ? held + 1 : 0;
+            if (held < 2) continue;  // he has steered before his weapon rooted him
+            wasHeld = true;
+            ASSERT_EQ(driver.charged(), 0) << "after " << i << " steps";
+            ASSERT_FALSE(way.y > 0 ? driver.canJump() : driver.canShield()) << "his buttons";
+        }
+    }
+    if (is({potLid, duster, telescope, donut, soda, alarmClock, firework})) {
+        EXPECT_TRUE(wasHeld);
+    }
 }
 
 TEST_P(EverySkillTest, TheButtonFiresItAndTellsWhenItCanBeUsedAgain) {

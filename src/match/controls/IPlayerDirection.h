@@ -12,13 +12,10 @@ public:
     virtual void SetColTime(int time) = 0;
     virtual int GetColTime() const = 0;
     bool hasGround() const { return GetColTime() > 30; }  // lately enough to jump, or to charge a shield
-    virtual bool IsDizzy() const = 0;                     // he can do neither of the two
-    virtual bool isHidden() const { return false; }       // by a skill; the same
+    // Who is dizzy or hidden by a skill can do neither. Who is rooted, by ice or by his own skill, can still raise his shield.
+    virtual bool canJump() const = 0;
+    virtual bool canShield() const = 0;
     virtual void TakeJump() = 0;
     virtual void TakeShiled() = 0;
     virtual void ClearAbilityBarre() = 0;  // nothing is being charged
-    // By ice, or by a skill of his own that he aims: he can't jump.
-    virtual bool isRooted() const { return false; }
-    bool canShield() const { return hasGround() && !IsDizzy() && !isHidden(); }
-    bool canJump() const { return canShield() && !isRooted(); }
 };

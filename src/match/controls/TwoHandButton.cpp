@@ -124,7 +124,7 @@ void JumpButton::act() {
 }
 
 bool JumpButton::isHindered() const {
-    return TwoHandController::GetInstance().isDizzy();
+    return !TwoHandController::GetInstance().canJump();
 }
 
 void ShieldButton::act() {
@@ -132,7 +132,7 @@ void ShieldButton::act() {
 }
 
 bool ShieldButton::isHindered() const {
-    return TwoHandController::GetInstance().isDizzy();
+    return !TwoHandController::GetInstance().canShield();
 }
 
 void ShieldButton::SetCDTimer(float seconds) {

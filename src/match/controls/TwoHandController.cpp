@@ -13,14 +13,14 @@ void TwoHandController::ReSet() {
 }
 
 void TwoHandController::TakeJump() {
-    if (jumpCDTime > 0 || !playerDirection || !playerDirection->canJump()) return;
+    if (jumpCDTime > 0 || !playerDirection || !playerDirection->hasGround() || !canJump()) return;
     jumpCDTime = CDTime;
     playerDirection->TakeJump();
     if (twoHandUI) twoHandUI->jumpButton->SetActiveState(false);
 }
 
 void TwoHandController::TakeShield() {
-    if (!playerDirection || isDizzy() || playerDirection->isHidden()) return;
+    if (!playerDirection || !canShield()) return;
     playerDirection->TakeShiled();
     if (twoHandUI) twoHandUI->shieldButton->SetCDTimer(playerDirection->ShieldCDTime());
 }
@@ -33,7 +33,7 @@ void TwoHandController::TakeSkill() {
 
 void TwoHandController::TwoHandFixedUpdata(IPlayerDirection& driver) {
     --jumpCDTime;
-    if (twoHandUI) twoHandUI->jumpButton->SetActiveState(driver.canJump() && jumpActive());
+    if (twoHandUI) twoHandUI->jumpButton->SetActiveState(driver.hasGround() && jumpActive());
     driver.ClearAbilityBarre();
 }
 

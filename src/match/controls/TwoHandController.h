@@ -18,12 +18,13 @@ public:
     void load() { ReSet(); }
     void ReSet();  // the player has chosen another way of steering
 
-    // Neither works while he is dizzy. A jump needs the ground, and the last one to be long enough ago.
+    // A jump also needs the ground, and the last one to be long enough ago.
     void TakeJump();
     void TakeShield();
     void TakeSkill();
     bool jumpActive() const { return jumpCDTime <= 0; }
-    bool isDizzy() const { return playerDirection && playerDirection->IsDizzy(); }
+    bool canJump() const { return !playerDirection || playerDirection->canJump(); }
+    bool canShield() const { return !playerDirection || playerDirection->canShield(); }
     // The driver's step in the two-hand scheme: the stick charges nothing.
     void TwoHandFixedUpdata(IPlayerDirection& driver);
 

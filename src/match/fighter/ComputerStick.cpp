@@ -37,9 +37,9 @@ void ComputerStick::OriginalAILogic() {
         Devy = random.range(-1.0f, 1.0f);
         PauseCherche = 0;
     } else if (isIt(R_Shield)) {
-        Devy = -30;
+        Devy = -upright;
     } else if (isIt(R_Jump)) {
-        Devy = 30;
+        Devy = upright;
     } else {
         PauseCherche = 0;
     }

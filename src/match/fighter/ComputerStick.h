@@ -5,6 +5,9 @@
 // whether he lets go of it for a moment, which fires his weapon. His level weighs the draw.
 class ComputerStick {
 public:
+    // Bends that outweigh the way to his enemy, whose length is 1.
+    static constexpr float aside = 10, upright = 30;
+
     struct Weights {
         int R_Cherche = 0, R_Random = 0, R_Shield = 0, R_Jump = 0, R_Rienfaire = 0;
         int R_Ability = 0;  // of 100, to let go

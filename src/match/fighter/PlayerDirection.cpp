@@ -11,9 +11,19 @@
 
 namespace {
 const Registered<PlayerDirection> registered("PlayerDirection");
-constexpr int shieldHold = 10;       // steps
-constexpr float fullCharge = 0.73f;  // of a jump, when it goes off
+
+// Of the stick's direction, whose length is 1: above the one a jump is charged, below the other a shield.
+constexpr float jumpDistance = 0.7f, shieldDistance = -0.97f;
+constexpr int jumpOrShieldTime = 30;  // steps of a charge until it goes off
+constexpr int overcharged = 44;       // steps; it goes off as soon as a computer points up on the ground
+
+// The charge is shown as a part of so many steps. A jump that goes off has filled the bar, a shield two thirds of it.
+constexpr float jumpBar = 41, shieldBar = 61;
+constexpr float fullCharge = jumpOrShieldTime / jumpBar;
 constexpr float shortestBar = 0.4f;  // of its length: a shorter one would look like a score of 0
+
+constexpr int shieldHold = 10;         // steps
+constexpr float numbnessFades = 1.4f;  // times, each step
 }  // namespace
 
 void PlayerDirection::describe(Fields& f) {
@@ -48,7 +58,7 @@ void PlayerDirection::step() {
     if (!_pilot.isSettled()) return;  // no match has taken him in yet
     if (link()) follow();
     if (!decides()) return;
-    stunBras /= 1.4f;
+    stunBras /= numbnessFades;
     direction = _computer.bent(wantedDirection());
     if (direction.y > 0) direction.y *= DirectionHaut;
     if (_shieldTempTime >= 0) _shieldTempTime -= Clock::step;
@@ -81,18 +91,22 @@ Vec2 PlayerDirection::wantedDirection() {
     return pushed ? Vec2(pushed->GetInputDirection()) : Vec2();
 }
 
-bool PlayerDirection::isHidden() const {
-    return transRoot->get<PlayerRoot>()->hasVanished();
-}
-
 bool PlayerDirection::isRooted() const {
     return speed <= 0 || Game::isBraced(*transRoot->get<PlayerRoot>());
 }
 
+bool PlayerDirection::canShield() const {
+    return !isDizzy && !transRoot->get<PlayerRoot>()->hasVanished();
+}
+
+bool PlayerDirection::pointsDown() const {
+    return direction.y < shieldDistance;
+}
+
 void PlayerDirection::charge() {
     const bool up = direction.y > jumpDistance && canJump(), down = pointsDown() && canShield();
-    if (!up && !down) return ClearAbilityBarre();
-    ShowAbilityBarre(static_cast<float>(AbilityControl + 1) / (up ? 41.0f : 61.0f));
+    if (!hasGround() || (!up && !down)) return ClearAbilityBarre();
+    ShowAbilityBarre(static_cast<float>(AbilityControl + 1) / (up ? jumpBar : shieldBar));
     if (++AbilityControl < jumpOrShieldTime) return;
     ClearAbilityBarre();
     if (up) TakeJump(direction);
@@ -179,12 +193,12 @@ void PlayerDirection::SetAIData(int level) {
 }
 
 void PlayerDirection::OnAIMoving(int dir) {
-    _computer.hold({static_cast<float>(dir) * 10, 0});
+    _computer.hold({static_cast<float>(dir) * ComputerStick::aside, 0});
 }
 
 void PlayerDirection::OnAIJump() {
-    _computer.hold({0, 30});
-    AbilityControl = 44;  // fires in the next step that points up on the ground
+    _computer.hold({0, ComputerStick::upright});
+    AbilityControl = overcharged;
 }
 
 void PlayerDirection::lul() {

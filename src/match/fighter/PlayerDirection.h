@@ -48,22 +48,23 @@ public:
     void TakeShiled() override;
     void SetColTime(int time) override { ColTime = time; }
     void ClearAbilityBarre() override;
-    void ShowAbilityBarre(float part);  // the charge, 1 is full
+    void ShowAbilityBarre(float part);
 
     // ---- how he is
     Vec2 GetDirection() const { return direction; }  // where he is steered to: length 1, or zero
     float GetDirectionX() const override { return direction.x; }
     float GetSpeed() const { return speed; }
     int GetColTime() const override { return ColTime; }
-    bool IsDizzy() const override { return isDizzy; }
-    bool isHidden() const override;
+    bool IsDizzy() const { return isDizzy; }
+    bool isRooted() const;  // by ice, or by a skill of his own that he aims
+    bool canJump() const override { return canShield() && !isRooted(); }
+    bool canShield() const override;
     float numbness() const { return stunBras; }
     bool isNumb() const { return stunBras > 1; }  // he can't steer
     float charged() const;                        // of a jump or a shield, 1 is full
     float shownCharge() const { return lol; }
-    bool pointsDown() const { return direction.y < shieldDistance; }  // enough to charge a shield
+    bool pointsDown() const;  // enough to charge a shield
     float ShieldCDTime() const override { return _shieldCDTime; }
-    bool isRooted() const override;
     DestroyInTime* GetDestroyInTime() const;
     Body& steeringBody() const { return *rb; }
     const ComputerStick& computer() const { return _computer; }
@@ -103,12 +104,9 @@ private:
     float DirectionHaut = 0;       // 1 while he may also pull upwards
     int ColTime = 0;               // steps left since he last touched the ground
 
-    static constexpr int jumpOrShieldTime = 30;  // steps of a full charge
-    static constexpr float jumpDistance = 0.7f,
-                           shieldDistance = -0.97f;  // how far up or down the stick must point
-    int AbilityControl = 0;                          // steps of the charge so far
-    Ref<Sprite> AbilityBarre;                        // the charge bar
-    float lol = 0;                                   // how full it is
+    int AbilityControl = 0;    // steps of the charge so far
+    Ref<Sprite> AbilityBarre;  // the charge bar
+    float lol = 0;             // what it shows
 
     Ref<Object> Shield;
     int timeShield = 0;                            // steps for which it still holds him

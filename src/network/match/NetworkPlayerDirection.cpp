@@ -21,7 +21,7 @@ void NetworkPlayerDirection::wire(Wire& w) {
 void NetworkPlayerDirection::step() {
     if (!isServer()) return local().SetColTime(_hasGround ? freshTouch : 0);
     const float x = local().GetDirectionX();
-    _hasGround = local().hasGround() && !isRooted();
+    _hasGround = local().hasGround() && !local().isRooted();
     lol = local().shownCharge();
     _side = x > 0 ? 1 : x < 0 ? -1 : 0;
 }
@@ -29,8 +29,7 @@ void NetworkPlayerDirection::step() {
 // The player's own device has looked at the button's rest and at the ground; here a jump must only be possible at all.
 void NetworkPlayerDirection::CmdTakeJump() {
     const long now = the<Clock>().steps();
-    if (now < _nextJump - heldBack || local().GetColTime() <= 0 || IsDizzy() || isHidden() || isRooted())
-        return;
+    if (now < _nextJump - heldBack || GetColTime() <= 0 || !canJump()) return;
     _nextJump = std::max(now, _nextJump) + TwoHandController::CDTime;
     local().TakeJump();
 }

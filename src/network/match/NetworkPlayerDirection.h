@@ -13,9 +13,8 @@ public:
     float GetDirectionX() const override { return local().GetDirectionX(); }
     void SetColTime(int time) override { local().SetColTime(time); }
     int GetColTime() const override { return local().GetColTime(); }
-    bool IsDizzy() const override { return local().IsDizzy(); }
-    bool isHidden() const override { return local().isHidden(); }
-    bool isRooted() const override { return local().isRooted(); }
+    bool canJump() const override { return local().canJump(); }
+    bool canShield() const override { return local().canShield(); }
     void TakeJump() override { command(&NetworkPlayerDirection::CmdTakeJump); }
     void TakeShiled() override { command(&NetworkPlayerDirection::CmdTakeShiled); }
     void ClearAbilityBarre() override { local().ClearAbilityBarre(); }
@@ -23,7 +22,7 @@ public:
 private:
     void CmdTakeJump();
     void CmdTakeShiled() {
-        if (!IsDizzy() && !isHidden()) local().TakeShiled();
+        if (canShield()) local().TakeShiled();
     }
     void UpdateAbilityBarreColor();
     void sideChanged();

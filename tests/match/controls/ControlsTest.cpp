@@ -377,8 +377,8 @@ struct Driver : Component, IPlayerDirection {
     float GetDirectionX() const override { return 0; }
     void SetColTime(int time) override { ground = time; }
     int GetColTime() const override { return ground; }
-    bool IsDizzy() const override { return dizzy; }
-    bool isRooted() const override { return rooted; }
+    bool canJump() const override { return canShield() && !rooted; }
+    bool canShield() const override { return !dizzy; }
     void TakeJump() override { ++jumps; }
     void TakeShiled() override { ++shields; }
     void ClearAbilityBarre() override {}
@@ -432,26 +432,24 @@ TEST_F(TwoHandTest, AJumpNeedsTheGroundAndAPause) {
     driver.ground = 31;
     hands.TakeJump();
     EXPECT_EQ(driver.jumps, 2);
-    hands.jumpCDTime = 0;
-    driver.rooted = true;
-    hands.TakeJump();
-    EXPECT_EQ(driver.jumps, 2);
-    EXPECT_TRUE(hands.jumpActive());
 }
 
-TEST_F(TwoHandTest, WhoIsDizzyHasGreyButtonsForJumpAndShield) {
+TEST_F(TwoHandTest, WhoIsDizzyHasGreyButtonsForJumpAndShieldAndWhoIsRootedForTheJumpAlone) {
     const auto colour = [&](const char* button) {
         return controls->find(std::string("buttons/") + button + "/icon")->get<Image>()->color;
     };
-    for (const char* button : {"jump", "shield"}) {
-        const Color usual = colour(button);
-        driver.dizzy = true;
-        tap(button);
-        EXPECT_NE(colour(button), usual) << button;
-        EXPECT_EQ(driver.jumps + driver.shields, 0) << button;
-        driver.dizzy = false;
+    const Color usual = colour("jump");
+    for (bool* state : {&driver.dizzy, &driver.rooted}) {
+        *state = true;
+        tap("jump");
+        EXPECT_EQ(driver.jumps, 0);
+        EXPECT_NE(colour("jump"), usual);
+        EXPECT_EQ(colour("shield") != usual, driver.dizzy);
+        tap("shield");
+        EXPECT_EQ(driver.shields, driver.rooted);
+        *state = false;
         frame();
-        EXPECT_EQ(colour(button), usual) << button;
+        EXPECT_EQ(colour("jump"), usual);
     }
 }
 

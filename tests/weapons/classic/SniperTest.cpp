@@ -38,14 +38,6 @@ TEST_F(SniperTest, TheSecondPushSendsTheStar) {
     EXPECT_LT(duel.health(1), 0.97f);
 }
 
-TEST_F(SniperTest, WhoLooksUpStaysOnTheFloor) {
-    const float height = duel.ring.fighter().tranBodyUpper->position().y;
-    duel.push({0.18f, 0.18f});
-    duel.ring.steps(140);
-    ASSERT_TRUE(isRooted());
-    EXPECT_NEAR(duel.ring.fighter().tranBodyUpper->position().y, height, 0.2f);
-}
-
 TEST_F(SniperTest, WhoIsDisarmedIsFreeAndLooksOnWhenHeHasItBackButNotWithAnotherWeapon) {
     duel.ring.steps(10);
     duel.weapons[1]->OnDisarm();

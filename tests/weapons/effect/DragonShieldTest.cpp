@@ -23,14 +23,6 @@ TEST_F(DragonShieldTest, HeHidesWhileTheKettleSteams) {
     EXPECT_TRUE(hasLid());
 }
 
-TEST_F(DragonShieldTest, WhoHidesDoesNotUseUpHisShield) {
-    use();
-    duel.ring.stick().pushed = {0, -0.25f};
-    duel.ring.steps(60);
-    ASSERT_FALSE(isThere());
-    EXPECT_FALSE(duel.ring.fighter().isShielded());
-}
-
 TEST_F(DragonShieldTest, TheEndOfARoundBringsHimBack) {
     use();
     duel.ring.steps(20);

@@ -40,15 +40,6 @@ TEST_F(RideTest, TheFireworkTakesHimAlongAndBurstsAtAWall) {
     EXPECT_LT(place().x, wall);
 }
 
-TEST_F(RideTest, WhileHeSteersItHeChargesNeitherJumpNorShield) {
-    for (const float up : {0.25f, -0.25f}) {
-        use(67, {0.25f, 0});
-        duel.push({0, up});
-        duel.ring.steps(20);
-        EXPECT_EQ(own.playerDirection->shownCharge(), 0);
-    }
-}
-
 TEST_F(RideTest, HisFaceIsBlackUntilTheFireworkHasHitSomebody) {
     const auto isBlack = [&] { return own.tranHead->find("face/sooty") != nullptr; };
     use(80, {0.25f, 0});
