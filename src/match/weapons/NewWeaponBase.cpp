@@ -170,9 +170,8 @@ void NewWeaponBase::OnDisarm() {
     object().hide();
 }
 
-// Who has let go meanwhile has to push the stick again, or it would fire by itself.
 void NewWeaponBase::ExitDisarm() {
-    _isSkillReady = false;
+    forgetPush();
     object().show();
 }
 
@@ -189,10 +188,13 @@ Vec2 NewWeaponBase::GetInputDirection() const {
     return stick ? Vec2(stick->GetInputDirection()) : Vec2();
 }
 
-// Who lets go while the game stands still has paused it, and not fired.
 void NewWeaponBase::frame() {
-    const bool isPaused = _isSkillReady && the<Clock>().stopped();
-    if (isPaused && !_controllerByTwoHand && GetInputDirection() == Vec2()) _isSkillReady = false;
+    if (the<Clock>().stopped()) forgetPush();
+}
+
+// Who has let go of the stick in a break, or without his weapon, doesn't mean to fire it afterwards.
+void NewWeaponBase::forgetPush() {
+    if (_isSkillReady && !_controllerByTwoHand && GetInputDirection() == Vec2()) _isSkillReady = false;
 }
 
 void NewWeaponBase::UpdateDirection() {

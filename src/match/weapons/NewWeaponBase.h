@@ -127,6 +127,7 @@ private:
     void takeInRightHand(const Rotation& grip);
     static void hold(AnchoredJoint& joint, const Object& hand);
     void showHeld(bool shown);
+    void forgetPush();
     const Object& firePoint() const { return _firePoint ? *_firePoint : object(); }
     void fitScale();
 

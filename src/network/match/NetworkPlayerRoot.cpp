@@ -19,6 +19,7 @@ namespace {
 const Online<PlayerRoot, NetworkPlayerRoot> online("NetworkPlayerRoot",
                                                    {{"MoveTo", "RpcSetPlayerPosition"}, {"OnPalsyed", ""}});
 constexpr double longestSilence = 0.3;  // seconds
+constexpr size_t mostAtOnce = 4;        // two short pushes and their ends
 }  // namespace
 
 void NetworkPlayerRoot::wire(Wire& w) {
@@ -48,7 +49,12 @@ void NetworkPlayerRoot::networkStopped() {
 // ---- the stick
 
 void NetworkPlayerRoot::frame() {
-    if (!isOwnedHere()) return;
+    if (isOwnedHere()) return tell();
+    // What he does in a break uses no skill after it.
+    if (the<Clock>().stopped() && !_told.empty()) _input = std::exchange(_told, {}).back();
+}
+
+void NetworkPlayerRoot::tell() {
     push(ownStick());
     if (const bool buttons = TwoHandController::GetInstance().isTwoHand; buttons != _isTwoHand) {
         _isTwoHand = buttons;
@@ -70,18 +76,22 @@ Vec2 NetworkPlayerRoot::ownStick() const {
     return stick ? Vec2(stick->GetInputDirection()) : Vec2();
 }
 
-// No honest stick is pushed further than that.
+// No honest stick is pushed further than that. Of a push that moves only the last place counts.
 void NetworkPlayerRoot::CmdUpdataInput(Vec3 pos) {
     if (isOwnedHere()) return;  // the stick itself is here
-    const Vec2 pushed(pos);
-    _told = pushed.length() > Joystick::full ? pushed.normalized() * Joystick::full : pushed;
-    if (_input == Vec2()) _isSeen = false;
-    if (_told != Vec2() || _isSeen) _input = _told;
+    Vec2 pushed(pos);
+    if (pushed.length() > Joystick::full) pushed = pushed.normalized() * Joystick::full;
+    const auto isAtRest = [](Vec2 stick) { return stick == Vec2(); };
+    if (!_told.empty() && isAtRest(_told.back()) == isAtRest(pushed)) _told.pop_back();
+    _told.push_back(pushed);
+    if (_told.size() > mostAtOnce) _told.pop_front();
 }
 
-// A short push and its end may come together, when the line was late. It counts for a step all the same, or his skill would not be used.
+// A late line brings short pushes and their ends together. Each counts for a step, or his skill would not be used.
 void NetworkPlayerRoot::step() {
-    if (!isOwnedHere() && std::exchange(_isSeen, true)) _input = _told;
+    if (_told.empty()) return;
+    _input = _told.front();
+    _told.pop_front();
 }
 
 bool NetworkPlayerRoot::isHeard() const {

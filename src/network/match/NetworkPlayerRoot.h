@@ -4,6 +4,8 @@
 #include "network/match/Twin.h"
 #include "network/rooms/INetworkMatch.h"
 
+#include <deque>
+
 // What makes a fighter one of a network match. He belongs to the player whose connection brought him. That player's device reads its stick and tells
 // the host of every change; to the driver and the weapon this is the stick that steers them, wherever they run. Weapons that he
 // is given come through here as well, so that each device hangs its copy on its copy of him.
@@ -28,6 +30,7 @@ public:
 
 private:
     bool isHeard() const;
+    void tell();
     void push(Vec2 stick);
     void CmdUpdataInput(Vec3 pos);
     void CmdInputController(bool isTwoHand);
@@ -37,7 +40,6 @@ private:
     Synchronised<int> _playerIndex;
     Synchronised<Ref<Object>> weapon;
     Vec2 _input;
-    Vec2 _told;               // the last that the host has heard of his stick
-    bool _isSeen = true;      // a step has seen it pushed
+    std::deque<Vec2> _told;   // what the host has heard since: pushes and their ends in turn
     bool _isTwoHand = false;  // what the host knows of the control scheme
 };

@@ -11,6 +11,7 @@
 #include "match/fighter/Head.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/barre.h"
+#include "match/fighter/brace.h"
 #include "match/round/GameBegin.h"
 #include "match/round/GameEndCtrl.h"
 #include "match/weapons/NewWeaponBase.h"
@@ -29,6 +30,7 @@
 #include "engine/object/World.h"
 #include "engine/physics/Joint.h"
 #include "engine/physics/Physics.h"
+#include "engine/time/Standstill.h"
 
 #include <gmock/gmock.h>
 #include <limits>
@@ -193,22 +195,57 @@ TEST(NetworkFightTest, AJumpThatTheLineHeldBackCountsButNobodyJumpsWithoutARest)
         fight.games.frames(3);
         return fight.games.host(speed) > before + 1;
     };
+    const auto root = [&](bool rooted) {
+        fight.games.host([=] { Game::brace(Fight::fighter(1), rooted); });
+        fight.games.frames(5);
+        return fight.games.joiner([] { return Fight::fighter(1).playerDirection->hasGround(); });
+    };
+    EXPECT_FALSE(root(true)) << "his button is grey";
+    EXPECT_FALSE(jumps());
+    EXPECT_TRUE(root(false));
     EXPECT_TRUE(jumps());
     fight.games.frames(20);
     EXPECT_TRUE(jumps()) << "the first press came late, or this one would be 45 steps after it";
     EXPECT_FALSE(jumps());
 }
 
-TEST(NetworkFightTest, AShortPushThatTheLineHeldBackUsesTheSkill) {
-    Fight fight({.line = {.delay = 0.01}, .hasButtons = false});
-    fight.games.frames(150);
-    fight.games.joiner([&] { fight.games.line.fallSilent(0.15); });
-    for (const Vec2 way : {Vec2(0.25f, 0), Vec2()}) {
-        fight.games.joiner([way] { Fight::stick().pushed = way; });
-        fight.games.frames(3);
+// The joiner's stick.
+void push(Fight& fight, float x, int frames) {
+    fight.games.joiner([x] { Fight::stick().pushed = {x, 0}; });
+    fight.games.frames(frames);
+}
+
+TEST(NetworkFightTest, AShortPushThatTheLineHeldBackUsesTheSkillWhereItPointed) {
+    for (const float before : {0.0f, -0.25f}) {
+        SCOPED_TRACE(before);
+        Fight fight({.line = {.delay = 0.01}, .hasButtons = false});
+        push(fight, before, 150);
+        fight.games.joiner([&] { fight.games.line.fallSilent(0.15); });
+        push(fight, 0.25f, 3);
+        push(fight, 0, 3);
+        EXPECT_TRUE(fight.games.until(
+            fight.games.hostThread(), [] { return weapon(1)->isUsingSkill(); }, 50));
+        EXPECT_FALSE(fight.games.host([] { return weapon(1)->isLeft(); }));
     }
-    EXPECT_TRUE(fight.games.until(
-        fight.games.hostThread(), [] { return weapon(1)->isUsingSkill(); }, 50));
+}
+
+TEST(NetworkFightTest, WhatAJoinerDoesWithHisStickInABreakUsesNoSkillAfterIt) {
+    for (const float before : {0.0f, -0.25f}) {
+        SCOPED_TRACE(before);
+        Fight fight({.line = {.delay = 0.01}, .hasButtons = false});
+        const auto afterChange = [&](bool stands) {
+            fight.games.frames(5);
+            fight.games.both([=] { ASSERT_EQ(the<Clock>().stopped(), stands); });
+        };
+        push(fight, before, 150);
+        fight.games.host([] { the<Standstill>().begin(Fight::players()); });
+        afterChange(true);
+        push(fight, 0.25f, 5);
+        push(fight, 0, 5);
+        fight.games.host([] { the<Standstill>().end(Fight::players()); });
+        afterChange(false);
+        EXPECT_FALSE(fight.games.host([] { return weapon(1)->isCooling(); }));
+    }
 }
 
 TEST(NetworkFightTest, NobodysStickGoesFurtherThanAllSticksDo) {
