@@ -132,7 +132,7 @@ private:
     SDL_Window* _window;
 };
 
-// The library paints in memory itself. It can't mix colours as we do, and ends the game with a triangle as large as the window.
+// The library's own painting in memory. It can't mix colours as we do, and a picture that is far larger than the window ends the game.
 bool isSoftware(SDL_Renderer* renderer) {
     SDL_RendererInfo info;
     return SDL_GetRendererInfo(renderer, &info) == 0 && (info.flags & SDL_RENDERER_SOFTWARE);
@@ -154,17 +154,17 @@ bool isImitated(SDL_Renderer* renderer) {
 }  // namespace
 
 std::unique_ptr<Canvas> makeWindowCanvas(SDL_Window* window) {
+    // Where a window takes pixels as they are, those painted in memory need not go through OpenGL after all. It is asked only once.
+    if (std::string_view(SDL_GetCurrentVideoDriver()) == "x11")
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
     SDL_Renderer* renderer =
         SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
     const bool wishedFor = SDL_GetHint(SDL_HINT_RENDER_DRIVER) != nullptr;
     if (renderer && !isSoftware(renderer) && (wishedFor || !isImitated(renderer)))
         return std::make_unique<CardCanvas>(renderer);
-    logInfo("there is no graphics card, so the game paints in memory: {}",
-            renderer ? "one would be imitated" : SDL_GetError());
+    logInfo("the game paints in memory: {}",
+            renderer ? "a graphics card would only be imitated" : SDL_GetError());
     if (renderer) SDL_DestroyRenderer(renderer);
-    // Where a window takes pixels as they are, they need not go through OpenGL after all.
-    if (std::string_view(SDL_GetCurrentVideoDriver()) == "x11")
-        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
     return std::make_unique<MemoryWindowCanvas>(window);
 }
 
