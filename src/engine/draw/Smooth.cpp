@@ -44,18 +44,18 @@ public:
         const long frame = the<Clock>().frames();
         if (frame >= _nextTidy) tidy(frame);
         Place& place = _all[object.number()];
-        // What comes from a pool again in the same picture is not on its way.
-        if (std::exchange(place.hidden, object.timesHidden()) != object.timesHidden()) place.smooth = {};
+        // What was hidden meanwhile, in a pool, has not come here by a way that could be shown.
+        if (place.timesHidden != object.timesHidden()) place = {.timesHidden = object.timesHidden()};
         if (std::exchange(place.frame, frame) != frame) place.shown = find(object, place.smooth);
         return place.shown;
     }
 
 private:
     struct Place {
-        Smooth smooth;
-        Affine shown;
+        Smooth smooth{};
+        Affine shown{};
         long frame = -1;
-        uint32_t hidden = 0;
+        uint32_t timesHidden = 0;
     };
     // What it hangs on is asked in every picture, or that would start anew.
     Affine find(const Object& object, Smooth& smooth) {
