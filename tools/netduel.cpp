@@ -26,8 +26,8 @@ when a game logs a warning or an error, and when a round takes more than 20 kB/s
 --pairs shares the rounds out among so many duels side by side. Delay and jitter count for one way. Without --weapons and --map each duel
 draws its own. --networks names two network namespaces to play in. --pictures makes a film strip of the first fight: the host's on the left,
 the same moments on the joiner's device on the right. --leave tries all ways out of a duel instead, from every moment of it.
---silence cuts the line once in each round and mends it after so long, at most four seconds: nobody may lose the match by that, and what was held
-up must come within a second.
+--silence cuts the line once in each round, both ways or only one, and mends it after so long, at most four seconds: nobody may lose the match by
+that, and what was held up must come within a second.
 --every plays as many duels as it takes for every weapon and every map to have had a turn, --pairs of them at a time, and shares
 the rounds out among them.
 )";

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <chrono>
 #include <enet/enet.h>
+#include <utility>
+#include <vector>
 
 namespace engine {
 
@@ -15,9 +17,10 @@ constexpr enet_uint32 onPurpose = 1;  // said when a connection is closed; a sil
 constexpr size_t mostOfOneAddress = 2;
 constexpr size_t largestPacket = 256 * 1024, mostWaiting = 1024 * 1024;
 constexpr enet_uint32 lostAfter = 5000, lostAtLast = 10000;  // milliseconds without an answer
-// It only looks when it tries once more, each time after twice as long; with more patience a slow line would be given up after twenty seconds.
-constexpr enet_uint32 patience = 8;
-constexpr enet_uint32 longestWait = 300;  // milliseconds for an answer, unless the line is slower
+// It only looks when it tries once more, each time after twice as long; with more patience a slow line would be given up too late.
+constexpr enet_uint32 patience = 2;
+// Milliseconds. In a match only a dead line is as quiet. In a room the host is, too; there at most a small packet goes out twice.
+constexpr enet_uint32 longestPause = 300;
 
 class EnetTransport final : public Transport {
 public:
@@ -91,17 +94,18 @@ public:
     }
 
 private:
-    // ENet doubles the time between its tries, and looks at none before the oldest is due. So after a silence, also of one direction only, all
-    // that is ordered would stay away for up to as long again, and a line that is back might even be given up. While he is heard, whatever has
-    // waited too long for an answer is sent at once, and its tries begin anew.
+    // ENet doubles the time between its tries, and looks at none before the oldest is due. So after a silence all that is ordered would stay
+    // away for up to as long again, and a line that is back might even be given up. Whatever has no time to wait is sent at once, and its
+    // tries begin anew: after a silence all of it, otherwise what has waited too long for an answer, since only the way to him may be silent.
     void hear(ENetPeer& peer) {
-        const enet_uint32 now = _host->serviceTime,
-                          longest =
-                              std::max(longestWait, peer.roundTripTime + 4 * peer.roundTripTimeVariance);
+        const enet_uint32 now = _host->serviceTime;
+        const bool wasSilent = now - std::exchange(_heardAt[peer.incomingPeerID], now) > longestPause;
+        const enet_uint32 answerTime = peer.roundTripTime + 4 * peer.roundTripTimeVariance;
+        const enet_uint32 longestWait = wasSilent ? 0 : std::max(longestPause, answerTime);
         ENetList& sent = peer.sentReliableCommands;
         for (ENetListIterator i = enet_list_begin(&sent); i != enet_list_end(&sent); i = enet_list_next(i)) {
             auto& command = *reinterpret_cast<ENetOutgoingCommand*>(i);
-            if (now - command.sentTime < longest) continue;
+            if (now - command.sentTime < longestWait) continue;
             command.roundTripTimeout = 0;
             peer.nextTimeout = now;
         }
@@ -114,10 +118,12 @@ private:
         _host->maximumPacketSize = largestPacket;
         _host->maximumWaitingData = mostWaiting;
         _host->duplicatePeers = mostOfOneAddress;
+        _heardAt.resize(peers);
         return true;
     }
 
     ENetHost* _host = nullptr;
+    std::vector<enet_uint32> _heardAt;  // each peer; ENet's time
 };
 
 }  // namespace

@@ -110,8 +110,9 @@ TEST_F(EnetTest, ASilenceIsOverWhenTheLineIsBack) {
     ASSERT_TRUE(soon(games.joinerThread(), [] { return TestManager::get().roomSlots().size() == 2; }));
     bool ready = false;
     const auto allSo = [&] {
-        return std::ranges::all_of(TestManager::get().roomSlots(),
-                                   [&](const RoomPlayer* player) { return player->readyToBegin == ready; });
+        return std::ranges::count_if(TestManager::get().roomSlots(), [&](const RoomPlayer* player) {
+                   return player->readyToBegin == ready;
+               }) == 2;
     };
     for (const enet_uint32 silence : {3000, 4000}) {
         line.cut();
@@ -124,6 +125,37 @@ TEST_F(EnetTest, ASilenceIsOverWhenTheLineIsBack) {
         ASSERT_TRUE(soon(games.hostThread(), allSo));
         ASSERT_TRUE(soon(games.joinerThread(), allSo));
         EXPECT_LT(enet_time_get() - back, 500);
+    }
+}
+
+// In a match both speak all the time. So whoever isn't understood still hears the other one.
+TEST_F(EnetTest, ASilenceOfOneDirectionIsOverAsSoon) {
+    const auto hostPort = static_cast<uint16_t>(port), linePort = static_cast<uint16_t>(port + 1);
+    BadLine line(linePort, hostPort, {});
+    const auto one = Transport::onEnet(), other = Transport::onEnet();
+    ASSERT_TRUE(one->listen(hostPort, 1));
+    ASSERT_TRUE(other->connect({"enet", "127.0.0.1", linePort, ""}));
+    int arrived = 0;
+    const auto pass = [&](enet_uint32 milliseconds) {
+        enet_time_set(enet_time_get() + milliseconds);
+        for (Transport* side : {one.get(), other.get()}) {
+            for (Transport::Event event; side->receive(event);)
+                arrived += event.kind == Transport::Event::message && event.channel == Channel::ordered;
+            side->send(0, Channel::latest, "here");
+            side->flush();
+        }
+        usleep(1000);
+    };
+    for (const BadLine::Direction silent : {BadLine::toHost, BadLine::fromHost}) {
+        for (int i = 0; i < 300; ++i) pass(0);
+        line.cut(silent);
+        arrived = 0;
+        for (Transport* side : {one.get(), other.get()}) side->send(0, Channel::ordered, "ready");
+        for (const enet_uint32 cut = enet_time_get(); enet_time_get() - cut < 4000;) pass(20);
+        line.mend();
+        const enet_uint32 back = enet_time_get();
+        while (arrived < 2 && enet_time_get() - back < 5000) pass(0);
+        EXPECT_LT(enet_time_get() - back, 500) << "silent " << silent;
     }
 }
 

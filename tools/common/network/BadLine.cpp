@@ -71,7 +71,7 @@ void BadLine::take(int socket, const Way* from) {
     const ssize_t size =
         recvfrom(socket, data.data(), data.size(), 0, reinterpret_cast<sockaddr*>(&sender), &length);
     std::uniform_real_distribution<double> part;
-    if (size < 0 || _isCut) return;
+    if (size < 0 || _cut & (from ? fromHost : toHost)) return;
     (from ? _fromHost : _toHost) += static_cast<uint64_t>(size) + headSize;
     if (part(_chance) < _quality.loss) return;
     const std::chrono::duration<double> late(_quality.delay + _quality.jitter * part(_chance));

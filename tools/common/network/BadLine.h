@@ -22,8 +22,9 @@ public:
     BadLine(uint16_t listenAt, uint16_t host, Quality quality, const std::string& hostAddress = "127.0.0.1");
     ~BadLine();
     uint16_t port() const;
-    void cut() { _isCut = true; }  // nothing passes any more, and nobody is told
-    void mend() { _isCut = false; }
+    enum Direction { toHost = 1, fromHost = 2, both = 3 };
+    void cut(Direction where = both) { _cut = where; }  // nothing passes there any more, and nobody is told
+    void mend() { _cut = 0; }
 
     uint64_t bytesToHost() const {
         return _toHost;
@@ -55,6 +56,7 @@ private:
     std::priority_queue<Packet> _under;
     std::minstd_rand _chance{1};
     std::atomic<uint64_t> _toHost = 0, _fromHost = 0;
-    std::atomic<bool> _isCut = false, _isOver = false;
+    std::atomic<int> _cut = 0;
+    std::atomic<bool> _isOver = false;
     std::thread _thread;
 };

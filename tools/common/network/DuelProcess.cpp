@@ -112,13 +112,13 @@ void DuelProcess::tell(const std::string& told) {
     [[maybe_unused]] const ssize_t written = write(_settings.report, line.data(), line.size());
 }
 
-// The line is dead once in each fight, at any moment after the sticks were measured.
+// The line is dead once in each fight, both ways or only one, at any moment after the sticks were measured.
 void DuelProcess::interruptLine() {
     const auto now = steady_clock::now();
     const bool isSilent =
         now >= _silentFrom && now < _silentFrom + duration<double>(_settings.player.silence);
     if (!_line || isSilent == std::exchange(_isSilent, isSilent)) return;
-    isSilent ? _line->cut() : _line->mend();
+    isSilent ? _line->cut(static_cast<BadLine::Direction>(1 + _chance() % BadLine::both)) : _line->mend();
     _backSince = now;
 }
 
