@@ -2,7 +2,7 @@
 
 namespace {
 const Registered<Head> registered("Head");
-constexpr int calm = 6;  // steps without a turn
+constexpr int calm = 8;  // steps without a turn of the head
 }  // namespace
 
 void Head::describe(Fields& f) {
@@ -12,27 +12,24 @@ void Head::describe(Fields& f) {
 void Head::created() {
     _playerDirection = playerDirectionParent->get<IPlayerDirection>();
     _renderer = object().getBelow<Sprite>();
-    _restLooksLeft = looksLeft();
 }
 
 void Head::step() {
-    ++_sinceTurn;
     const float x = _playerDirection->GetDirectionX();
     if (x != 0) SetHeadRotate(x > 0);
-    if (_sinceTurn >= calm) turnRest();
+    if (_untilCalm > 0 && --_untilCalm == 0) turnRest();
 }
 
 void Head::SetHeadRotate(bool right) {
     if (_renderer->flipX == !right) return;
     _renderer->flipX = !right;
-    if (std::exchange(_sinceTurn, 0) >= calm) turnRest();
+    if (_untilCalm == 0) turnRest();
+    _untilCalm = calm;
 }
 
-// A computer right above his enemy looks to another side in every step. His face and hat would flicker.
 void Head::turnRest() {
-    if (std::exchange(_restLooksLeft, looksLeft()) == looksLeft()) return;
     for (const Ref<Object>& part : _turned) {
         const Vec3 size = part->localScale();
-        part->setLocalScale({-size.x, size.y, size.z});
+        part->setLocalScale({looksLeft() ? -std::abs(size.x) : std::abs(size.x), size.y, size.z});
     }
 }

@@ -7,7 +7,8 @@
 #include <vector>
 
 // Turns the head to the side that the fighter is steered to, and with it whatever else looks that way: his face, his shoes, the
-// pattern of his suit.
+// pattern of his suit. A computer right above its enemy is steered to and fro in every step. Then only the head follows, which looks
+// the same from both sides, and the rest waits until it has come to a side; or it would flicker.
 class Head : public Component {
 public:
     void describe(Fields& f) override;
@@ -25,6 +26,5 @@ private:
     Ref<IPlayerDirection> _playerDirection;
     Ref<Sprite> _renderer;
     std::vector<Ref<Object>> _turned;  // mirrored in place while he looks to the left
-    int _sinceTurn = 1000;             // steps
-    bool _restLooksLeft = false;       // what is turned with the head
+    int _untilCalm = 0;                // steps
 };

@@ -68,6 +68,9 @@ TEST_F(BodyPartsTest, WhoIsSteeredToAndFroInEachStepKeepsHisFaceStill) {
         turns += face.localScale().x != before;
     }
     EXPECT_LE(turns, 1);
+    ring.stick().pushed = {1, 0};
+    ring.steps(10);
+    EXPECT_GT(face.localScale().x, 0) << "it follows as soon as he has come to a side";
 }
 
 TEST_F(BodyPartsTest, ParalysisTakesAwayOnlyWhatItGave) {
