@@ -1,12 +1,43 @@
 #include "match/weapons/Wrist.h"
 
+#include "engine/object/Layers.h"
+#include "engine/physics/Physics.h"
+
 #include <algorithm>
 
 namespace Game {
 
 namespace {
+
 constexpr float quickestAim = 40, quickestSwing = 12;  // degrees a step
 constexpr float shortWay = 45;                         // degrees past straight down, for who aims there
+constexpr float gentle = 0.25f;  // units a step by which an end may press against the floor
+
+// The end that sinks when it turns to this side: a corner of its bounds.
+Vec2 sinkingEnd(const Collider& solid, bool left) {
+    const Vec2 half = solid.size() / 2, along = solid.object().right();
+    const bool isLower = left == (along.x * along.y > 0);
+    return solid.center() + Vec2(left ? -half.x : half.x, isLower ? -half.y : half.y);
+}
+
+// Degrees by which it may turn in a step: half of the way to the floor, as his hand moves too.
+float untilFloor(const Collider& solid, Vec2 fist, bool left) {
+    const Vec2 end = sinkingEnd(solid, left);
+    const float reach = distance(fist, end);
+    const Vec2 above(end.x, std::max(fist.y, end.y));
+    const RayHit floor = the<Physics>().ray(above, {0, -1}, 2 * reach, the<Layers>().mask("map"));
+    const float room = floor ? end.y - floor.point.y : reach;
+    return std::max(room / 2, gentle) / reach * radiansToDegrees;
+}
+
+// A long one that hits the floor at full speed flings him up. So an end that sinks slows down before it, and only presses gently.
+void turnBy(Body& weapon, float degrees, float most) {
+    for (const Collider* solid : weapon.object().allBelow<Collider>())
+        if (solid->body() == &weapon && !solid->isTrigger())
+            most = std::min(most, untilFloor(*solid, weapon.position(), degrees > 0));
+    weapon.turnBy(std::clamp(degrees, -most, most));
+}
+
 }  // namespace
 
 void Wrist::take(Joint* joint, Object& chest) {
@@ -34,15 +65,13 @@ void Wrist::pointTo(Vec2 aim) {
     float turn = wrappedDegrees(aim.degrees() - weapon.rotation());
     const bool passesFloor = now.x * aim.x < 0 && now.rotated(turn / 2).y < 0 && std::abs(turn) > shortWay;
     if (passesFloor) turn += turn < 0 ? 360 : -360;
-    const float most = atMost(quickestAim);
-    weapon.turnBy(std::clamp(turn, -most, most));
+    turnBy(weapon, turn, quickestAim);
 }
 
 void Wrist::pointAtOnce(Vec2 aim) {
     if (!_points || !_hinge || _hinge->body()->constraints() & Freeze::rotation) return;
     _hinge->object().pointRight(aim);
-    _hinge->body()->setAngularVelocity(0);
-    _hinge->body()->turnBy(0);  // or it would go on to where it was turning, all at once, and throw him up
+    _hinge->body()->turnBy(0);  // in place of the turn that this step has begun, which would go on from there
 }
 
 // Who turns round has his weapon behind him. There it would stay for as long as he walks, since it is too long to get past the floor below
@@ -55,8 +84,10 @@ void Wrist::bringAhead(Vec2 way) {
     if (trails != _givesWay) setFree(trails);
     _givesWay = trails;
     if (!trails) return;
+    Body& weapon = *_hinge->body();
     const bool pointsBack = _hinge->object().right().x * way.x < 0;
-    _hinge->body()->turnTowards(pointsBack ? 90 : way.x > 0 ? 0 : 180, atMost(quickestSwing));
+    const float wanted = pointsBack ? 90 : way.x > 0 ? 0 : 180;
+    turnBy(weapon, wrappedDegrees(wanted - weapon.rotation()), quickestSwing);
 }
 
 bool Wrist::trails(float way) const {

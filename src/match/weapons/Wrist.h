@@ -9,7 +9,7 @@ namespace Game {
 // with his arm, unless a skill frees them.
 class Wrist {
 public:
-    void describe(Fields& f) { f("_pointsAlongAim", _points)("_turnsAtMost", _turnsAtMost); }
+    void describe(Fields& f) { f("_pointsAlongAim", _points); }
     void take(Joint* joint,
               Object& chest);  // without a joint it is held otherwise, and nothing here does anything
 
@@ -22,14 +22,11 @@ public:
 
 private:
     bool trails(float way) const;
-    float atMost(float usual) const { return _turnsAtMost > 0 ? _turnsAtMost : usual; }
 
     Ref<HingeJoint> _hinge;
     Ref<Object> _chest;
     bool _points = false;
     bool _givesWay = false;  // while the weapon trails
-    float _turnsAtMost =
-        0;  // degrees a step; 0: as most do. Quicker, what is long would fling him off the floor
 };
 
 }  // namespace Game

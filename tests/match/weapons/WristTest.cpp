@@ -53,22 +53,26 @@ TEST(DizzyWristTest, WhoIsDizzySwingsNothingOverHisHead) {
     }
 }
 
-// Telescope, pepper mill and lollipop point where he aims. Weather vane, broom, straw and ruler reach the floor.
+// Weather vane, broom, straw and ruler reach the floor. Telescope, pepper mill and lollipop point where he aims.
 TEST(LongWeaponTest, HisFirstStepAndATurnKeepHimOnTheFloor) {
-    for (const int id : {21, 35, 75, 41, 45, 47, 71})
-        for (const float way : {1.0f, -1.0f})
-            for (const int stood : {5, 60, 100, 150}) {
-                WeaponDuel duel(id);
-                duel.ring.steps(stood);
-                const Object& chest = *duel.ring.fighter().tranBodyUpper;
-                const float height = chest.position().y;
-                float highest = height;
-                for (int step = 0; step < 90; ++step) {
-                    duel.push({step < 45 ? 0.25f * way : -0.25f * way, 0});
-                    highest = std::max(highest, chest.position().y);
+    for (const int id : {41, 45, 47, 71, 21, 35, 75})
+        for (const float ledge : {0.0f, 2.0f})
+            for (const float way : {1.0f, -1.0f})
+                for (const int stood : {5, 60, 100, 150}) {
+                    WeaponDuel duel(id);
+                    duel.ring.addBox("sol", {duel.place(0), ledge / 2 - 0.01f}, {6, ledge + 0.01f});
+                    duel.ring.fighter().corpsDeAutreStick->teleportGroup({0, ledge});
+                    duel.ring.steps(stood);
+                    const Object& chest = *duel.ring.fighter().tranBodyUpper;
+                    const float height = chest.position().y;
+                    float highest = height;
+                    for (int step = 0; step < 90; ++step) {
+                        duel.push({step < 45 ? 0.25f * way : -0.25f * way, 0});
+                        highest = std::max(highest, chest.position().y);
+                    }
+                    EXPECT_LT(highest, height + 1.5f)
+                        << id << " on a ledge of " << ledge << ", after " << stood << " steps";
                 }
-                EXPECT_LT(highest, height + 1.5f) << id << ", after " << stood << " steps";
-            }
 }
 
 // He taps his stick to the floor, quicker than they turn, and their skills begin.

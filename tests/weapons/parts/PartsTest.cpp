@@ -42,7 +42,7 @@ TEST(AimTest, WeaponsThatAimPointAlongTheStick) {
             WeaponDuel duel(id);
             duel.stepsUntil([&] { return !duel.weapons[1]->isCooling(); });  // from then on his aim counts
             duel.ring.stick().pushed = aim;
-            duel.ring.steps(30);  // long ones turn slowly
+            duel.ring.steps(15);
             float error = 0;
             for (int i = 0; i < 20; ++i) {
                 duel.ring.steps(1);
