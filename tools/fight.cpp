@@ -17,7 +17,7 @@ constexpr const char* usage =
   levels    of the computers, 1 to 9; 0 only charges (5,5). "all" prints how often the higher ones win
   map       its id; 0 for one of all (0). "all" takes each in turn, and compares them
   fighters  2; 3 or 4 for a team battle; 0 for any of these (2)
-  beginners so many of them stand still, hold the stick to one side or hammer the skill button, and all are disarmed and knocked out in the middle of skills (0)
+  beginners so many of them, 1 or 2, are people at the controls: with thumbs, keys and buttons; "any" for either. All are disarmed and knocked out in the middle of skills (0)
   switches  of a team battle: gravity (off), rebound (on), damage (off); or "any", for each in one scene of six
   series    rounds that follow each other in one scene (1)
   rounds    how many (10)
@@ -28,7 +28,7 @@ Tables come with the lines of those rounds only that went wrong. A line's seed, 
 struct Wish {
     FightSettings fight;
     int rounds = 10;
-    bool allLevels = false, allWeapons = false, allMaps = false, anySwitches = false;
+    bool allLevels = false, allWeapons = false, allMaps = false, anySwitches = false, anyBeginners = false;
     std::vector<int> shares;  // weapons
 };
 
@@ -88,7 +88,7 @@ bool read(const std::string& name, const std::string& value, Wish& wish) {
     if (name == "--levels") return (wish.allLevels = all) || read(value, 9, fight.levels);
     if (name == "--map") return (wish.allMaps = all) || read(value, 1000, fight.map);
     if (name == "--fighters") return read(value, 4, fight.fighters) && fight.fighters != 1;
-    if (name == "--beginners") return read(value, 3, fight.beginners);
+    if (name == "--beginners") return (wish.anyBeginners = value == "any") || read(value, 2, fight.beginners);
     if (name == "--switches") return (wish.anySwitches = value == "any") || read(value, fight.switches);
     if (name == "--series") return read(value, 1000, fight.rounds) && fight.rounds > 0;
     if (name == "--rounds") return read(value, 1000000, wish.rounds);
@@ -106,6 +106,7 @@ FightSettings scene(const Wish& wish, const Content& content, uint64_t seed) {
     if (fight.fighters == 0) fight.fighters = dice.range(0, 2) ? 2 : static_cast<size_t>(dice.range(3, 5));
     if (wish.anySwitches)
         fight.switches = {dice.range(0, 6) == 0, dice.range(0, 6) == 0, dice.range(0, 6) == 0};
+    if (wish.anyBeginners) fight.beginners = static_cast<size_t>(dice.range(1, 3));
     if (wish.allMaps) fight.map = inTurn(content.maps, seed);
     if (!wish.shares.empty()) {
         fight.weapons[side] = inTurn(wish.shares, turn);

@@ -1,58 +1,139 @@
 #include "common/fights/Beginners.h"
 
+#include "common/fights/StickWatch.h"
 #include "match/controls/Joystick.h"
 #include "match/fighter/AbnormalState.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/weapons/NewWeaponBase.h"
 
+#include <cmath>
+
 namespace {
+
 constexpr int stepsToLearn = 3000;
+constexpr Vec2 up(0, 1), down(0, -1);
+
+Game::NewWeaponBase* weaponOf(const PlayerRoot& fighter) {
+    return fighter.object().getBelow<Game::NewWeaponBase>(Hidden::include);
 }
+
+}  // namespace
 
 void Beginners::add(PlayerRoot& fighter, bool isBeginner) {
     Fighter& added = _fighters.emplace_back();
     added.root = &fighter;
-    if (!isBeginner) return;
-    PlayerDirection& driver = *fighter.playerDirection;
-    added.stick = fighter.object().get<ToolStick>();
-    if (!added.stick) added.stick = &fighter.object().add<ToolStick>();
-    driver.letSteer(*added.stick);
-    added.mashes = !_masher && _dice.range(0, 2);
-    if (added.mashes) _masher.emplace(fighter);
-    else Masher::giveButtons(fighter, false);
+    if (isBeginner) seat(added);
+}
+
+// Who has learnt in the last round has forgotten it.
+void Beginners::seat(Fighter& fighter) {
+    PlayerRoot& root = *fighter.root;
+    PlayerDirection& driver = *root.playerDirection;
+    auto& stick = dynamic_cast<Joystick&>(const_cast<IJoystick&>(*driver.stick()));
+    if (driver.isComputer()) driver.letSteer(stick);
+    Game::NewWeaponBase& weapon = *weaponOf(root);
+    weapon.SetControllerType();
+
+    const bool byKeys = _dice.range(0, 2), hasButtons = driver.usesButtons();
+    fighter.hands = Hands::make(byKeys ? Hands::On::keys : Hands::On::glass, stick, _dice.next());
+    ++_handling.played[static_cast<size_t>(byKeys + 2 * hasButtons)];
+    if (hasButtons) fighter.presses.emplace(weapon);
+    auto* watch = root.object().get<StickWatch>();
+    if (!watch) watch = &root.object().add<StickWatch>();
+    if (hasButtons) watch->rest();
+    else watch->watch(root, *fighter.hands, _handling);
+}
+
+void Beginners::picture() {
+    for (Fighter& fighter : _fighters)
+        if (fighter.hands && fighter.root->object().isShown()) play(fighter);
 }
 
 void Beginners::step() {
-    if (++_steps >= stepsToLearn) {
-        if (_steps == stepsToLearn) learn();
-        return;
-    }
+    if (++_steps == stepsToLearn) learn();
+    if (_steps >= stepsToLearn) return;
+    for (Fighter& fighter : _fighters)
+        if (fighter.root->object().isShown()) watchSkill(fighter);
+}
+
+void Beginners::letGo() {
     for (Fighter& fighter : _fighters) {
-        if (!fighter.root->object().isShown()) continue;  // he is out
-        if (fighter.stick && --fighter.stepsToChange < 0) changeMind(fighter);
-        if (fighter.mashes && fighter.stick->pushed == Vec2()) _masher->step();
-        watchSkill(fighter);
+        if (!fighter.hands) continue;
+        fighter.hands->drop();
+        fighter.root->object().get<StickWatch>()->rest();
+        fighter.hands.reset();
     }
 }
 
 void Beginners::learn() {
-    for (const Fighter& fighter : _fighters) {
-        if (!fighter.stick) continue;
-        Masher::giveButtons(*fighter.root, false);
-        fighter.root->playerDirection->letComputerSteer(5);
-    }
+    for (const Fighter& fighter : _fighters)
+        if (fighter.hands) fighter.root->playerDirection->letComputerSteer(5);
+    for (const Fighter& fighter : _fighters)
+        if (fighter.hands) weaponOf(*fighter.root)->SetControllerType();
+    letGo();
 }
 
-void Beginners::changeMind(Fighter& fighter) {
-    const auto side = [this] { return static_cast<float>(_dice.range(-1, 2)); };
-    const Vec2 way{side(), side()};
-    fighter.stick->pushed = _dice.range(0, 4) == 0 ? Vec2() : way.normalized() * Joystick::full;
-    fighter.stepsToChange = _dice.range(10, 400);
+void Beginners::play(Fighter& fighter) {
+    if (fighter.presses) fighter.presses->picture(_handling);
+    if (--fighter.pictures < 0) {
+        if (fighter.plan.empty()) decide(fighter);
+        const Move next = fighter.plan.front();
+        fighter.plan.pop_front();
+        fighter.pictures = static_cast<int>(next.seconds * Hands::perSecond);
+        fighter.hands->steer(next.way);
+        if (next.button) fighter.hands->press(next.button);
+    }
+    if (fighter.hands->picture() == "skill") fighter.presses->pressed();
+}
+
+Vec2 Beginners::towardsEnemy(const Fighter& fighter) {
+    const auto placeOf = [](const Fighter& f) { return f.root->tranBodyUpper->position2(); };
+    const Fighter* nearest = nullptr;
+    for (const Fighter& other : _fighters) {
+        if (&other == &fighter || !other.root->object().isShown()) continue;
+        if (!nearest ||
+            distance(placeOf(other), placeOf(fighter)) < distance(placeOf(*nearest), placeOf(fighter)))
+            nearest = &other;
+    }
+    return nearest ? (placeOf(*nearest) - placeOf(fighter)).normalized() : up;
+}
+
+void Beginners::decide(Fighter& fighter) {
+    const bool hasButtons = fighter.presses.has_value();
+    const auto seconds = [this](float least, float most) { return _dice.range(least, most); };
+    const auto add = [&](Vec2 way, float time, const char* button = nullptr) {
+        fighter.plan.push_back({way, time, button});
+    };
+    const auto looksAway = [&] { return _dice.range(0, 12) == 0 ? seconds(1.6f, 8) : seconds(0.2f, 1.6f); };
+    // Where he has his buttons, he presses one while the aim still changes.
+    const auto use = [&](Vec2 way, float time) {
+        add(way, time, hasButtons ? "skill" : nullptr);
+        if (!hasButtons) add({}, seconds(0.1f, 0.4f));
+    };
+
+    const Vec2 enemy = _dice.range(0, 5) ? towardsEnemy(fighter) : up.rotated(seconds(0, 360));
+    const Vec2 side(enemy.x < 0 ? -1.0f : 1.0f, 0);
+    int chance = _dice.range(0, 100);
+    const auto is = [&chance](int percent) { return (chance -= percent) < 0; };
+    if (is(28)) add(side, looksAway());
+    else if (is(22)) use(enemy, seconds(0.04f, 0.13f));
+    else if (is(12)) use(up.rotated(45 * static_cast<float>(_dice.range(0, 8))), seconds(0.2f, 0.7f));
+    else if (is(12)) hasButtons ? add(side, seconds(0.2f, 0.6f), "jump") : add(up, seconds(0.65f, 0.9f));
+    else if (is(8)) {
+        add(side, seconds(0.15f, 0.3f));
+        add(-side, seconds(0.2f, 0.8f));
+    } else if (is(5)) {
+        for (int taps = _dice.range(4, 12); taps > 0; --taps) use(enemy, seconds(0.04f, 0.13f));
+    } else if (is(4)) {
+        const float turn = _dice.range(0, 2) ? 22.5f : -22.5f;
+        for (int i = 0; i < _dice.range(4, 9); ++i) add(side.rotated(turn * static_cast<float>(i)), 0.06f);
+    } else if (is(4)) hasButtons ? add({}, seconds(0.2f, 0.6f), "shield") : add(down, seconds(0.65f, 0.9f));
+    else add({}, looksAway());
 }
 
 void Beginners::watchSkill(Fighter& fighter) {
-    const auto* weapon = fighter.root->object().getBelow<Game::NewWeaponBase>(Hidden::include);
+    const Game::NewWeaponBase* weapon = weaponOf(*fighter.root);
     const bool uses = weapon && weapon->isUsingSkill();
     if (uses && !fighter.usedSkill) fighter.stepsToTrouble = _dice.range(0, 2) ? _dice.range(0, 100) : -1;
     fighter.usedSkill = uses;

@@ -1,39 +1,52 @@
 #pragma once
-#include "common/fights/Masher.h"
-#include "common/fights/ToolStick.h"
+#include "common/fights/Hands.h"
+#include "common/fights/PressWatch.h"
 
+#include <deque>
 #include <optional>
 #include <vector>
 
 class PlayerRoot;
 
-// Fighters who do what beginners do and computers don't: stand still, hold the stick to one side for seconds, look away, let go at any
-// time, hammer the skill button. And among them every second skill, whoever uses it, has its bearer or somebody else disarmed or knocked
-// out in its middle. After a minute they fight like computers, so that somebody wins.
+// One or two people at the game's own controls, who do what people do and computers don't: tap, aim, roll over from one side to the other,
+// hammer, look away, change their mind. And among them every second skill, whoever uses it, has its bearer or somebody else disarmed or
+// knocked out in its middle. After a minute they fight like computers, so that somebody wins.
 class Beginners {
 public:
     explicit Beginners(uint64_t seed) : _dice(seed) {}
 
     void add(PlayerRoot& fighter, bool isBeginner);  // all who fight
-    void step();
-    Masher::Presses presses() const { return _masher ? _masher->presses() : Masher::Presses(); }
+    void picture();                                  // before each
+    void step();                                     // after each
+    void letGo();
+    const Handling& handling() const { return _handling; }
 
 private:
+    // The stick for a while, and perhaps a button at the beginning.
+    struct Move {
+        Vec2 way;
+        float seconds;
+        const char* button = nullptr;
+    };
     struct Fighter {
         Ref<PlayerRoot> root;
-        Ref<ToolStick> stick;  // a beginner's
-        int stepsToChange = 0;
+        std::unique_ptr<Hands> hands;  // a beginner's
+        std::deque<Move> plan;
+        int pictures = 0;                   // left of the present move
+        std::optional<PressWatch> presses;  // of who has buttons
         bool usedSkill = false;
         int stepsToTrouble = -1;  // below 0: none is due
-        bool mashes = false;
     };
+    void seat(Fighter& fighter);
     void learn();
-    void changeMind(Fighter& fighter);
+    void play(Fighter& fighter);
+    void decide(Fighter& fighter);
+    Vec2 towardsEnemy(const Fighter& fighter);
     void watchSkill(Fighter& fighter);
     void makeTrouble(Fighter& fighter);
 
     std::vector<Fighter> _fighters;
-    std::optional<Masher> _masher;  // the first beginner, in half of the rounds
     Random _dice;
+    Handling _handling;
     int _steps = 0;
 };

@@ -2,6 +2,7 @@
 
 #include "common/fights/skipControlQuestions.h"
 #include "engine/object/World.h"
+#include "match/controls/ControlModeCtrl.h"
 #include "match/fighter/GamingPlayerManager.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
@@ -33,11 +34,13 @@ ComputerDuel::ComputerDuel(const Settings& settings, Until until)
     : _settings(settings), _app({.assets = "assets", .store = {}, .seed = settings.seed}),
       _dice(~settings.seed), _match(&Object::make("GameManager").add<GameManager>()) {
     skipControlQuestions();
-    _match->duelType = Duel::DuelType::Two;
+    _match->duelType = settings.beginners == 1 ? Duel::DuelType::One : Duel::DuelType::Two;
     _match->duelData = &_chosen;
     putOn(settings.suits[0], _chosen.player1Suit);
     putOn(settings.suits[1], _chosen.player2Suit);
     if (settings.isTeamBattle()) seatTeams();
+    if (settings.beginners > 0)
+        UI::ControlModeCtrl::SelectControllerType(static_cast<ControllerType>(_dice.range(0, 3)));
     choose();
     _match->startDuel();
     the<World>().load("duel");
@@ -52,9 +55,13 @@ void ComputerDuel::seatTeams() {
     TeamBattleManager& teams = TeamBattleManager::GetInstance();
     _match->duelData = &*teams.teamBattleDuelData;
     const int count = static_cast<int>(_settings.fighters), kind = _dice.range(0, 3);
+    const auto typeOf = [&](int place) {
+        if (place < static_cast<int>(_settings.beginners))
+            return place == 0 ? TeamBattlePlayerType::Player1 : TeamBattlePlayerType::Player2;
+        return place < count ? TeamBattlePlayerType::AI_Normal : TeamBattlePlayerType::None;
+    };
     for (int place = 0; place < 4; ++place) {
-        teams.SetPlayerType(place,
-                            place < count ? TeamBattlePlayerType::AI_Normal : TeamBattlePlayerType::None);
+        teams.SetPlayerType(place, typeOf(place));
         teams.SetPlayerTeam(place, kind == 0 || count == 2 ? place : kind == 1 ? place % 2 : place / 2);
     }
     GameSettingHelper& rules = GameSettingHelper::Instance();
@@ -82,13 +89,13 @@ void ComputerDuel::choose() {
 }
 
 void ComputerDuel::letComputersSteer() {
-    for (size_t i = 0; i < _settings.fighters; ++i)
+    for (size_t i = _settings.beginners; i < _settings.fighters; ++i)
         fighter(i).playerDirection->letComputerSteer(_settings.levels[i]);
 }
 
 void ComputerDuel::step() {
     const bool wasReadying = _match->IsGameReadying;
-    _app.step();
+    _settings.beginners > 0 ? stepInPictures() : _app.step();
     if (wasReadying && !_match->IsGameReadying) {
         nudge();
         if (_settings.beginners > 0) seatBeginners();
@@ -98,8 +105,17 @@ void ComputerDuel::step() {
 
 void ComputerDuel::seatBeginners() {
     _beginners.emplace(_dice.next());
-    for (size_t i = 0; i < _settings.fighters; ++i)
-        _beginners->add(fighter(i), i > 0 && i + _settings.beginners >= _settings.fighters);
+    for (size_t i = 0; i < _settings.fighters; ++i) _beginners->add(fighter(i), i < _settings.beginners);
+}
+
+// Fingers come and go between two steps, so what people see and touch has its own rate.
+void ComputerDuel::stepInPictures() {
+    const Clock& clock = the<Clock>();
+    const long before = clock.steps();
+    while (clock.steps() == before && !clock.stopped()) {
+        if (_beginners) _beginners->picture();
+        _app.frame(1.0f / Hands::perSecond);
+    }
 }
 
 // No two rounds start alike.
@@ -112,6 +128,7 @@ void ComputerDuel::nudge() {
 
 // Players look at the result for a while, and computers go on fighting behind it.
 void ComputerDuel::goOn() {
+    if (_beginners) _beginners->letGo();
     for (int looked = _dice.range(50, 300); looked > 0; --looked) _app.step();
     choose();
     GameEndCtrl::of(fighters())->RestGame();

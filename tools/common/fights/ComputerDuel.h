@@ -26,7 +26,7 @@ public:
         std::array<int, 4> levels{5, 5, 5, 5};  // 1 to 9; 0 does nothing but charge
         size_t fighters = 2;
         Switches switches{};         // only team battles know them
-        size_t beginners = 0;        // so many of the last ones are no computers; the first is one
+        size_t beginners = 0;        // so many of the first ones, at most two, are people at the controls
         std::array<int, 2> suits{};  // in a duel of two; 0: the newcomer's
         bool isTeamBattle() const { return fighters > 2 || switches.any(); }
     };
@@ -40,7 +40,7 @@ public:
     PlayerRoot& fighter(size_t i) const;
     int weapon(size_t fighter) const;
     int team(size_t fighter) const;
-    Masher::Presses presses() const { return _beginners ? _beginners->presses() : Masher::Presses(); }
+    Handling handling() const { return _beginners ? _beginners->handling() : Handling(); }
 
     // Ids of what is switched on, in the running game.
     static std::vector<int> allWeapons();
@@ -52,6 +52,7 @@ private:
     void letComputersSteer();
     void nudge();
     void seatBeginners();
+    void stepInPictures();
 
     Settings _settings;
     App _app;

@@ -1,5 +1,6 @@
 #include "common/fights/Fight.h"
 
+#include "common/fights/RiseWatch.h"
 #include "common/running/onAllCores.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
@@ -22,6 +23,7 @@ public:
         for (size_t i = 0; i < settings.fighters; ++i) {
             _result.weapons.push_back(duel.weapon(i));
             _watches.emplace_back(duel.fighter(i), _result);
+            _rises.emplace_back(duel.fighter(i));
         }
         _result.hits.resize(settings.fighters);
         _result.damage.resize(settings.fighters);
@@ -39,10 +41,7 @@ public:
         _result.ended = match.IsGameEnd;
         if (_result.ended) _result.winner = winner();
         else if (!_settings.switches.noDamage) _result.wrong.push_back("no end" + whereTheyAre());
-        _result.presses = _duel.presses();
-        if (const auto& [lit, inVain] = _result.presses; inVain > 0)
-            _result.wrong.push_back(
-                fmt::format("the lit skill button did nothing, {} of {} times", inVain, lit));
+        tellOfHandling();
         return _result;
     }
 
@@ -58,9 +57,18 @@ private:
         _duel.step();
         for (size_t i = 0; i < _watches.size(); ++i) {
             const PlayerRoot& fighter = _duel.fighter(i);
-            if (fighter.object().isShown()) _watches[i].step(seconds);
-            else if (!std::exchange(_isOut[i], true)) _result.byFall = fighter.barre->Hp > 0;
+            if (fighter.object().isShown()) {
+                _watches[i].step(seconds);
+                lookWhetherHeFliesByHimself(i);
+            } else if (!std::exchange(_isOut[i], true)) _result.byFall = fighter.barre->Hp > 0;
         }
+    }
+
+    void lookWhetherHeFliesByHimself(size_t i) {
+        if (const float height = _rises[i].flungBy(); height > 0)
+            _result.wrong.push_back(
+                fmt::format("fighter {}: flings himself {:.1f} units up, with weapon {} ({:.2f} s)", i + 1,
+                            height, _result.weapons[i], _result.seconds));
     }
 
     void countBlows() {
@@ -71,6 +79,17 @@ private:
             const size_t whose = _settings.isTeamBattle() ? i : 1 - i;
             ++_result.hits[whose];
             _result.damage[whose] += lost;
+        }
+    }
+
+    void tellOfHandling() {
+        _result.handling = _duel.handling();
+        for (size_t i = 0; i < Handling::deeds; ++i) {
+            const auto& [all, asMeant] = _result.handling.shares[i];
+            if (asMeant == all) continue;
+            _result.wrong.push_back(
+                fmt::format("{}: {} of {} not as meant", Handling::rules[i].name, all - asMeant, all));
+            ++_result.aboutHandling;
         }
     }
 
@@ -93,6 +112,7 @@ private:
     const FightSettings& _settings;
     FightResult _result;
     std::vector<FighterWatch> _watches;
+    std::vector<RiseWatch> _rises;
     std::array<float, 4> _health{1, 1, 1, 1};
     std::array<bool, 4> _isOut{};
     float _lastBlow = 0;  // seconds

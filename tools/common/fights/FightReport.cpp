@@ -10,7 +10,6 @@ namespace FightReport {
 namespace {
 
 constexpr size_t roundsForAHinge = 500;
-constexpr int pressesForOneInVain = 33;
 
 template <class T> Value list(const std::vector<T>& all) {
     return Value::List(all.begin(), all.end());
@@ -49,14 +48,11 @@ bool onlyHinges(const FightResult& round) {
     return wentWrong(round) && round.wrong.size() == round.aboutHinges;
 }
 bool onlyTrifles(const FightResult& round) {
-    return wentWrong(round) && round.wrong.size() == round.aboutHinges + (round.presses.inVain > 0);
+    return wentWrong(round) && round.wrong.size() == round.aboutHinges + round.aboutHandling;
 }
-Masher::Presses presses(Rounds rounds) {
-    Masher::Presses all;
-    for (const FightResult& round : rounds) {
-        all.lit += round.presses.lit;
-        all.inVain += round.presses.inVain;
-    }
+Handling handling(Rounds rounds) {
+    Handling all;
+    for (const FightResult& round : rounds) all += round.handling;
     return all;
 }
 bool fell(const FightResult& round) {
@@ -105,6 +101,11 @@ std::string summary(Rounds rounds) {
     }
     const Value::Record lengths{
         {"10 %", seconds(rounds, 1)}, {"half", seconds(rounds, 5)}, {"90 %", seconds(rounds, 9)}};
+    const Handling hands = handling(rounds);
+    Value::Record asMeant;
+    for (size_t i = 0; i < Handling::deeds; ++i)
+        asMeant.emplace_back(Handling::rules[i].name,
+                             fmt::format("{} of {}", hands.shares[i].asMeant, hands.shares[i].all));
     return Value(Value::Record{{"rounds", static_cast<int>(rounds.size())},
                                {"maps", static_cast<int>(maps.size())},
                                {"weapons", static_cast<int>(weapons.size())},
@@ -113,8 +114,9 @@ std::string summary(Rounds rounds) {
                                {"without an end", count(rounds, hasNoEnd)},
                                {"seconds", lengths},
                                {"widest gap", gap},
-                               {"presses of a lit button", presses(rounds).lit},
-                               {"in vain", presses(rounds).inVain},
+                               {"played by thumb, keys, thumb with buttons, keys with buttons",
+                                Value::List(hands.played.begin(), hands.played.end())},
+                               {"as meant", asMeant},
                                {"rounds that went wrong", count(rounds, wentWrong)},
                                {"by a hinge alone", count(rounds, onlyHinges)}})
         .write();
@@ -165,10 +167,8 @@ std::string byKindOfComputer(Rounds rounds) {
 
 bool isSound(Rounds rounds) {
     const int hinges = count(rounds, [](const FightResult& round) { return round.aboutHinges > 0; });
-    const auto [lit, inVain] = presses(rounds);
     return count(rounds, wentWrong) == count(rounds, onlyTrifles) &&
-           static_cast<size_t>(hinges) <= rounds.size() / roundsForAHinge &&
-           inVain <= lit / pressesForOneInVain;
+           static_cast<size_t>(hinges) <= rounds.size() / roundsForAHinge && handling(rounds).isSound();
 }
 
 }  // namespace FightReport

@@ -1,0 +1,183 @@
+#include "common/fights/Hands.h"
+
+#include "engine/widgets/Input.h"
+#include "engine/widgets/Rect.h"
+#include "match/controls/Joystick.h"
+#include "match/controls/TwoHandButton.h"
+#include "match/controls/TwoHandController.h"
+#include "match/controls/TwoHandUI.h"
+
+#include <algorithm>
+#include <array>
+#include <utility>
+
+namespace {
+
+// Four keys. No two of them go down or come up in the same picture.
+class KeyHands : public Hands {
+public:
+    KeyHands(const Joystick& stick, uint64_t seed) : Hands(seed) {
+        const bool isLeft = dynamic_cast<const LeftJoystick*>(&stick);
+        const std::array<const char*, 4> names =
+            isLeft ? std::array{"A", "D", "S", "W"} : std::array{"Left", "Right", "Down", "Up"};
+        for (size_t i = 0; i < names.size(); ++i) _keys[i].name = names[i];
+    }
+    On what() const override { return On::keys; }
+    int apart() const override { return _apart; }
+
+private:
+    struct Key {
+        const char* name;
+        bool isHeld = false, isWanted = false;
+        int due = 0;  // pictures
+    };
+
+    void aim(Vec2 way) override {
+        constexpr float half = 0.38f;  // of the way to the next of eight directions
+        const std::array wanted{way.x<-half, way.x> half, way.y<-half, way.y> half};
+        std::vector<Key*> changing;
+        for (size_t i = 0; i < _keys.size(); ++i) {
+            _keys[i].isWanted = wanted[i];
+            if (_keys[i].isHeld != wanted[i]) changing.push_back(&_keys[i]);
+        }
+        _apart = 0;
+        while (!changing.empty()) {
+            const auto next = changing.begin() + _dice.range(0, static_cast<int>(changing.size()));
+            (*next)->due = _apart;
+            changing.erase(next);
+            if (!changing.empty()) _apart += std::max(1, pictures(0, 0.06f));
+        }
+    }
+
+    bool move() override {
+        bool arrived = true;
+        for (Key& key : _keys) {
+            if (key.isHeld == key.isWanted) continue;
+            if (key.due-- > 0) {
+                arrived = false;
+                continue;
+            }
+            key.isHeld = key.isWanted;
+            key.isHeld ? the<Input>().press(key.name) : the<Input>().release(key.name);
+        }
+        return arrived;
+    }
+
+    bool touch(const std::string& button, bool down) override {
+        const char* key = button == "skill" ? "J" : button == "jump" ? "K" : "L";
+        down ? the<Input>().press(key) : the<Input>().release(key);
+        return down;
+    }
+
+    std::array<Key, 4> _keys;
+    int _apart = 0;
+};
+
+// A thumb on the stick, and the other one for the buttons.
+class GlassHands : public Hands {
+public:
+    GlassHands(const Joystick& stick, uint64_t seed)
+        : Hands(seed), _stick(&stick), _finger(dynamic_cast<const LeftJoystick*>(&stick) ? 1 : 2) {}
+    On what() const override { return On::glass; }
+
+private:
+    static constexpr float besideMiddle = 15;  // units; nobody meets it exactly
+
+    void aim(Vec2 way) override {
+        const float full = Joystick::full / 2 * Rect::boxOf(_stick->object()).size().x;
+        _from = _at;
+        _passed = 0;
+        if (way == Vec2()) {
+            if (!_isDown) return;
+            const float back = _dice.range(0, 4) ? _dice.range(0.6f, 1.0f) : _dice.range(1.0f, 1.2f);
+            _to = mix(_at, _home, back);
+            _takes = std::max(1, pictures(0.04f, 0.08f));
+            _lifts = true;
+            return;
+        }
+        _to = way * full * (_dice.range(0, 4) ? _dice.range(1.0f, 1.5f) : 0.5f);
+        _takes = std::max(1, pictures(0.04f, 0.11f));
+        _trembles = _dice.range(2.0f, 6.0f);
+        _lifts = false;
+        if (!_isDown) comeDown();
+        _to = _home + _to;
+    }
+
+    void comeDown() {
+        _home = _from = _at = middleOf(*_stick->object().find("ring")) + _dice.inCircle() * besideMiddle;
+        _isDown = true;
+        the<Input>().down(_finger, _home);
+    }
+
+    bool move() override {
+        if (!_isDown) return true;
+        _passed = std::min(_passed + 1, _takes);
+        const bool arrived = _passed == _takes;
+        _at = mix(_from, _to, static_cast<float>(_passed) / static_cast<float>(_takes));
+        the<Input>().move(_finger, _at + _dice.inCircle() * _trembles);
+        if (!arrived || !_lifts) return arrived;
+        the<Input>().up(_finger);
+        _isDown = false;
+        return true;
+    }
+
+    static Vec2 middleOf(const Object& widget) { return widget.toWorld(Rect::boxOf(widget).center()); }
+
+    bool touch(const std::string& button, bool down) override {
+        const int finger = _finger + 2;
+        if (down) {
+            const Object& touched = *TwoHandController::GetInstance().twoHandUI->object().find(button);
+            the<Input>().down(finger, middleOf(touched) + _dice.inCircle() * besideMiddle);
+        } else the<Input>().up(finger);
+        return !down;
+    }
+
+    Ref<const Joystick> _stick;
+    int _finger;
+    bool _isDown = false, _lifts = false;
+    Vec2 _home, _from, _to, _at;  // where the thumb came down, and its way
+    int _passed = 0, _takes = 0;  // pictures of that way
+    float _trembles = 0;
+};
+
+}  // namespace
+
+std::unique_ptr<Hands> Hands::make(On what, const Joystick& stick, uint64_t seed) {
+    if (what == On::keys) return std::make_unique<KeyHands>(stick, seed);
+    return std::make_unique<GlassHands>(stick, seed);
+}
+
+void Hands::steer(Vec2 way) {
+    if (way == _wanted) return;
+    _wanted = way;
+    ++_changes;
+    _stillFor = 0;
+    aim(way);
+}
+
+void Hands::press(const std::string& button) {
+    if (!_pressed.empty()) return;
+    _pressed = button;
+    _holds = pictures(0.04f, 0.13f);
+    touchPressed(true);
+}
+
+void Hands::touchPressed(bool down) {
+    if (touch(_pressed, down)) _clicked = _pressed;
+}
+
+std::string Hands::picture() {
+    _stillFor = move() ? _stillFor + 1 : 0;
+    if (!_pressed.empty() && _holds-- <= 0) {
+        touchPressed(false);
+        _pressed.clear();
+    }
+    return std::exchange(_clicked, {});
+}
+
+void Hands::drop() {
+    steer({});
+    while (!move()) {
+    }
+    if (!_pressed.empty()) touch(std::exchange(_pressed, {}), false);
+}

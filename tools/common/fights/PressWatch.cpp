@@ -1,0 +1,34 @@
+#include "common/fights/PressWatch.h"
+
+#include "common/fights/Hands.h"
+#include "match/controls/TwoHandButton.h"
+#include "match/controls/TwoHandController.h"
+#include "match/controls/TwoHandUI.h"
+#include "match/weapons/NewWeaponBase.h"
+
+namespace {
+constexpr int atOnce = Hands::perSecond / 10, sameReason = 5 * Hands::perSecond;  // pictures
+}
+
+PressWatch::PressWatch(const Game::NewWeaponBase& weapon) : _weapon(&weapon) {}
+
+PressWatch::Seen PressWatch::look() const {
+    const SkillButton& button = *TwoHandController::GetInstance().twoHandUI->skillButton;
+    return {button.IsActiveState() && !button.isCooling(), _weapon->isUsingSkill(), _weapon->isCooling()};
+}
+
+void PressWatch::pressed() {
+    if (!_weapon || _weapon->isDisarmed() || _waits > 0 || _ignores > 0) return;
+    _before = look();
+    if (_before.isLit) _waits = atOnce;
+}
+
+void PressWatch::picture(Handling& counted) {
+    if (_ignores > 0) --_ignores;
+    if (_waits == 0 || !_weapon) return;
+    const bool didSomething = look() != _before;
+    if (!didSomething && --_waits > 0) return;
+    _waits = 0;
+    counted.count(Handling::litButton, didSomething);
+    if (!didSomething) _ignores = sameReason;
+}

@@ -1,0 +1,78 @@
+#include "common/fights/StickWatch.h"
+
+#include "common/fights/Hands.h"
+#include "match/controls/IJoystick.h"
+#include "match/fighter/PlayerDirection.h"
+#include "match/fighter/PlayerRoot.h"
+#include "match/weapons/NewWeaponBase.h"
+
+#include <utility>
+
+namespace {
+const Registered<StickWatch> registered("StickWatch");
+constexpr int atOnce = Hands::perSecond / 10;               // pictures
+constexpr int nearlyTogether = Hands::perSecond * 4 / 100;  // the same
+constexpr float sameWay = 0.9f;                             // cosine; less than half a key's 45 degrees
+}  // namespace
+
+void StickWatch::watch(const PlayerRoot& fighter, const Hands& hands, Handling& counted) {
+    _fighter = &fighter;
+    _weapon = fighter.object().getBelow<Game::NewWeaponBase>(Hidden::include);
+    _hands = &hands;
+    _counted = &counted;
+    _meant = Meant::nothing;
+    _changes = hands.changes();
+    _held = {};
+}
+
+void StickWatch::step() {
+    if (!_hands) return;
+    const IJoystick* stick = _fighter->playerDirection->stick();
+    const Vec2 told = Vec2(stick->GetInputDirection()).normalized();
+    if (std::exchange(_changes, _hands->changes()) != _hands->changes()) heed();
+    watchSkill();
+    judge(told);
+    if (told != Vec2()) _told = told;
+    if (_hands->stillFor() > 1) _held = _hands->wanted();
+}
+
+// Who has changed his mind before the last move was over is not asked about that one.
+void StickWatch::heed() {
+    const Vec2 before = std::exchange(_held, {}), now = _hands->wanted();
+    const bool isByKeys = _hands->what() == Hands::On::keys;
+    _meant = Meant::nothing;
+    if (before == Vec2() || (isByKeys && _hands->apart() > nearlyTogether)) return;
+    if (now != Vec2() && before.x * now.x < 0) _meant = Meant::turn;
+    if (now == Vec2() && (!isByKeys || before.x * before.y != 0)) _meant = Meant::aim;
+    _way = _meant == Meant::turn ? now : before;
+}
+
+void StickWatch::judge(Vec2 told) {
+    const bool isLate = _hands->stillFor() > atOnce;
+    if (_meant == Meant::turn) {
+        if (told == Vec2()) end(false);
+        else if (isLate) end(dot(told, _way) > sameWay);
+    } else if (_meant == Meant::aim) {
+        if (told == Vec2()) end(dot(_told, _way) > sameWay);
+        else if (isLate) end(false);
+    }
+}
+
+void StickWatch::end(bool asMeant) {
+    const bool isTurn = std::exchange(_meant, Meant::nothing) == Meant::turn;
+    if (_hands->what() == Hands::On::keys)
+        _counted->count(isTurn ? Handling::turnByKeys : Handling::slantByKeys, asMeant);
+    else _counted->count(isTurn ? Handling::turnByThumb : Handling::aimByThumb, asMeant);
+}
+
+void StickWatch::watchSkill() {
+    if (!_weapon) return;
+    const bool isSpent = _weapon->isUsingSkill() || _weapon->isCooling();
+    if (std::exchange(_isSpent, isSpent) || !isSpent) return;
+    if (_hands->wanted() != Vec2()) {
+        if (_meant == Meant::turn) end(false);
+        return;
+    }
+    if (_hands->what() != Hands::On::keys) return;
+    _counted->count(Handling::skillByKeys, _hands->stillFor() - 1 <= atOnce);
+}

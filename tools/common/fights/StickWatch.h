@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/prelude.h"
+
+#include "common/fights/Handling.h"
+
+class Hands;
+class PlayerRoot;
+namespace Game {
+class NewWeaponBase;
+}
+
+// Holds what a stick tells the game against what its player wants: who turns round has not let go, and who lets go has aimed where he held it.
+class StickWatch : public Component {
+public:
+    void watch(const PlayerRoot& fighter, const Hands& hands, Handling& counted);
+    void rest() { _hands = nullptr; }
+    void step() override;
+
+private:
+    enum class Meant { nothing, turn, aim };
+    void heed();
+    void judge(Vec2 told);
+    void end(bool asMeant);
+    void watchSkill();
+
+    Ref<const PlayerRoot> _fighter;
+    Ref<const Game::NewWeaponBase> _weapon;
+    const Hands* _hands = nullptr;
+    Handling* _counted = nullptr;
+    Meant _meant = Meant::nothing;
+    int _changes = 0;       // of his mind that are known
+    Vec2 _held, _way;       // where his fingers have rested, and what he means now
+    Vec2 _told;             // the last that was not zero
+    bool _isSpent = false;  // the skill was used, and is not ready yet
+};
