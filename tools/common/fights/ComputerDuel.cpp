@@ -108,11 +108,12 @@ void ComputerDuel::seatBeginners() {
     for (size_t i = 0; i < _settings.fighters; ++i) _beginners->add(fighter(i), i < _settings.beginners);
 }
 
-// Fingers come and go between two steps, so what people see and touch has its own rate.
+// Fingers come and go between two steps, so what people see and touch has its own rate. "Go" comes with a picture.
 void ComputerDuel::stepInPictures() {
     const Clock& clock = the<Clock>();
     const long before = clock.steps();
-    while (clock.steps() == before && !clock.stopped()) {
+    const bool wasReadying = _match->IsGameReadying;
+    while (clock.steps() == before && !clock.stopped() && _match->IsGameReadying == wasReadying) {
         if (_beginners) _beginners->picture();
         _app.frame(1.0f / Hands::perSecond);
     }

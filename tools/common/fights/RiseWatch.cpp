@@ -1,42 +1,58 @@
 #include "common/fights/RiseWatch.h"
 
 #include "engine/physics/Physics.h"
+#include "match/controls/TwoHandController.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/state/TeamBattleManager.h"
 #include "match/weapons/NewWeaponBase.h"
 
 #include <algorithm>
+#include <array>
+#include <utility>
 
 namespace {
 
 const Registered<Feeler> registered("Feeler");
-constexpr float farAbove = 8;     // units; a jump gets him 4.4
+
+constexpr float farAbove = 8;     // units
+constexpr float flying = 5;       // units a second upwards: who passes a ledge so fast doesn't stand on it
 constexpr int whileLeaving = 10;  // steps; his feet still touch the ground when a blow begins to lift him
 
-int fighterOfLayer(int layer) {
+// Whose skill takes its bearer along: all that use `Dash`, `Ride`, or `drive`, `haul` and `ride` of Haul.h on him.
+enum Carrier { hammers = 2, straw = 47 };
+constexpr std::array carriers{
+    int(hammers),          3 /* fishing rod */,   5 /* forks */,     15 /* feather duster */,
+    22 /* yo-yo */,        23 /* donut */,        34 /* slippers */, 36 /* sticky tape */,
+    38 /* umbrella */,     45 /* broom */,        int(straw),        57 /* wool */,
+    66 /* coat hangers */, 68 /* toothbrushes */, 80 /* firework */, 81 /* roller skates */};
+
+// Each has layers of his own, or shares them with his team; -1 for the map.
+int sideOf(const Object& object) {
     const auto& all = TeamBattleManager::playerLayerDic;
+    const int layer = object.layer();
     const auto own = std::ranges::find_if(all, [layer](const TeamBattleManager::LayerSet& set) {
         return layer == set.body || layer == set.weapon || layer == set.bullet;
     });
     return own == all.end() ? -1 : static_cast<int>(own - all.begin());
 }
 
+bool standsFirm(const Collider& part) {
+    const bool isFixed = !part.body() || part.body()->type() == BodyType::fixed;
+    return isFixed && !part.isTrigger() && !part.object().hasTag("rebond");
+}
+
 }  // namespace
 
 void Feeler::feel(const Collider& other) {
-    const Object& it = other.object();
-    const int whose = fighterOfLayer(it.layer());
-    const bool isFirm = !other.isTrigger() && !it.hasTag("rebond") &&
-                        (!other.body() || other.body()->type() == BodyType::fixed);
-    const bool couldThrow =
-        whose < 0 ? !isFirm
-                  : whose != fighterOfLayer(object().layer()) && !TeamBattleManager::isBodyLayer(it.layer());
-    if (couldThrow) _lastTouch = the<Clock>().steps();
+    const int side = sideOf(other.object());
+    const bool isArmed = side != sideOf(object()) && !TeamBattleManager::isBodyLayer(other.object().layer());
+    if (side < 0 ? !standsFirm(other) : isArmed) _lastTouch = the<Clock>().steps();
 }
 
-RiseWatch::RiseWatch(const PlayerRoot& fighter)
-    : _fighter(fighter), _stoodAt(fighter.corpsDeAutreStick->position().y), _lastStood(the<Clock>().steps()) {
+RiseWatch::RiseWatch(const PlayerRoot& fighter, int weapon)
+    : _fighter(fighter), _weapon(weapon), _stoodAt(fighter.corpsDeAutreStick->position().y),
+      _lastStood(the<Clock>().steps()) {
     for (Body* body : fighter.object().allBelow<Body>(Hidden::include)) {
         auto* feeler = body->object().get<Feeler>();
         _feelers.emplace_back(feeler ? feeler : &body->object().add<Feeler>());
@@ -44,7 +60,24 @@ RiseWatch::RiseWatch(const PlayerRoot& fighter)
 }
 
 bool RiseWatch::isCarried() const {
-    return false;
+    const auto* weapon = _fighter.object().getBelow<Game::NewWeaponBase>(Hidden::include);
+    if (!weapon || !std::ranges::count(carriers, _weapon)) return false;
+    if (_weapon == hammers) return weapon->isCooling();  // they have flown before that is over
+    if (_weapon != straw) return weapon->isUsingSkill();
+    // Its other skill only makes it long.
+    return std::ranges::any_of(weapon->partsElsewhere(), [](const Ref<Object>& part) {
+        return part && part->isShown() && part->get<Body>();
+    });
+}
+
+// Who goes on holding the stick up jumps again before he is down, and higher, for he still rises.
+bool RiseWatch::jumpsInTheAir() {
+    const PlayerDirection& driver = *_fighter.playerDirection;
+    const float before = std::exchange(_charge, driver.charged());
+    const bool byStick = before > 0.95f && _charge < 0.05f;
+    const bool byButton =
+        driver.usesButtons() && TwoHandController::GetInstance().jumpCDTime == TwoHandController::CDTime - 1;
+    return (byStick || byButton) && the<Clock>().steps() > _lastStood + whileLeaving;
 }
 
 bool RiseWatch::didItHimself() const {
@@ -55,17 +88,17 @@ bool RiseWatch::didItHimself() const {
 }
 
 float RiseWatch::flungBy() {
-    const float height = _fighter.corpsDeAutreStick->position().y;
-    const long now = the<Clock>().steps();
-    if (isCarried()) _lastCarried = now;
-    if (_fighter.playerDirection->GetColTime() >= IPlayerDirection::freshTouch - 1) {
-        _stoodAt = height;
-        _lastStood = now;
+    const Body& hips = *_fighter.corpsDeAutreStick;
+    const bool touchesGround = _fighter.playerDirection->GetColTime() >= IPlayerDirection::freshTouch - 1;
+    if (isCarried() || jumpsInTheAir()) _lastCarried = the<Clock>().steps();
+    if (touchesGround && hips.velocity().y < flying) {
+        _stoodAt = hips.position().y;
+        _lastStood = the<Clock>().steps();
         _isTold = false;
     }
-    const float rise = height - _stoodAt;
-    if (_isTold) return 0;
-    if (_highest == 0 && (rise < farAbove || the<Physics>().gravity() == Vec2() || !didItHimself())) return 0;
-    _isTold = rise < _highest;  // he falls
+    const float rise = hips.position().y - _stoodAt;
+    const bool falls = the<Physics>().gravity() != Vec2();
+    if (_isTold || (_highest == 0 && (rise < farAbove || !falls || !didItHimself()))) return 0;
+    _isTold = rise < _highest;
     return _isTold ? std::exchange(_highest, 0.0f) : (_highest = rise, 0);
 }

@@ -7,7 +7,8 @@
 
 class PlayerRoot;
 
-// Feels what touches a part of a fighter, or what he holds, and could have thrown him: all but himself and what stands firm.
+// On each part of a fighter and of what he holds: feels what touches it and could have thrown him. That is what an enemy holds or has sent
+// out, and all of the map but what stands firm.
 class Feeler : public Component {
 public:
     void collisionEnter(const Collision& c) override { feel(c.other); }
@@ -21,22 +22,26 @@ private:
     long _lastTouch = -1;
 };
 
-// Nobody gets far above where he stood by himself: a blow, a device of the map or a skill that carries him must have done it.
+// A jump gets a fighter some 5 units up. Nobody gets far higher above where he stood, unless a blow, a device of the map or a skill that
+// carries him did it, or he has jumped once more in the air.
 class RiseWatch {
 public:
-    explicit RiseWatch(const PlayerRoot& fighter);
-    // After each step. At the top of a flight for which nobody else is to blame it answers how high that is, and else 0.
+    RiseWatch(const PlayerRoot& fighter, int weapon);  // its id; right after the set-up of a round
+    // After each step. At the top of a flight for which nothing else is to blame it answers how high that is, and else 0.
     float flungBy();
 
 private:
     bool isCarried() const;
+    bool jumpsInTheAir();
     bool didItHimself() const;
 
     const PlayerRoot& _fighter;
+    int _weapon;
     std::vector<Ref<Feeler>> _feelers;
-    float _stoodAt;   // his hips' height then
-    long _lastStood;  // the number of that step
-    long _lastCarried = -1;
-    float _highest = 0;  // of a flight that he is to blame for, above where he stood
-    bool _isTold = false;
+    float _charge = 0;       // of a jump, in the last step
+    float _stoodAt;          // his hips' height when he last stood
+    long _lastStood;         // the number of that step
+    long _lastCarried = -1;  // the same, also for a jump in the air
+    float _highest = 0;      // of a flight that he is to blame for, above where he stood
+    bool _isTold = false;    // it was answered
 };
