@@ -13,6 +13,7 @@
 #include "profile/config/ConfigsManager.h"
 #include "profile/config/MapConfig.h"
 #include "profile/config/WeaponConfig.h"
+#include "profile/store/SettingSaveData.h"
 
 namespace {
 
@@ -39,8 +40,7 @@ ComputerDuel::ComputerDuel(const Settings& settings, Until until)
     putOn(settings.suits[0], _chosen.player1Suit);
     putOn(settings.suits[1], _chosen.player2Suit);
     if (settings.isTeamBattle()) seatTeams();
-    if (settings.beginners > 0)
-        UI::ControlModeCtrl::SelectControllerType(static_cast<ControllerType>(_dice.range(0, 3)));
+    if (settings.beginners > 0) UI::ControlModeCtrl::SelectControllerType(drawnControls());
     choose();
     _match->startDuel();
     the<World>().load("duel");
@@ -86,6 +86,12 @@ void ComputerDuel::choose() {
     }
     _chosen.player1Weapon = teams.uiTeamPlayerData(0).weaponID;
     _chosen.player2Weapon = teams.uiTeamPlayerData(1).weaponID;
+}
+
+// Buttons are only for who plays alone.
+ControllerType ComputerDuel::drawnControls() {
+    if (_dice.range(0, 2)) return ControllerType::TwoHand;
+    return _dice.range(0, 2) ? ControllerType::LeftHand : ControllerType::RightHand;
 }
 
 void ComputerDuel::letComputersSteer() {

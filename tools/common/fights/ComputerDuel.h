@@ -49,6 +49,7 @@ public:
 private:
     void seatTeams();
     void choose();
+    ControllerType drawnControls();
     void letComputersSteer();
     void nudge();
     void seatBeginners();

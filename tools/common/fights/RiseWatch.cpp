@@ -18,14 +18,11 @@ const Registered<Feeler> registered("Feeler");
 constexpr float farAbove = 8;     // units
 constexpr float flying = 5;       // units a second upwards: who passes a ledge so fast doesn't stand on it
 constexpr int whileLeaving = 10;  // steps; his feet still touch the ground when a blow begins to lift him
+constexpr int inTheAir = 3;       // steps since they did
 
-// Whose skill takes its bearer along: all that use `Dash`, `Ride`, or `drive`, `haul` and `ride` of Haul.h on him.
-enum Carrier { hammers = 2, straw = 47 };
-constexpr std::array carriers{
-    int(hammers),          3 /* fishing rod */,   5 /* forks */,     15 /* feather duster */,
-    22 /* yo-yo */,        23 /* donut */,        34 /* slippers */, 36 /* sticky tape */,
-    38 /* umbrella */,     45 /* broom */,        int(straw),        57 /* wool */,
-    66 /* coat hangers */, 68 /* toothbrushes */, 80 /* firework */, 81 /* roller skates */};
+// Whose skill takes its bearer along: all that use `Dash`, `Ride`, or `drive`, `haul` and `ride` of Haul.h on him, and the ironing board's wave.
+constexpr int hammers = 2, straw = 47;
+constexpr std::array carriers{hammers, 3, 5, 15, 22, 23, 34, 36, 38, 45, straw, 57, 66, 67, 68, 72, 80, 81};
 
 // Each has layers of his own, or shares them with his team; -1 for the map.
 int sideOf(const Object& object) {
@@ -77,7 +74,7 @@ bool RiseWatch::jumpsInTheAir() {
     const bool byStick = before > 0.95f && _charge < 0.05f;
     const bool byButton =
         driver.usesButtons() && TwoHandController::GetInstance().jumpCDTime == TwoHandController::CDTime - 1;
-    return (byStick || byButton) && the<Clock>().steps() > _lastStood + whileLeaving;
+    return (byStick || byButton) && the<Clock>().steps() > _lastStood + inTheAir;
 }
 
 bool RiseWatch::didItHimself() const {
