@@ -18,7 +18,6 @@ const Registered<Feeler> registered("Feeler");
 constexpr float farAbove = 8;     // units
 constexpr float flying = 5;       // units a second upwards: who passes a ledge so fast doesn't stand on it
 constexpr int whileLeaving = 10;  // steps; his feet still touch the ground when a blow begins to lift him
-constexpr int inTheAir = 3;       // steps since they did
 
 // Whose skill takes its bearer along: all that use `Dash`, `Ride`, or `drive`, `haul` and `ride` of Haul.h on him, and the ironing board's wave.
 constexpr int hammers = 2, straw = 47;
@@ -67,14 +66,12 @@ bool RiseWatch::isCarried() const {
     });
 }
 
-// Who goes on holding the stick up jumps again before he is down, and higher, for he still rises.
-bool RiseWatch::jumpsInTheAir() {
+bool RiseWatch::jumps() {
     const PlayerDirection& driver = *_fighter.playerDirection;
     const float before = std::exchange(_charge, driver.charged());
-    const bool byStick = before > 0.95f && _charge < 0.05f;
-    const bool byButton =
-        driver.usesButtons() && TwoHandController::GetInstance().jumpCDTime == TwoHandController::CDTime - 1;
-    return (byStick || byButton) && the<Clock>().steps() > _lastStood + inTheAir;
+    const bool byStick = before > 0.95f && _charge < 0.05f && !driver.pointsDown();
+    return byStick || (driver.usesButtons() &&
+                       TwoHandController::GetInstance().jumpCDTime == TwoHandController::CDTime - 1);
 }
 
 bool RiseWatch::didItHimself() const {
@@ -87,10 +84,12 @@ bool RiseWatch::didItHimself() const {
 float RiseWatch::flungBy() {
     const Body& hips = *_fighter.corpsDeAutreStick;
     const bool touchesGround = _fighter.playerDirection->GetColTime() >= IPlayerDirection::freshTouch - 1;
-    if (isCarried() || jumpsInTheAir()) _lastCarried = the<Clock>().steps();
+    _jumps += jumps();
+    if (isCarried() || _jumps > 1) _lastCarried = the<Clock>().steps();
     if (touchesGround && hips.velocity().y < flying) {
         _stoodAt = hips.position().y;
         _lastStood = the<Clock>().steps();
+        _jumps = 0;
         _isTold = false;
     }
     const float rise = hips.position().y - _stoodAt;

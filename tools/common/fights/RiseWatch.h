@@ -23,7 +23,7 @@ private:
 };
 
 // A jump gets a fighter some 5 units up. Nobody gets far higher above where he stood, unless a blow, a device of the map or a skill that
-// carries him did it, or he has jumped once more in the air.
+// carries him did it. But who goes on holding the stick up jumps again in the air, and higher, since he still rises.
 class RiseWatch {
 public:
     RiseWatch(const PlayerRoot& fighter, int weapon);  // its id; right after the set-up of a round
@@ -32,16 +32,17 @@ public:
 
 private:
     bool isCarried() const;
-    bool jumpsInTheAir();
+    bool jumps();
     bool didItHimself() const;
 
     const PlayerRoot& _fighter;
     int _weapon;
     std::vector<Ref<Feeler>> _feelers;
     float _charge = 0;       // of a jump, in the last step
+    int _jumps = 0;          // since he stood
     float _stoodAt;          // his hips' height when he last stood
     long _lastStood;         // the number of that step
-    long _lastCarried = -1;  // the same, also for a jump in the air
+    long _lastCarried = -1;  // the same, also for a second jump
     float _highest = 0;      // of a flight that he is to blame for, above where he stood
     bool _isTold = false;    // it was answered
 };
