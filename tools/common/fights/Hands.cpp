@@ -32,9 +32,14 @@ private:
         int due = 0;  // pictures
     };
 
+    Vec2 nearest(Vec2 way) const override {
+        constexpr float half = 0.38f;  // the sine of half the way to the next of eight directions
+        const auto key = [](float part) { return part > half ? 1.0f : part < -half ? -1.0f : 0.0f; };
+        return Vec2(key(way.x), key(way.y)).normalized();
+    }
+
     void aim(Vec2 way) override {
-        constexpr float half = 0.38f;  // of the way to the next of eight directions
-        const std::array wanted{way.x<-half, way.x> half, way.y<-half, way.y> half};
+        const std::array wanted{way.x<0, way.x> 0, way.y<0, way.y> 0};
         std::vector<Key*> changing;
         for (size_t i = 0; i < _keys.size(); ++i) {
             _keys[i].isWanted = wanted[i];
@@ -148,6 +153,7 @@ std::unique_ptr<Hands> Hands::make(On what, const Joystick& stick, uint64_t seed
 }
 
 void Hands::steer(Vec2 way) {
+    way = nearest(way);
     if (way == _wanted) return;
     _wanted = way;
     ++_changes;

@@ -31,6 +31,7 @@ public:
 
 protected:
     explicit Hands(uint64_t seed) : _dice(seed) {}
+    virtual Vec2 nearest(Vec2 way) const { return way; }  // that these fingers can push to
     virtual void aim(Vec2 way) = 0;
     virtual bool move() = 0;                                       // answers whether all have arrived
     virtual bool touch(const std::string& button, bool down) = 0;  // answers whether this is the click

@@ -4,6 +4,7 @@
 #include "match/controls/TwoHandController.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
+#include "match/fighter/standsOn.h"
 #include "match/state/TeamBattleManager.h"
 #include "match/weapons/NewWeaponBase.h"
 
@@ -16,6 +17,7 @@ namespace {
 const Registered<Feeler> registered("Feeler");
 
 constexpr float farAbove = 8;     // units
+constexpr float upright = 1.33f;  // units from the ground to his hips; who charges a jump crouches
 constexpr float flying = 5;       // units a second upwards: who passes a ledge so fast doesn't stand on it
 constexpr int whileLeaving = 10;  // steps; his feet still touch the ground when a blow begins to lift him
 
@@ -87,7 +89,9 @@ float RiseWatch::flungBy() {
     _jumps += jumps();
     if (isCarried() || _jumps > 1) _lastCarried = the<Clock>().steps();
     if (touchesGround && hips.velocity().y < flying) {
+        const RayHit ground = standsOn(hips);
         _stoodAt = hips.position().y;
+        if (ground) _stoodAt = std::max(_stoodAt, ground.point.y + upright);
         _lastStood = the<Clock>().steps();
         _jumps = 0;
         _isTold = false;
