@@ -22,8 +22,9 @@ constexpr float flying = 5;       // units a second upwards: who passes a ledge 
 constexpr int whileLeaving = 10;  // steps; his feet still touch the ground when a blow begins to lift him
 
 // Whose skill takes its bearer along: all that use `Dash`, `Ride`, or `drive`, `haul` and `ride` of Haul.h on him, and the ironing board's wave.
-constexpr int hammers = 2, straw = 47;
-constexpr std::array carriers{hammers, 3, 5, 15, 22, 23, 34, 36, 38, 45, straw, 57, 66, 67, 68, 72, 80, 81};
+constexpr int hammers = 2, umbrella = 38, straw = 47;
+constexpr std::array carriers{hammers, 3,     5,  15, 22, 23, 34, 36, umbrella,
+                              45,      straw, 57, 66, 67, 68, 72, 80, 81};
 
 // Each has layers of his own, or shares them with his team; -1 for the map.
 int sideOf(const Object& object) {
@@ -60,7 +61,8 @@ RiseWatch::RiseWatch(const PlayerRoot& fighter, int weapon)
 bool RiseWatch::isCarried() const {
     const auto* weapon = _fighter.object().getBelow<Game::NewWeaponBase>(Hidden::include);
     if (!weapon || !std::ranges::count(carriers, _weapon)) return false;
-    if (_weapon == hammers) return weapon->isCooling();  // they have flown before that is over
+    // These two still fly when their skill counts as used.
+    if (_weapon == hammers || _weapon == umbrella) return weapon->isCooling();
     if (_weapon != straw) return weapon->isUsingSkill();
     // Its other skill only makes it long.
     return std::ranges::any_of(weapon->partsElsewhere(), [](const Ref<Object>& part) {
