@@ -7,6 +7,8 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <array>
 #include <cstdlib>
 
 namespace {
@@ -26,6 +28,10 @@ struct HandsTest : testing::Test {
         hands.picture();
         app.app->frame(1.0f / Hands::perSecond);
     }
+    static long heldKeys() {
+        return std::ranges::count_if(std::array{"W", "A", "S", "D"},
+                                     [](const char* key) { return the<Input>().isHeld(key); });
+    }
     Vec2 told() const { return Vec2(stick->GetInputDirection()).normalized(); }
 };
 
@@ -37,9 +43,9 @@ TEST_F(HandsTest, NoTwoKeysGoDownOrComeUpInOnePictureAndYetAllArrive) {
             dice.range(0, 4) ? Vec2(0, 1).rotated(45.0f * static_cast<float>(dice.range(0, 8))) : Vec2();
         hands->steer(way);
         for (int pictures = 0; pictures < 20; ++pictures) {
-            const auto before = std::ssize(the<Input>().heldKeys());
+            const auto before = heldKeys();
             picture(*hands);
-            ASSERT_LE(std::abs(std::ssize(the<Input>().heldKeys()) - before), 1);
+            ASSERT_LE(std::abs(heldKeys() - before), 1);
         }
         ASSERT_LT(distance(told(), way), 0.01f);
     }
