@@ -50,8 +50,7 @@ void NetworkPlayerRoot::networkStopped() {
 
 void NetworkPlayerRoot::frame() {
     if (isOwnedHere()) return tell();
-    // What he does in a break uses no skill after it.
-    if (the<Clock>().stopped() && !_told.empty()) _input = std::exchange(_told, {}).back();
+    if (the<Clock>().stopped()) skipTold();
 }
 
 void NetworkPlayerRoot::tell() {
@@ -92,6 +91,11 @@ void NetworkPlayerRoot::step() {
     if (_told.empty()) return;
     _input = _told.front();
     _told.pop_front();
+}
+
+// What he does in a break, or when he has fallen, uses no skill after it.
+void NetworkPlayerRoot::skipTold() {
+    if (!_told.empty()) _input = std::exchange(_told, {}).back();
 }
 
 bool NetworkPlayerRoot::isHeard() const {

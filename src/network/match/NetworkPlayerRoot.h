@@ -14,6 +14,7 @@ public:
     void wire(Wire& w) override;
     void networkStarted() override;
     void networkStopped() override;
+    void enabled() override { skipTold(); }
     void disabled() override { push({}); }  // nobody steers who isn't there
     void frame() override;
     void step() override;
@@ -31,6 +32,7 @@ public:
 private:
     bool isHeard() const;
     void tell();
+    void skipTold();
     void push(Vec2 stick);
     void CmdUpdataInput(Vec3 pos);
     void CmdInputController(bool isTwoHand);

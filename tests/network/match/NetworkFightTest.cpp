@@ -248,6 +248,18 @@ TEST(NetworkFightTest, WhatAJoinerDoesWithHisStickInABreakUsesNoSkillAfterIt) {
     }
 }
 
+// On a late line he goes on for a while before he knows of it.
+TEST(NetworkFightTest, WhatAJoinerDoesWithHisStickAfterHisFallUsesNoSkillLater) {
+    Fight fight({.line = {.delay = 0.01}, .hasButtons = false});
+    fight.games.frames(150);
+    fight.games.host([] { Fight::fighter(1).object().hide(); });
+    push(fight, 0.25f, 5);
+    push(fight, 0, 5);
+    fight.games.host([] { Fight::fighter(1).object().show(); });
+    fight.games.frames(5);
+    EXPECT_FALSE(fight.games.host([] { return weapon(1)->isCooling(); }));
+}
+
 TEST(NetworkFightTest, NobodysStickGoesFurtherThanAllSticksDo) {
     Fight fight({});
     const auto push = [&](Vec2 by) {
