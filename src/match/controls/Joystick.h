@@ -5,6 +5,7 @@
 #include "engine/widgets/Rect.h"
 #include "engine/widgets/Touch.h"
 #include "match/controls/FingersOnKeys.h"
+#include "match/controls/IJoystick.h"
 #include "match/controls/ThumbOnStick.h"
 
 #include <optional>

@@ -294,17 +294,10 @@ TEST_F(HandsTest, AThumbAimsWhereItPushedBeforeItCameBack) {
 TEST_F(HandsTest, WhatIsShorterThanAFrameCounts) {
     frameTime = 0.1f;
     expectNear(shotOf({press(0, "A"), release(0.05f, "A")}, 0.2f), {-1, 0});
-    expectNear(shotOf({{0,
-                        [&] {
-                            input.down(1, {200, 200});
-                        }},
-                       {0.02f,
-                        [&] {
-                            input.move(1, {200, 260});
-                        }},
-                       {0.05f, [&] { input.up(1); }}},
-                      0.2f),
-               {0, 1});
+    const auto down = [&] { input.down(1, {200, 200}); };
+    const auto push = [&] { input.move(1, {200, 260}); };
+    const auto up = [&] { input.up(1); };
+    expectNear(shotOf({{0, down}, {0.02f, push}, {0.05f, up}}, 0.2f), {0, 1});
 }
 
 TEST_F(ControlsTest, NothingLiesUnderANotchOnAnyScreen) {
