@@ -213,8 +213,10 @@ void NewWeaponBase::UpdateDirection() {
 
 Vec2 NewWeaponBase::rightHandsWay() const {
     if (the<Physics>().gravity() == Vec2()) return _direction;
-    const bool isOnFloor = _dirPlayer->hasGround() && standsOn(*_playerRoot->corpsDeAutreStick);
-    return isOnFloor ? _direction : Vec2();
+    const Body& hips = *_playerRoot->corpsDeAutreStick;
+    if (!_dirPlayer->hasGround() || !standsOn(hips)) return {};
+    const bool rises = hips.velocity().y > 0;
+    return {_direction.x, rises ? 0 : std::max(0.0f, _direction.y)};
 }
 
 void NewWeaponBase::CheckSkillReady() {

@@ -66,7 +66,7 @@ protected:
     virtual bool IsSkillReady() const;  // armed, and let go now
     virtual void Turn(bool left);       // seen by everybody
     // Where his stick leads what his right hand holds. That carries him, so in the air it leads nowhere, or he would never come down, nor
-    // jump high while he walks. Without gravity it leads everywhere.
+    // jump high while he walks. On the floor it neither draws him up when he rises nor pushes him off. Without gravity it leads everywhere.
     Vec2 rightHandsWay() const;
     void PlaySound(const Sound* sound) const;
     void PlayAnyOf(const std::vector<const Sound*>& sounds) const;

@@ -63,6 +63,18 @@ TEST_P(RightHandTest, DoesNotHoldHimDownWhenHeJumpsInWalking) {
     EXPECT_GT(highest, before + 2.5f);
 }
 
+// It would lift him off while he charges, and the jump would throw him up from there.
+TEST_P(RightHandTest, MakesHisJumpNoHigher) {
+    const float before = height();
+    float highest = before;
+    for (int step = 0; step < 110; ++step) {
+        duel.push(step < 35 ? Vec2(0, 0.25f) : Vec2());
+        highest = std::max(highest, height());
+    }
+    EXPECT_GT(highest, before + 3);
+    EXPECT_LT(highest, before + 7);
+}
+
 TEST_P(RightHandTest, FollowsHisStickWhereverHeIsWithoutGravity) {
     the<Physics>().setGravity({});
     duel.ring.fighter().corpsDeAutreStick->teleportGroup({-10, 12});
