@@ -104,7 +104,9 @@ TEST(OnlineFallTest, WhatASkillHasDoneToAnEnemyEndsOnBothDevicesWithItsFighter) 
     fight.games.frames(15);
     fight.games.joiner([] { NetworkFight::stick().pushed = {}; });
     ASSERT_TRUE(fight.untilBoth(isSour, 50));
-    fight.games.frames(40);  // the candy has gone
+    // Away from the candy, which stays and would make him sour again.
+    fight.games.host([] { NetworkFight::fighter(0).corpsDeAutreStick->teleportGroup({-6, 0}); });
+    fight.games.frames(40);
     fight.games.host([] { NetworkFight::fighter(1).barre->TakeDamage(5); });
     fight.games.frames(30);
     EXPECT_FALSE(fight.games.host(isSour));
