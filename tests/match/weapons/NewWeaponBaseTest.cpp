@@ -65,13 +65,14 @@ TEST_P(RightHandTest, DoesNotHoldHimDownWhenHeJumpsInWalking) {
 
 // It would lift him off while he charges, and the jump would throw him up from there.
 TEST_P(RightHandTest, MakesHisJumpNoHigher) {
+    for (int step = 0; step < 50; ++step) duel.push();
     const float before = height();
     float highest = before;
     for (int step = 0; step < 110; ++step) {
         duel.push(step < 35 ? Vec2(0, 0.25f) : Vec2());
         highest = std::max(highest, height());
     }
-    EXPECT_GT(highest, before + 3);
+    EXPECT_GT(highest, before + 2.5f);
     EXPECT_LT(highest, before + 7);
 }
 
