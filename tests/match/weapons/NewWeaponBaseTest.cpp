@@ -72,7 +72,7 @@ TEST_P(RightHandTest, MakesHisJumpNoHigher) {
         duel.push(step < 35 ? Vec2(0, 0.25f) : Vec2());
         highest = std::max(highest, height());
     }
-    EXPECT_GT(highest, before + 2.5f);
+    EXPECT_GT(highest, before + 3);
     EXPECT_LT(highest, before + 7);
 }
 
