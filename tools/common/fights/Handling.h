@@ -9,13 +9,12 @@ struct Handling {
         const char* name;
         int least;  // of 100
     };
-    // Of keys only those count whose fingers were up to 40 ms apart. Who turns his thumb without lifting it comes back beside the middle of
-    // the ring, which has followed him: a tenth of all aims by thumb are lost so.
+    // Of keys only those count whose fingers were up to 40 ms apart.
     static constexpr std::array<Rule, deeds> rules{{{"turns by keys", 95},
                                                     {"slantwise aims by keys", 95},
                                                     {"skills within 0.1 s of the last key", 100},
                                                     {"turns by thumb", 90},
-                                                    {"aims by thumb", 85},
+                                                    {"aims by thumb", 90},
                                                     {"presses of the lit button", 97}}};
     struct Share {
         int all = 0, asMeant = 0;
