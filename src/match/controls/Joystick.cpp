@@ -19,6 +19,11 @@ bool playsAlone() {
            TeamBattleManager::GetInstance().OnlyOnePlayer();
 }
 
+// What is left of a way after so much of it.
+Vec2 beyond(Vec2 way, float length) {
+    return way * std::max(0.0f, 1 - length / std::max(way.length(), 1e-6f));
+}
+
 }  // namespace
 
 void Joystick::describe(Fields& f) {
@@ -72,6 +77,7 @@ void Joystick::touchDown(const Touch& touch) {
     _finger = touch.finger;
     _steers = false;
     _came = own;
+    _home = {};
     _pushed = {};
     _thumb = {};
     push({});
@@ -95,16 +101,24 @@ void Joystick::disabled() {
 }
 
 void Joystick::follow(Vec2 finger) {
-    const Vec2 way = finger - _came - _shift, size = Rect::boxOf(object()).size();
-    _steers |= way.length() > _slack;
+    const Vec2 at = finger - _came, size = Rect::boxOf(object()).size();
+    _steers |= (at - _shift).length() > _slack;
     if (!_steers || size.x <= 0 || size.y <= 0) return;
-    const Vec2 wanted(2 * way.x / size.x, 2 * way.y / size.y);
-    const float part = std::min(1.0f, full / std::max(wanted.length(), 1e-6f));
-    // Only by what the finger is too far, so it doesn't matter how often a moving finger is asked for its place.
-    if (!joystickStaysInFixedPosition && part < 1)
-        _shift = keptInside(_initialPosition + _shift + way * (1 - part)) - _initialPosition;
-    _pushed = wanted * part;
+    if (!joystickStaysInFixedPosition) bringRing(at, size.x / 2);
+    const Vec2 way = at - _shift, wanted(2 * way.x / size.x, 2 * way.y / size.y);
+    _pushed = wanted * std::min(1.0f, full / std::max(wanted.length(), 1e-6f));
     show();
+}
+
+// It comes along by what the finger is too far, so it doesn't matter how often a moving finger is asked for its place.
+void Joystick::bringRing(Vec2 finger, float unit) {
+    const Vec2 out = finger - _home;
+    Vec2 ring = _shift - _home;
+    // Round a bend it stays in line with the thumb and its home. Who is nearer home than the ring has turned round.
+    if (out.length() > ring.length()) ring = out * (dot(ring, out) / dot(out, out));
+    ring += beyond(out - ring, full * unit);
+    _shift = keptInside(_initialPosition + _home + ring) - _initialPosition;
+    _home += beyond(_shift - _home, ThumbOnStick::firm * unit);  // so a thumb at home never pushes firmly
 }
 
 void Joystick::push(Vec2 input) {

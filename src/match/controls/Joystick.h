@@ -42,6 +42,7 @@ private:
     Vec2 keys() const;
     Vec2 ownKeys() const;
     void follow(Vec2 finger);
+    void bringRing(Vec2 finger, float unit);  // which is as long as a push of 1
     void push(Vec2 input);
     bool isSeen() const;
     void letGo();
@@ -61,7 +62,8 @@ private:
     std::optional<int> _finger;
     bool _steers = false;  // the finger has left its slack
     Vec2 _came;            // where it came down
-    Vec2 _shift;           // how far the ring has come along
+    Vec2 _shift;           // how far the ring has come along since
+    Vec2 _home;            // where the thumb feels its middle, counted from there as well
     Vec2 _pushed;          // how it pushes the knob
     ThumbOnStick _thumb;
     FingersOnKeys _fingers;

@@ -7,9 +7,10 @@
 // side of it.
 class ThumbOnStick {
 public:
+    static constexpr float firm = 0.4f * IJoystick::full;
+
     // Asked in each frame while it is down. Coming back doesn't count, but a firm push to another side does at once.
     Vec2 meant(Vec2 pushed) {
-        constexpr float firm = 0.4f * IJoystick::full;
         constexpr double comingBack = 0.1;  // seconds
         const double now = the<Clock>().unscaledSeconds();
         if (pushed.length() >= firm) _wasFirm = now;

@@ -266,27 +266,34 @@ TEST_F(HandsTest, KeysAimWhereTheyWereMeantTo) {
         }
 }
 
-// The ring has come along, so who comes back lifts beyond its middle.
+// The ring has come along, so who comes back lifts beyond its middle, or beside it.
 TEST_F(HandsTest, AThumbAimsWhereItPushedBeforeItCameBack) {
-    const std::tuple<const char*, float, float, float, Vec2> cases[] = {
-        {"lifts where it is", 150, 150, 0, {1, 0}}, {"comes back", 60, 5, 0, {1, 0}},
-        {"comes back from far", 150, 5, 0, {1, 0}}, {"comes back past the middle", 100, -20, 0, {1, 0}},
-        {"turns round", 150, 5, 0.15f, {-1, 0}},    {"turns round from near", 60, -60, 0.15f, {-1, 0}}};
+    const std::tuple<const char*, std::vector<Vec2>, float, Vec2> cases[] = {
+        {"lifts where it is", {{150, 0}, {150, 0}}, 0, {1, 0}},
+        {"comes back", {{60, 0}, {5, 0}}, 0, {1, 0}},
+        {"comes back from far", {{150, 0}, {5, 0}}, 0, {1, 0}},
+        {"comes back past the middle", {{100, 0}, {-20, 0}}, 0, {1, 0}},
+        {"turns round", {{150, 0}, {5, 0}}, 0.15f, {-1, 0}},
+        {"turns round from near", {{60, 0}, {-60, 0}}, 0.15f, {-1, 0}},
+        {"goes round a bend", {{90, 0}, {0, 90}, {0, 10}}, 0, {0, 1}},
+        {"goes round half a bend", {{90, 0}, {64, -64}, {10, -10}}, 0, Vec2(1, -1).normalized()}};
     for (const int rate : {30, 60, 144})
-        for (const auto& [what, far, last, rests, wanted] : cases) {
+        for (const auto& [what, path, rests, wanted] : cases) {
             SCOPED_TRACE(fmt::format("who {}, {} a second", what, rate));
             frameTime = 1 / static_cast<float>(rate);
             std::vector<Move> moves = {{0, [&] { input.down(1, {200, 200}); }}};
-            const auto slide = [&](float at, float from, float to) {
+            float at = 0;
+            Vec2 from;
+            for (const Vec2 to : path) {
                 for (int i = 1; i <= 8; ++i)  // in 0.08 s
-                    moves.push_back(
-                        {at + 0.01f * static_cast<float>(i), [this, from, to, i] {
-                             input.move(1, {200 + from + (to - from) * static_cast<float>(i) / 8, 200});
-                         }});
-            };
-            slide(0, 0, far);
-            slide(0.3f, far, last);
-            moves.push_back({0.39f + rests, [&] { input.up(1); }});
+                    moves.push_back({at + 0.01f * static_cast<float>(i), [this, from, to, i] {
+                                         const Vec2 way = mix(from, to, static_cast<float>(i) / 8);
+                                         input.move(1, Vec2(200, 200) + way);
+                                     }});
+                from = to;
+                at += 0.3f;
+            }
+            moves.push_back({at - 0.21f + rests, [&] { input.up(1); }});
             expectNear(shotOf(moves), wanted);
         }
 }
