@@ -59,6 +59,24 @@ TEST(StickWatchTest, FindsTurnsAndAimsThatAStickMisunderstands) {
     }
 }
 
+TEST(StickWatchTest, ASkillThatRunsOutUnusedWasNotFired) {
+    constexpr int hammers = 2;  // which may dash off a second time, but not for long
+    ComputerDuel duel({.map = 1, .weapons = {hammers, 8}, .levels = {0, 0}});
+    PlayerRoot& fighter = duel.fighter(0);
+    auto& stick = dynamic_cast<Joystick&>(const_cast<IJoystick&>(*fighter.playerDirection->stick()));
+    fighter.playerDirection->letSteer(stick);
+    const auto hands = Hands::make(Hands::On::keys, stick, 1);
+    Handling counted;
+    fighter.object().add<StickWatch>().watch(fighter, *hands, counted);
+    for (int pictures = 0; pictures < 5 * Hands::perSecond; ++pictures) {
+        hands->steer(pictures < 10 ? Vec2(1, 0) : Vec2());
+        hands->picture();
+        App::current().frame(1.0f / Hands::perSecond);
+    }
+    EXPECT_EQ(counted.shares[Handling::skillByKeys].all, 1);
+    EXPECT_EQ(counted.shares[Handling::skillByKeys].asMeant, 1);
+}
+
 TEST(RiseWatchTest, TellsWhoFliesWithoutACauseAndNobodyElse) {
     using Begin = std::function<void(PlayerRoot&)>;
     const auto throwUp = [](const PlayerRoot& fighter) {

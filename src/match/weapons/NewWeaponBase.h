@@ -44,6 +44,7 @@ public:
     void everywhereAtOnce(void (NewWeaponBase::*change)());
 
     bool isLeft() const { return _isLeft; }
+    bool isArmed() const { return _isSkillReady; }
     bool isUsingSkill() const { return _isUsingSkill; }
     bool isCooling() const { return _isStateCooling; }
     bool isDisarmed() const { return !object().isShown(); }

@@ -67,8 +67,9 @@ void StickWatch::end(bool asMeant) {
 
 void StickWatch::watchSkill() {
     if (!_weapon) return;
-    const bool isSpent = _weapon->isUsingSkill() || _weapon->isCooling();
-    if (std::exchange(_isSpent, isSpent) || !isSpent) return;
+    const bool isSpent = _weapon->isUsingSkill() || _weapon->isCooling(), isArmed = _weapon->isArmed();
+    const bool wasFired = std::exchange(_isArmed, isArmed) && !isArmed;
+    if (std::exchange(_isSpent, isSpent) || !isSpent || !wasFired) return;
     if (_hands->wanted() != Vec2()) {
         if (_meant == Meant::turn) end(false);
         return;

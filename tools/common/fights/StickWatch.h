@@ -28,8 +28,10 @@ private:
     const Hands* _hands = nullptr;
     Handling* _counted = nullptr;
     Meant _meant = Meant::nothing;
-    int _changes = 0;       // of his mind that are known
-    Vec2 _held, _way;       // where his fingers have rested, and what he means now
-    Vec2 _told;             // the last that was not zero
-    bool _isSpent = false;  // the skill was used, and is not ready yet
+    int _changes = 0;  // of his mind that are known
+    Vec2 _held, _way;  // where his fingers have rested, and what he means now
+    Vec2 _told;        // the last that was not zero
+    // The skill was used, and is not ready yet. One whose time has run out unused is spent as well, but nobody has fired it.
+    bool _isSpent = false;
+    bool _isArmed = false;
 };
