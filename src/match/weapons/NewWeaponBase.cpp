@@ -25,6 +25,7 @@ namespace Game {
 
 namespace {
 constexpr float offWalls = 0.3f;  // units
+constexpr float rising = 0.3f;    // units a second upwards: who stands hops by up to half of it
 }  // namespace
 
 void NewWeaponBase::describe(Fields& f) {
@@ -215,8 +216,7 @@ Vec2 NewWeaponBase::rightHandsWay() const {
     if (the<Physics>().gravity() == Vec2()) return _direction;
     const Body& hips = *_playerRoot->corpsDeAutreStick;
     if (!_dirPlayer->hasGround() || !standsOn(hips)) return {};
-    const bool rises = hips.velocity().y > 0;
-    return {_direction.x, rises ? 0 : std::max(0.0f, _direction.y)};
+    return {_direction.x, hips.velocity().y > rising ? 0 : std::max(0.0f, _direction.y)};
 }
 
 void NewWeaponBase::CheckSkillReady() {

@@ -76,6 +76,14 @@ TEST_P(RightHandTest, MakesHisJumpNoHigher) {
     EXPECT_LT(highest, before + 7);
 }
 
+// 10 degrees off straight down are a sixth of a push to the side: 1.3 units a second.
+TEST_P(RightHandTest, GoesSlowlyAsideWhenHeAimsNearlyDown) {
+    const Object& hand = *duel.ring.fighter().tranHandRight;
+    const float before = hand.position().x;
+    for (int step = 0; step < 75; ++step) duel.push(Vec2(0, -0.25f).rotated(10));
+    EXPECT_NEAR(hand.position().x - before, 2, 1);
+}
+
 TEST_P(RightHandTest, FollowsHisStickWhereverHeIsWithoutGravity) {
     the<Physics>().setGravity({});
     duel.ring.fighter().corpsDeAutreStick->teleportGroup({-10, 12});
