@@ -200,14 +200,14 @@ struct Trigger : Component {
 };
 const Registered<Trigger> triggerClass("TestTrigger");
 
-struct HandsTest : ControlsTest {
+struct FingersTest : ControlsTest {
     struct Move {
         float at;  // seconds
         std::function<void()> make;
     };
     Trigger& trigger = Object::make("trigger").add<Trigger>();
 
-    HandsTest() { trigger.stick = &left(); }
+    FingersTest() { trigger.stick = &left(); }
     // A frame hears what has happened before it. Answers the only shot, which comes after the last move, but not much later.
     Vec2 shotOf(const std::vector<Move>& moves, float within = 0.1f) {
         trigger.shots.clear();
@@ -230,7 +230,7 @@ struct HandsTest : ControlsTest {
 };
 
 // Two fingers never go down or come up in the same moment.
-TEST_F(HandsTest, KeysAimWhereTheyWereMeantTo) {
+TEST_F(FingersTest, KeysAimWhereTheyWereMeantTo) {
     const Vec2 up(0, 1), back(-1, 0), forth(1, 0), slantwise = Vec2(1, 1).normalized();
     const std::tuple<const char*, Vec2, std::vector<Move>> cases[] = {
         {"taps", forth, {press(0, "D"), release(0.04f, "D")}},
@@ -267,7 +267,7 @@ TEST_F(HandsTest, KeysAimWhereTheyWereMeantTo) {
 }
 
 // The ring has come along, so who comes back lifts beyond its middle, or beside it.
-TEST_F(HandsTest, AThumbAimsWhereItPushedBeforeItCameBack) {
+TEST_F(FingersTest, AThumbAimsWhereItPushedBeforeItCameBack) {
     const std::tuple<const char*, std::vector<Vec2>, float, Vec2> cases[] = {
         {"lifts where it is", {{150, 0}, {150, 0}}, 0, {1, 0}},
         {"comes back", {{60, 0}, {5, 0}}, 0, {1, 0}},
@@ -298,7 +298,7 @@ TEST_F(HandsTest, AThumbAimsWhereItPushedBeforeItCameBack) {
         }
 }
 
-TEST_F(HandsTest, WhatIsShorterThanAFrameCounts) {
+TEST_F(FingersTest, WhatIsShorterThanAFrameCounts) {
     frameTime = 0.1f;
     expectNear(shotOf({press(0, "A"), release(0.05f, "A")}, 0.2f), {-1, 0});
     const auto down = [&] { input.down(1, {200, 200}); };
