@@ -38,12 +38,12 @@ TEST_F(RuyiStickTest, GrowsForTwoSecondsWithItsHitBox) {
     EXPECT_FALSE(bubble.isShown());
 }
 
-TEST_F(RuyiStickTest, WhoTurnsRoundWhileItIsLongStaysOnTheFloor) {
+TEST_F(RuyiStickTest, WhoTurnsRoundWhileItIsLongOrShrinksStaysOnTheFloor) {
     constexpr float jump = 4;
     for (const float way : {1.0f, -1.0f}) {
         use(zoom);
         const float before = height();
-        for (int step = 0; step < 100; ++step) {
+        for (int step = 0; step < 150; ++step) {
             duel.push({(step / 25 % 2 ? -0.25f : 0.25f) * way, 0});
             EXPECT_LT(height(), before + jump) << step << " steps after a use to " << way;
         }
