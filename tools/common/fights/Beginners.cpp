@@ -127,7 +127,8 @@ void Beginners::decide(Fighter& fighter) {
         for (int taps = _dice.range(4, 12); taps > 0; --taps) use(enemy, seconds(0.04f, 0.13f));
     } else if (is(4)) {
         const float turn = _dice.range(0, 2) ? 22.5f : -22.5f;
-        for (int i = 0; i < _dice.range(4, 9); ++i) add(side.rotated(turn * static_cast<float>(i)), 0.06f);
+        for (int i = 0, ways = _dice.range(4, 9); i < ways; ++i)
+            add(side.rotated(turn * static_cast<float>(i)), 0.06f);
     } else if (is(4)) hasButtons ? add({}, seconds(0.2f, 0.6f), "shield") : add(down, seconds(0.65f, 0.9f));
     else add({}, looksAway());
 }

@@ -39,7 +39,9 @@ private:
     }
 
     void aim(Vec2 way) override {
-        const std::array wanted{way.x<0, way.x> 0, way.y<0, way.y> 0};
+        const bool left = way.x < 0, down = way.y < 0;
+        const bool right = way.x > 0, up = way.y > 0;
+        const std::array wanted{left, right, down, up};
         std::vector<Key*> changing;
         for (size_t i = 0; i < _keys.size(); ++i) {
             _keys[i].isWanted = wanted[i];
