@@ -31,19 +31,20 @@ public:
 
 const Registered<BareKeys> registered("BareKeys");
 
-TEST(StickWatchTest, FindsTurnsAndAimsThatAStickMisunderstands) {
+TEST(StickWatchTest, FindsTurnsAimsAndSkillsThatAStickMisunderstands) {
     for (const bool isBare : {false, true}) {
         ComputerDuel duel({.map = 1, .weapons = {8, 8}, .levels = {0, 0}});
         PlayerRoot& fighter = duel.fighter(0);
-        const auto& stick = dynamic_cast<const Joystick&>(*fighter.playerDirection->stick());
+        auto& stick = dynamic_cast<Joystick&>(const_cast<IJoystick&>(*fighter.playerDirection->stick()));
         if (isBare) fighter.playerDirection->letSteer(fighter.object().add<BareKeys>());
+        else fighter.playerDirection->letSteer(stick);
         const auto hands = Hands::make(Hands::On::keys, stick, 1);
         Handling counted;
         fighter.object().add<StickWatch>().watch(fighter, *hands, counted);
         for (int i = 0; i < 40; ++i)
             for (const Vec2 way :
                  {Vec2(1, 0), Vec2(-1, 0), Vec2(0, 0), Vec2(1, 1).normalized(), Vec2(0, 0)}) {
-                for (const size_t i : {0, 1}) duel.fighter(i).barre->SetHp(1);
+                for (const size_t who : {0, 1}) duel.fighter(who).barre->SetHp(1);
                 hands->steer(way);
                 for (int pictures = 0; pictures < 20; ++pictures) {
                     hands->picture();
@@ -51,11 +52,14 @@ TEST(StickWatchTest, FindsTurnsAndAimsThatAStickMisunderstands) {
                 }
             }
         const auto &turns = counted.shares[Handling::turnByKeys],
-                   &aims = counted.shares[Handling::slantByKeys];
+                   &aims = counted.shares[Handling::slantByKeys],
+                   &skills = counted.shares[Handling::skillByKeys];
         EXPECT_GT(turns.all, 20);
         EXPECT_GT(aims.all, 20);
+        EXPECT_GT(skills.all, 5);
         EXPECT_EQ(turns.percent() >= 95, !isBare) << turns.percent();
         EXPECT_EQ(aims.percent() >= 95, !isBare) << aims.percent();
+        EXPECT_EQ(skills.percent() == 100, !isBare) << skills.percent();
     }
 }
 
@@ -75,6 +79,16 @@ TEST(StickWatchTest, ASkillThatRunsOutUnusedWasNotFired) {
     }
     EXPECT_EQ(counted.shares[Handling::skillByKeys].all, 1);
     EXPECT_EQ(counted.shares[Handling::skillByKeys].asMeant, 1);
+}
+
+TEST(HandlingTest, AWatchThatNoLongerCountsIsNoGoodSign) {
+    for (const size_t player :
+         {Handling::byThumb, Handling::byKeys, Handling::buttonsByThumb, Handling::buttonsByKeys}) {
+        Handling hands;
+        EXPECT_TRUE(hands.isSound());
+        hands.played[player] = 1000;
+        EXPECT_FALSE(hands.isSound());
+    }
 }
 
 TEST(RiseWatchTest, TellsWhoFliesWithoutACauseAndNobodyElse) {

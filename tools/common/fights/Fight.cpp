@@ -41,7 +41,7 @@ public:
         _result.ended = match.IsGameEnd;
         if (_result.ended) _result.winner = winner();
         else if (!_settings.switches.noDamage) _result.wrong.push_back("no end" + whereTheyAre());
-        tellOfHandling();
+        _result.handling = _duel.handling();
         return _result;
     }
 
@@ -65,10 +65,12 @@ private:
     }
 
     void lookWhetherHeFliesByHimself(size_t i) {
-        if (const float height = _rises[i].flungBy(); height > 0)
-            _result.wrong.push_back(
-                fmt::format("fighter {}: flings himself {:.1f} units up, with weapon {} ({:.2f} s)", i + 1,
-                            height, _result.weapons[i], _result.seconds));
+        const float height = _rises[i].flungBy();
+        if (height <= 0) return;
+        ++_result.flights;
+        _result.wrong.push_back(
+            fmt::format("fighter {}: flings himself {:.1f} units up, with weapon {} ({:.2f} s)", i + 1,
+                        height, _result.weapons[i], _result.seconds));
     }
 
     void countBlows() {
@@ -79,17 +81,6 @@ private:
             const size_t whose = _settings.isTeamBattle() ? i : 1 - i;
             ++_result.hits[whose];
             _result.damage[whose] += lost;
-        }
-    }
-
-    void tellOfHandling() {
-        _result.handling = _duel.handling();
-        for (size_t i = 0; i < Handling::deeds; ++i) {
-            const auto& [all, asMeant] = _result.handling.shares[i];
-            if (asMeant == all) continue;
-            _result.wrong.push_back(
-                fmt::format("{}: {} of {} not as meant", Handling::rules[i].name, all - asMeant, all));
-            ++_result.aboutHandling;
         }
     }
 

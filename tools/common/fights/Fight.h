@@ -19,8 +19,8 @@ struct FightResult : Findings {
     float seconds = 0;          // from "Go"
     std::vector<int> hits;      // that each fighter of a duel landed; in a team battle, took
     std::vector<float> damage;  // the same, 1 being a full health bar
+    int flights = 0;            // somebody flung himself up
     Handling handling;          // of the beginners' controls
-    size_t aboutHandling = 0;   // so many of the things that went wrong
 };
 
 // A round without an end is the last of its scene. Where nobody can be hurt that is no fault, and it is left after half a minute.

@@ -47,12 +47,16 @@ bool wentWrong(const FightResult& round) {
 bool onlyHinges(const FightResult& round) {
     return wentWrong(round) && round.wrong.size() == round.aboutHinges;
 }
-bool onlyTrifles(const FightResult& round) {
-    return wentWrong(round) && round.wrong.size() == round.aboutHinges + round.aboutHandling;
-}
 Handling handling(Rounds rounds) {
     Handling all;
     for (const FightResult& round : rounds) all += round.handling;
+    return all;
+}
+Value misread(const Handling& hands) {
+    Value::Record all;
+    for (size_t i = 0; i < Handling::deeds; ++i)
+        if (const int count = hands.shares[i].all - hands.shares[i].asMeant; count > 0)
+            all.emplace_back(Handling::rules[i].name, count);
     return all;
 }
 bool fell(const FightResult& round) {
@@ -87,14 +91,17 @@ std::string line(const FightResult& round) {
                                {"seconds", round.seconds},
                                {"hits", list(round.hits)},
                                {"damage", list(round.damage)},
+                               {"not as meant", misread(round.handling)},
                                {"wrong", list(round.wrong)}})
         .write();
 }
 
 std::string summary(Rounds rounds) {
     float gap = 0;
+    int flights = 0;
     std::map<int, int> maps, weapons;
     for (const FightResult& round : rounds) {
+        flights += round.flights;
         gap = std::max(gap, round.widestGap);
         ++maps[round.map];
         for (const int weapon : round.weapons) ++weapons[weapon];
@@ -117,6 +124,7 @@ std::string summary(Rounds rounds) {
                                {"played by thumb, keys, thumb with buttons, keys with buttons",
                                 Value::List(hands.played.begin(), hands.played.end())},
                                {"as meant", asMeant},
+                               {"flung themselves up", flights},
                                {"rounds that went wrong", count(rounds, wentWrong)},
                                {"by a hinge alone", count(rounds, onlyHinges)}})
         .write();
@@ -167,7 +175,7 @@ std::string byKindOfComputer(Rounds rounds) {
 
 bool isSound(Rounds rounds) {
     const int hinges = count(rounds, [](const FightResult& round) { return round.aboutHinges > 0; });
-    return count(rounds, wentWrong) == count(rounds, onlyTrifles) &&
+    return count(rounds, wentWrong) == count(rounds, onlyHinges) &&
            static_cast<size_t>(hinges) <= rounds.size() / roundsForAHinge && handling(rounds).isSound();
 }
 

@@ -4,6 +4,7 @@
 #include "match/controls/IJoystick.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
+#include "match/state/GameManager.h"
 #include "match/weapons/NewWeaponBase.h"
 
 #include <utility>
@@ -23,20 +24,24 @@ void StickWatch::watch(const PlayerRoot& fighter, const Hands& hands, Handling& 
     _meant = Meant::nothing;
     _changes = hands.changes();
     _held = {};
+    _holds = _isArmed = false;
 }
 
+// Who still holds his stick at the end of a round loses it.
 void StickWatch::step() {
-    if (!_hands) return;
+    if (!_hands || GameManager::Instance()->IsGameEnd) return;
     const IJoystick* stick = _fighter->playerDirection->stick();
     const Vec2 told = Vec2(stick->GetInputDirection()).normalized();
     if (std::exchange(_changes, _hands->changes()) != _hands->changes()) heed();
     watchSkill();
     judge(told);
     if (told != Vec2()) _told = told;
-    if (_hands->stillFor() > 1) _held = _hands->wanted();
+    _holds = _hands->wanted() != Vec2();
+    // Who taps lifts his thumb before it has arrived. But a key that is not down by then never will be.
+    if (_hands->what() == Hands::On::glass || _hands->stillFor() > 1) _held = _hands->wanted();
 }
 
-// Who has changed his mind before the last move was over is not asked about that one.
+// Who changes his mind before his keys are down is not asked about that move.
 void StickWatch::heed() {
     const Vec2 before = std::exchange(_held, {}), now = _hands->wanted();
     const bool isByKeys = _hands->what() == Hands::On::keys;
@@ -70,10 +75,9 @@ void StickWatch::watchSkill() {
     const bool isSpent = _weapon->isUsingSkill() || _weapon->isCooling(), isArmed = _weapon->isArmed();
     const bool wasFired = std::exchange(_isArmed, isArmed) && !isArmed;
     if (std::exchange(_isSpent, isSpent) || !isSpent || !wasFired) return;
-    if (_hands->wanted() != Vec2()) {
-        if (_meant == Meant::turn) end(false);
-        return;
-    }
-    if (_hands->what() != Hands::On::keys) return;
-    _counted->count(Handling::skillByKeys, _hands->stillFor() - 1 <= atOnce);
+    const bool isByKeys = _hands->what() == Hands::On::keys;
+    const bool hasLetGo = !_holds || _hands->wanted() == Vec2();
+    if (!hasLetGo && isByKeys && _hands->apart() > nearlyTogether) return;
+    _counted->count(isByKeys ? Handling::skillByKeys : Handling::skillByThumb,
+                    hasLetGo && _hands->stillFor() - 1 <= atOnce);
 }

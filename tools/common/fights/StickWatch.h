@@ -9,7 +9,8 @@ namespace Game {
 class NewWeaponBase;
 }
 
-// Holds what a stick tells the game against what its player wants: who turns round has not let go, and who lets go has aimed where he held it.
+// Holds what a stick tells the game against what its player wants: who turns round has not let go, who lets go has aimed where he held it or was
+// about to, and no skill begins before that.
 class StickWatch : public Component {
 public:
     void watch(const PlayerRoot& fighter, const Hands& hands, Handling& counted);
@@ -28,9 +29,10 @@ private:
     const Hands* _hands = nullptr;
     Handling* _counted = nullptr;
     Meant _meant = Meant::nothing;
-    int _changes = 0;  // of his mind that are known
-    Vec2 _held, _way;  // where his fingers have rested, and what he means now
-    Vec2 _told;        // the last that was not zero
+    int _changes = 0;     // of his mind that are known
+    Vec2 _held, _way;     // where his fingers were last, and what he means now
+    bool _holds = false;  // he meant to push it in the last step
+    Vec2 _told;           // the last that was not zero
     // The skill was used, and is not ready yet. One whose time has run out unused is spent as well, but nobody has fired it.
     bool _isSpent = false;
     bool _isArmed = false;
