@@ -3,8 +3,8 @@
 
 // An effect in all its takes: cut to its length, or closed to a loop.
 
-inline void closeLoop(Sound& s, size_t n)  // the end runs on under the start, as loud as the rest
-{
+// The end runs on under the start, as loud as the rest.
+inline void closeLoop(Sound& s, size_t n) {
     const size_t over = size_t(.25 * RATE);
     s.resize(n + over);
     double same = 0, power = 1e-9;

@@ -10,13 +10,12 @@ constexpr double EFFECT_LOUD = -14, MUSIC_LOUD = -18;  // dB, see loudness()
 struct Delay {
     vector<double> line;
     size_t at = 0;
-    double& now() {
-        return line[at % line.size()];
-    }  // read what went in a full length ago, then write over it
+    // Read what went in a full length ago, then write over it.
+    double& now() { return line[at % line.size()]; }
 };
 
-struct Room  // three smears, then eight short echoes that feed each other
-{
+// Three smears, then eight short echoes that feed each other.
+struct Room {
     Delay smear[3], echo[8];
     double keep[8], dull[8] = {};
     explicit Room(double tail) {
@@ -44,9 +43,8 @@ inline void brighten(Sound& s, double from, double by) {
     for (size_t i = 0; i < s.size(); i++) s[i] += float(by) * high[i];
 }
 
-inline double loudness(vector<Sound> all,
-                       double window)  // dB of the loudest window, as a small speaker and the ear weigh it
-{
+// Of the loudest window, in dB, as a small speaker and the ear weigh it.
+inline double loudness(vector<Sound> all, double window) {
     size_t w = size_t(window * RATE), n = all[0].size();
     vector<double> power(n);
     for (Sound& s : all) {
@@ -66,9 +64,8 @@ inline double peak(const vector<Sound>& all) {
     return top;
 }
 
-inline void
-limit(vector<Sound>& all)  // turns moments above PEAK down, gliding for 6 ms before and after them
-{
+// Turns moments above PEAK down, gliding for 6 ms before and after them.
+inline void limit(vector<Sound>& all) {
     const size_t n = all[0].size(), glide = 256;
     vector<double> gain(n + glide, 1);
     for (const Sound& s : all)
@@ -82,9 +79,8 @@ limit(vector<Sound>& all)  // turns moments above PEAK down, gliding for 6 ms be
     }
 }
 
-inline void level(vector<Sound>& all, double target,
-                  double window)  // as loud as wanted, but limited by 8 dB at most
-{
+// As loud as wanted, but limited by 8 dB at most.
+inline void level(vector<Sound>& all, double target, double window) {
     const vector<Sound> raw = all;
     const double most = 2.6 * PEAK / peak(raw);
     double gain = most;

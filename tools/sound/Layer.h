@@ -46,8 +46,8 @@ inline double sine(double turns) {
     return table[i] + (table[i + 1] - table[i]) * (x - i);
 }
 
-inline double corner(double p, double step)  // rounds the jumps of saw and square, so that they don't hiss
-{
+// Rounds the jumps of saw and square, so that they don't hiss.
+inline double corner(double p, double step) {
     if (p < step) return p /= step, 2 * p - p * p - 1;
     if (p > 1 - step) return p = (p - 1) / step, 2 * p + p * p + 1;
     return 0;
@@ -57,9 +57,8 @@ struct Partial {
     double ratio, gain, ring;
 };
 
-inline vector<Partial>
-partials(const Line& material)  // listed as ratio:gain:ring, or made up as a plucked string's
-{
+// Listed as ratio:gain:ring, or made up as a plucked string's.
+inline vector<Partial> partials(const Line& material) {
     vector<Partial> all;
     for (const string& word : material.words)
         if (auto p = split(word, ':'); p.size() == 3)

@@ -28,8 +28,8 @@ inline vector<string> split(const string& text, char by) {
     return parts;
 }
 
-inline int pitch(const string& name)  // "c4" = 60, "f#4", "bb3"
-{
+// "c4" = 60, "f#4", "bb3"
+inline int pitch(const string& name) {
     static const int steps[] = {9, 11, 0, 2, 4, 5, 7};  // a to g
     if (name.empty() || name[0] < 'a' || name[0] > 'g') fail("what note is " + name + "?");
     int p = steps[name[0] - 'a'];
@@ -42,8 +42,8 @@ inline double hertz(double pitch) {
     return 440 * std::exp2((pitch - 69) / 12);
 }
 
-inline double number(const string& s, double note)  // "440", "a4" or "1.5x": times the note that is played
-{
+// "440", "a4" or "1.5x": times the note that is played.
+inline double number(const string& s, double note) {
     if (std::isalpha(static_cast<unsigned char>(s[0]))) return hertz(pitch(s));
     return std::strtod(s.c_str(), nullptr) * (s.back() == 'x' ? note : 1);
 }
@@ -74,8 +74,8 @@ struct Curve {
     }
 };
 
-struct Line  // a word, then more words, some of them name=value
-{
+// A word, then more words, some of them name=value.
+struct Line {
     string first;
     vector<string> words;
     std::map<string, string> options;
@@ -102,8 +102,8 @@ struct Line  // a word, then more words, some of them name=value
     }
 };
 
-struct Block  // "effect coins room=.1" and the lines under it
-{
+// "effect coins room=.1" and the lines under it.
+struct Block {
     Line head;
     vector<Line> lines;
 };

@@ -6,8 +6,8 @@
 struct Chord {
     int root, bass;
     vector<int> steps;
-    explicit Chord(const string& name)  // "Am7", "F/A"
-    {
+    // "Am7", "F/A"
+    explicit Chord(const string& name) {
         static const std::map<string, vector<int>> kinds = {
             {"", {0, 4, 7}},         {"m", {0, 3, 7}},    {"7", {0, 4, 7, 10}}, {"m7", {0, 3, 7, 10}},
             {"maj7", {0, 4, 7, 11}}, {"6", {0, 4, 7, 9}}, {"m6", {0, 3, 7, 9}}, {"dim", {0, 3, 6, 9}},
@@ -61,8 +61,8 @@ struct Tune {
         for (const string& p : split(b.head.text("play", "A"), ',')) play(parts.at(p));
     }
 
-    double clock(double at, bool straight) const  // when a beat comes; swing moves the second half of each
-    {
+    // When a beat comes; swing moves the second half of each.
+    double clock(double at, bool straight) const {
         double whole = std::floor(at + 1e-6), x = at - whole;
         return beat * (whole + (straight ? x : x < .5 ? 2 * x * swing : swing + (2 * x - 1) * (1 - swing)));
     }
@@ -107,8 +107,8 @@ struct Tune {
         length += double(chords.size()) * beats * beat;
     }
 
-    void sound(Note n, string token)  // what the tokens mean: docs/sound.md
-    {
+    // What the tokens mean: docs/sound.md.
+    void sound(Note n, string token) {
         const Line& head = instruments[n.who].head;
         const Chord c(n.chord);
         auto above = [](int low, int key) { return low + ((key - low) % 12 + 12) % 12; };
@@ -179,8 +179,8 @@ struct Tune {
             const double volume = m.num("vol", .5), pan = (m.num("pan", 0) + 1) * PI / 4;
             const double l = volume * std::cos(pan), r = volume * std::sin(pan),
                          send = volume * m.num("room", .3);
-            const double force = note.force * (1 + about(.07)),
-                         late = .006 + about(.005);  // nobody plays like a clock
+            // Nobody plays like a clock.
+            const double force = note.force * (1 + about(.07)), late = .006 + about(.005);
             const Sound s =
                 blend(instruments[note.who], note.pitch ? hertz(note.pitch) : 1, note.length * .95, force);
             for (size_t i = 0, at = size_t((note.at + late) * RATE); i < s.size(); i++, at++) {

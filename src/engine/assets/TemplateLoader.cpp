@@ -190,8 +190,8 @@ void TemplateLoader::build(Object& object, const Value& data) {
         } else if (name == "scope") _scopes.push_back(&object);
         else if (name == "components") {
             for (const auto& [key, fields] : value.asRecord())
-                if (!fields.isNothing())
-                    addComponent(object, key, fields);  // null takes away what the base has
+                // Null takes away what the base has.
+                if (!fields.isNothing()) addComponent(object, key, fields);
         } else if (name == "children") {
             for (const Value& child : value.asList()) build(addChild(object), child);
         } else if (name == "missing") addStandIn(object);

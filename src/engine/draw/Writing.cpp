@@ -247,9 +247,8 @@ void Writing::write(Painter& painter, const std::string& text, const TextLook& l
     const Affine whole = painter._state->toCanvas * place;
     const float pixels = std::max(whole.right.length(), whole.up.length());
     if (pixels <= 0) return;
-    const auto wholePixel = [&](float units) {
-        return std::round(units * pixels) / pixels;
-    };  // keeps a still text sharp
+    // Keeps a still text sharp.
+    const auto wholePixel = [&](float units) { return std::round(units * pixels) / pixels; };
 
     const auto draw = [&](const std::string& word, Vec2 start, float outline, Color color) {
         const std::string key =

@@ -64,8 +64,8 @@ public:
             if (event.type == ENET_EVENT_TYPE_CONNECT) {
                 next.kind = Event::opened;
                 enet_peer_timeout(event.peer, patience, lostAfter, lostAtLast);
-                enet_peer_throttle_configure(event.peer, 5000, ENET_PEER_PACKET_THROTTLE_SCALE,
-                                             0);  // drops nothing itself
+                // So that it drops nothing itself.
+                enet_peer_throttle_configure(event.peer, 5000, ENET_PEER_PACKET_THROTTLE_SCALE, 0);
             } else if (event.type == ENET_EVENT_TYPE_DISCONNECT) {
                 next.kind = Event::closed;
                 next.isOnPurpose = event.data == onPurpose;

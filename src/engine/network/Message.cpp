@@ -108,8 +108,8 @@ std::string_view MessageReader::raw(size_t size) {
 
 void Packed<std::string>::write(MessageWriter& m, const std::string& v) {
     size_t size = std::min(v.size(), MessageReader::longestText);
-    while (size < v.size() && size > 0 && (static_cast<uint8_t>(v[size]) & 0xC0) == 0x80)
-        --size;  // whole letters
+    // Only whole letters.
+    while (size < v.size() && size > 0 && (static_cast<uint8_t>(v[size]) & 0xC0) == 0x80) --size;
     m.whole(size);
     m.bytes.append(v, 0, size);
 }

@@ -22,8 +22,8 @@
 namespace engine {
 
 class Networked;
-template <class T>
-struct Packed;  // static: write(MessageWriter&, const T&), read(MessageReader&, T&), name()
+// Has static write(MessageWriter&, const T&), read(MessageReader&, T&) and name().
+template <class T> struct Packed;
 
 class MessageWriter {
 public:
@@ -167,8 +167,8 @@ template <class T> struct Packed<std::vector<T>> {
     static void read(MessageReader& m, std::vector<T>& v) {
         v.clear();
         const auto count = m.take<int32_t>();
-        if (count < -1 || count > static_cast<int64_t>(m.left()))
-            return m.fail();  // each has a byte at least
+        // Each has a byte at least.
+        if (count < -1 || count > static_cast<int64_t>(m.left())) return m.fail();
         for (int32_t i = 0; i < count && m.good(); ++i) v.push_back(m.take<T>());
     }
 };

@@ -56,8 +56,8 @@ private:
     Network& _network;
     std::unordered_map<uint32_t, std::string> _templates;  // by number: the path
     std::map<uint32_t, NetworkObject*> _all;
-    std::unordered_map<uint32_t, Ref<NetworkObject>>
-        _placed;  // on a joiner: in the scene, and not told of yet
+    // On a joiner: in the scene, and not told of yet.
+    std::unordered_map<uint32_t, Ref<NetworkObject>> _placed;
     uint32_t _last = 0;
     Connection* _sender = nullptr;
 };

@@ -112,8 +112,8 @@ void RoomManager::take(Connection& from, MessageKind kind, MessageReader& messag
         return;
     }
     if (isHost) return message.fail();
-    if (kind == MessageKind::challenge &&
-        from.challenge.empty()) {  // an answer may take a while, so there is one
+    // An answer may take a while, so there is one.
+    if (kind == MessageKind::challenge && from.challenge.empty()) {
         from.challenge = message.take<std::string>();
         MessageWriter answer;
         answer(version)(answerTo(from.challenge));
@@ -285,8 +285,8 @@ void RoomManager::sceneStands(const std::string& scene) {
         tellReady();
         return clientFinishedScene();
     }
-    for (const auto& c : network.post().connections())
-        c->since = network.transport()->seconds();  // now he waits for them
+    // From now on he waits for them.
+    for (const auto& c : network.post().connections()) c->since = network.transport()->seconds();
     serverLoadedScene(scene);
     if (isOver()) return;
     Connection& own = *network.post().connections().front();

@@ -181,8 +181,8 @@ void Snapshots::play() {
     if (std::fabs(_newest - _shown) > longestSpare) _shown = _newest - wantedSpare - 1;
     const double early = std::clamp(_spare - wantedSpare, 0.0, haste);
     _spare -= early;
-    _shown = std::min(_shown + 1 + early,
-                      _newest);  // where nothing newer is known it waits, and is that much later from then on
+    // Where nothing newer is known it waits, and is that much later from then on.
+    _shown = std::min(_shown + 1 + early, _newest);
     _leastSpare = std::min(_leastSpare, _newest - _shown);
     if (++_measured == refresh) {
         _spare = std::exchange(_leastSpare, 1e9);

@@ -7,10 +7,8 @@ namespace engine {
 
 class Networked;
 
-enum class Sender {
-    owner,
-    anybody
-};  // who may send a command; with `anybody` its body looks at `sender()` itself
+// Who may send a command; with `anybody` its body looks at `sender()` itself.
+enum class Sender { owner, anybody };
 enum class To { everybody, notOwner };  // who runs a call; what nobody owns goes to everybody
 
 // Something that can be called over the network. It is known by its identity, "System.Void NetworkBarre::RpcHit(System.Single)", from which

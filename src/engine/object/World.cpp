@@ -199,8 +199,8 @@ void World::remove(const std::vector<Object*>& trees) {
 }
 
 void World::unload() {
-    for (int round = 0; round < 100 && !_roots.empty(); ++round)  // what goes may leave something behind
-        remove(std::vector<Object*>(_roots));
+    // What goes may leave something behind.
+    for (int round = 0; round < 100 && !_roots.empty(); ++round) remove(std::vector<Object*>(_roots));
     removeMarked();
     _first.clear();
 }

@@ -122,8 +122,8 @@ void shiftGroups(Simulation& simulation) {
         };
         const std::vector<Presence*>& members = group.members();
         const bool together = members.size() > 1 && std::all_of(members.begin(), members.end(), wantsTheSame);
-        if (group.isHeld() || (!together && way.Length() <= farAlone))
-            continue;  // the solver does what it can
+        // The solver does what it can for these.
+        if (group.isHeld() || (!together && way.Length() <= farAlone)) continue;
         std::vector<bool> done;
         for (const Presence* m : members) done.push_back(wantsTheSame(m));
         const b2Vec2 moved = shift(group, way);

@@ -12,9 +12,8 @@ public:
     // Moments closer than this are one: a call after 0.1 s comes with the fifth frame of 0.02 s, whatever the last digit says.
     static constexpr double moment = 1e-4;
 
-    float frame() const {
-        return _inStep ? step : _stopped ? 0 : _frame;
-    }  // seconds of this frame; inside a step, the step's
+    // Seconds of this frame; inside a step, the step's.
+    float frame() const { return _inStep ? step : _stopped ? 0 : _frame; }
     float unscaledFrame() const { return _unscaledFrame; }  // the same with the clock stopped or not
     // Game time since the start; inside a step, the time that the steps have reached.
     double seconds() const {

@@ -203,8 +203,8 @@ void NewWeaponBase::UpdateDirection() {
     const IJoystick* stick = _dirPlayer->stick();
     _isTouching = !_dirPlayer->isComputer() && stick && stick->IsTouching();
     CheckSkillReady();
-    if (_isSkillReady || _isUsingSkill || _direction != Vec2())
-        _wrist.pointTo(_fireDir);  // it keeps the last aim
+    // It keeps the last aim.
+    if (_isSkillReady || _isUsingSkill || _direction != Vec2()) _wrist.pointTo(_fireDir);
     const bool canSwing = _dirPlayer->hasGround() && !_dirPlayer->IsDizzy() && !_dirPlayer->isNumb();
     if (canSwing) _wrist.bringAhead(_direction);
     if (_otherSpeed <= 0 || !_rightJoint) return;

@@ -147,18 +147,16 @@ public:
     static void OnLevelPassClaimEvent(Text eventName, int isAdvanced, int level) {  // "pass_claim"
         report(eventName, {{"enter_type", code("e_", isAdvanced)}, {"param1", code("p_", level)}});
     }
-    static void OnLevelAndGoldEvent(Text eventName) {  // "pass_unlock", "pass_buy"
-        report(eventName, {grade(), gold()});
-    }
+    // "pass_unlock", "pass_buy"
+    static void OnLevelAndGoldEvent(Text eventName) { report(eventName, {grade(), gold()}); }
     static void OnEventPassAd(Text eventName, int enterType, int param1) {  // "pass_tip", "pass_ad"
         report(eventName,
                {grade(), gold(), {"enter_type", code("e_", enterType)}, {"param1", code("p_", param1)}});
     }
 
     // ---- prize wheel
-    static void OnTurnTableEvent(Text eventName) {  // "main_spinshow"
-        report(eventName, {grade(), gold(), version()});
-    }
+    // "main_spinshow"
+    static void OnTurnTableEvent(Text eventName) { report(eventName, {grade(), gold(), version()}); }
     // "sell_spinshow", "spin_spinshow"; from "Skin_7" or "Weapon_7"
     static void OnTurnTableEvent(Text eventName, Text enterType) {
         report(eventName, {grade(), gold(), {"enter_type", enterType}, version()});
@@ -188,9 +186,8 @@ public:
     static void OnRedeemReturnEvent(Text eventName, Text enterType) {
         report(eventName, {gold(), grade(), {"enter_type", code("e_", enterType)}});
     }
-    static void OnPlayerDataShowEvent(Text eventName) {  // "data_show"
-        report(eventName, {grade(), gold(), signedIn()});
-    }
+    // "data_show"
+    static void OnPlayerDataShowEvent(Text eventName) { report(eventName, {grade(), gold(), signedIn()}); }
     static void OnPlayerDataCloseEvent(Text eventName, bool changedIcon) {  // "data_close"
         report(eventName, {grade(), gold(), signedIn(), {"param1", changedIcon ? "p_1" : "p_0"}});
     }

@@ -20,9 +20,8 @@ public:
 
     bool has(int id) const { return id > 0 && id < count(); }
     int count() const { return static_cast<int>(_rows.size()); }  // rows, with the first one
-    bool isUsable(int id) const {
-        return has(id) && !_rows[id].isDisable;
-    }  // to be drawn, offered and listed
+    // To be drawn, offered and listed.
+    bool isUsable(int id) const { return has(id) && !_rows[id].isDisable; }
     bool isWifi(int id) const { return has(id) && _rows[id].isWifi; }
     int videos(int id) const { return has(id) ? _rows[id].vTimes : 0; }  // what it costs at first
 

@@ -17,8 +17,8 @@
 
 Object* UIHandler::toast() {
     const UI::MainRouteCtrl* router = UI::MainRouteCtrl::GetMainRouteCtrl();
-    return router ? router->transToastUI.get()
-                  : the<World>().findTagged("ToastUI");  // the tutorial has no router
+    // The tutorial has no router.
+    return router ? router->transToastUI.get() : the<World>().findTagged("ToastUI");
 }
 
 Object* UIHandler::mid() {

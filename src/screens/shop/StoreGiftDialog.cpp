@@ -67,8 +67,8 @@ void StoreGiftDialog::showTime(bool isNewUser) {
                   left = end - the<WallClock>().local().ticks();
     _objTime->show(isNewUser && left > 0);
     _storeGiftTimer->SetEndTime(end);
-    _objTime->getBelow<Text>(Hidden::include)
-        ->set(StoreGiftTimer::GetTimeString(left));  // the timer's first second
+    // For the timer's first second.
+    _objTime->getBelow<Text>(Hidden::include)->set(StoreGiftTimer::GetTimeString(left));
 }
 
 void StoreGiftDialog::OnBuyButtonClick() {

@@ -18,8 +18,8 @@ public:
 private:
     void RpcSetActive();
 
-    int _steps = 4,
-        _stepsAfterWeapon = 3;      // from the touch until it vanishes; with 0 that touch does not count
+    // From the touch until it vanishes; with 0 that touch does not count.
+    int _steps = 4, _stepsAfterWeapon = 3;
     bool InstantDestroy = false;    // in the first step, whatever it touched
     bool IsViolet = false;          // without a burst
     Ref<Object> _burst, _ownBurst;  // a template, and the copy

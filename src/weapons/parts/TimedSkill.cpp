@@ -146,8 +146,8 @@ void TimedSkill::lastUntilEnded() {
 
 void TimedSkill::SetSkillActive(bool active) {
     const bool ends = std::exchange(_isSeen, active) && !active;
-    if (ends && !decides() && !_playerRoot->object().isShown())
-        undoSkill();  // he has fallen in its middle; the host has done so in `stepUnseen`
+    // He has fallen in its middle; the host has done so in `stepUnseen`.
+    if (ends && !decides() && !_playerRoot->object().isShown()) undoSkill();
     if (_skillEffect) _skillEffect->show(active);
     if (active) PlaySound(_skillClip);
     else if (ends) PlaySound(_endClip);

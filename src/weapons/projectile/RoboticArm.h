@@ -32,8 +32,8 @@ private:
     float _distance = 10;                // units
     float _createBulletInterval = 0.2f;  // seconds
     float _bulletSpeed = 20;             // units a second
-    float _minAngle = -10,
-          _maxAngle = 10;  // degrees by which each shot turns the muzzle further; a skill begins straight
+    // Degrees by which each shot turns the muzzle further; a skill begins straight.
+    float _minAngle = -10, _maxAngle = 10;
     std::vector<Ref<Object>> _otherEffectObj;  // the signs again, on the second one
     Ref<Object> _blueSkillEffect;
     Ref<Object> _nut, _screw;  // in turns

@@ -24,10 +24,10 @@ private:
 
     float _speed = 14;      // units a second
     float _flytime = 0.5f;  // seconds that it flies on with somebody
-    float _mapwaittime = 0.5f,
-          _enemywait = 0.2f;  // seconds that it sticks in a wall, alone and with somebody
-    float _forkDamage = 0.2f,
-          _enemyDamage = 0.2f;       // of the point, and of the wall; parts of a full health bar
+    // Seconds that it sticks in a wall, alone and with somebody.
+    float _mapwaittime = 0.5f, _enemywait = 0.2f;
+    // What the point costs, and the wall; parts of a full health bar.
+    float _forkDamage = 0.2f, _enemyDamage = 0.2f;
     float _enemyForce = 60;          // whom it takes along gets so many units a second faster each second
     Ref<AnchoredJoint> _enemyJoint;  // on its point
     Ref<Object> _mapEffect, _tip;

@@ -96,8 +96,8 @@ TEST_F(BodyPartsTest, WhoIsStuckInsideSceneryIsPutBackWhoLiesOnTheFloorIsNot) {
     const Vec2 start = fighter.tranHead->position2();
     fighter.corpsDeAutreStick->teleportGroup({5, 0});
     for (Body* body : fighter.object().allBelow<Body>()) body->setConstraints(Freeze::all);
-    Object& block = ring.addBox("mur", fighter.tranHead->position2() + Vec2(0, 1.2f),
-                                {1, 1.4f});  // into his head, not to its middle
+    // Into his head, not to its middle.
+    Object& block = ring.addBox("mur", fighter.tranHead->position2() + Vec2(0, 1.2f), {1, 1.4f});
     ring.steps(200);
     EXPECT_GT(distance(fighter.tranHead->position2(), start), 4);
     block.setPosition(fighter.tranHead->position2());

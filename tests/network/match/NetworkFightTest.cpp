@@ -635,8 +635,8 @@ TEST(NetworkFightTest, WhatComesAndGoesOnAMapDoesSoOnBothDevices) {
         std::set<std::string> seen;
         for (int i = 0; i < 4; ++i) {
             fight.games.frames(130);
-            if (fight.games.joiner(hidden) != fight.games.host(hidden))
-                fight.games.frames(3);  // it is on its way
+            // It is on its way.
+            if (fight.games.joiner(hidden) != fight.games.host(hidden)) fight.games.frames(3);
             const std::set<std::string> host = fight.games.host(hidden);
             EXPECT_EQ(fight.games.joiner(hidden), host) << "map " << map;
             seen.insert(host.begin(), host.end());

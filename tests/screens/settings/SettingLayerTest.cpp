@@ -91,9 +91,8 @@ TEST_F(SettingLayerTest, AGuestWhoRestartsInALanguageKeepsIt) {
     struct Guest : Referable, INetworkDuel {
         bool NetworkPlayerIsReady(bool) const override { return false; }
         bool isHost() const override { return false; }
-        void OnRoomBackHome() override {
-            the<Standstill>().goOn();
-        }  // as the shared clock ends with the line
+        // As the shared clock ends with the line.
+        void OnRoomBackHome() override { the<Standstill>().goOn(); }
     } guest;
     Object::make("GameManager").add<GameManager>().duelType = DuelType::NetworkTwo;
     the<NetworkDuels>().running = &guest;

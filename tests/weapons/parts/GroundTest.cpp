@@ -82,8 +82,8 @@ TEST(GroundTest, NoSkillCarriesItsBearerOutAtTheTop) {
             const Body& hips = *duel.ring.fighter().corpsDeAutreStick;
             duel.stepsUntil([&] { return !duel.weapons[1]->isCooling(); });
             float top = 0;
-            for (const int steps :
-                 {200, 200, 300}) {  // the umbrella opens, closes with a rush, and opens anew
+            // The umbrella opens, closes with a rush, and opens anew.
+            for (const int steps : {200, 200, 300}) {
                 duel.useSkill(aim);
                 for (int i = 0; i < steps; ++i) {
                     duel.ring.steps(1);

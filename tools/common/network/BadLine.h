@@ -26,9 +26,8 @@ public:
     void cut(Direction where = both) { _cut = where; }  // nothing passes there any more, and nobody is told
     void mend() { _cut = 0; }
 
-    uint64_t bytesToHost() const {
-        return _toHost;
-    }  // that were sent, with what the network itself adds to a packet
+    // All that were sent, with what the network itself adds to a packet.
+    uint64_t bytesToHost() const { return _toHost; }
     uint64_t bytesFromHost() const { return _fromHost; }
 
 private:

@@ -10,11 +10,8 @@
 class Duellist {
 public:
     enum class Moment { room, ready, banner, fight, paused, result, never };
-    enum class Way {
-        button,
-        gone,
-        cut
-    };  // from a menu; his game just ends; no line carries anything any more
+    // From a menu; his game just ends; no line carries anything any more.
+    enum class Way { button, gone, cut };
     struct Leaving {
         Moment at = Moment::never;
         Way how = Way::button;

@@ -42,8 +42,8 @@ private:
     void bookDay();
     void bookWheel();
 
-    std::set<std::string> _given, _kept,
-        _seen;  // ever; of those, what the profile must remember; what it does now
+    // What he ever got; of that, what the profile must remember; what it does now.
+    std::set<std::string> _given, _kept, _seen;
     Figures _left;
     int _revives = 1, _goldSpins = 0, _spins = 0;
     int _trophies = 0, _experience = 0;
