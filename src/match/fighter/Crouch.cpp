@@ -1,17 +1,14 @@
 #include "match/fighter/Crouch.h"
 
 #include "match/fighter/PlayerDirection.h"
-#include "match/fighter/standsOn.h"
 
 namespace {
 const Registered<Crouch> registered("Crouch");
-constexpr float takeOff = 3;        // units a second
-constexpr float pushesOff = 0.85f;  // of the charge
-constexpr int freshTouch = IPlayerDirection::freshTouch;
+constexpr float stretch = 0.1f;  // of a squat, each step: a leg that snaps back kicks him up
 }  // namespace
 
 void Crouch::describe(Fields& f) {
-    f("driver", _driver)("further", _further)("press", _press);
+    f("driver", _driver)("further", _further);
 }
 
 void Crouch::created() {
@@ -19,19 +16,8 @@ void Crouch::created() {
     _limits = _hip->limits();
 }
 
-// Not just after a jump, when the next one is being charged.
-bool Crouch::isOnGround() const {
-    const Body& hips = *_hip->connectedBody();
-    return hips.velocity().y < takeOff && standsOn(hips);
-}
-
 void Crouch::step() {
-    const Vec2 way = _driver->GetDirection();
-    const bool jumps = _driver->charged() > 0 && way.y > 0;
-    const float charged = jumps ? _driver->charged() : 0;
-    _hip->setLimits({_limits.min - _further * charged, _limits.max + _further * charged});
-    if ((!jumps && !_driver->pointsDown()) || !isOnGround()) return;
-    if (jumps && charged < pushesOff) _hip->connectedBody()->addForce({0, -_press * way.y});
-    // Also when he leans on his weapon and lifts both feet, or waits for his shield so still that they touch nothing anew.
-    _driver->SetColTime(freshTouch);
+    const float charged = _driver->GetDirection().y > 0 ? _driver->charged() : 0;
+    _squat = std::max(charged, _squat - stretch);
+    _hip->setLimits({_limits.min - _further * _squat, _limits.max + _further * _squat});
 }

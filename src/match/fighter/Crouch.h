@@ -5,9 +5,7 @@
 
 class PlayerDirection;
 
-// Lets a thigh swing out further while a jump is charged, so that he squats before he lifts off. His raised arm pulls
-// upwards with nearly his weight, so the hips are pressed down meanwhile: were his feet to leave the floor early, the ground would be
-// forgotten before the third jump.
+// Lets a thigh swing out further while a jump is charged, so that he squats before he lifts off.
 class Crouch : public Component {
 public:
     void describe(Fields& f) override;
@@ -15,11 +13,9 @@ public:
     void step() override;
 
 private:
-    bool isOnGround() const;
-
     Ref<PlayerDirection> _driver;
     Ref<HingeJoint> _hip;
-    AngleLimits _limits;  // when he doesn't charge
-    float _further = 20;  // degrees, at a full charge
-    float _press = 0;     // N, with the stick straight up
+    AngleLimits _limits;  // when he stands upright
+    float _further = 20;  // degrees, in a full squat
+    float _squat = 0;     // 1 is full
 };

@@ -137,8 +137,15 @@ void PlayerDirection::countGroundContact() {
     if (ColTime > 0) --ColTime;
 }
 
+// Each jump adds the height that it has from standing. With its full speed on top of what lifts him already (his raised arm, a weapon
+// that he props on the floor) it would take him three times as high.
 void PlayerDirection::jump(Vec2 dir) {
-    RelativeCorpsPoint->addImpulse(dir * _jumpImpulse);
+    float rising = 0;
+    for (const Body* body : transRoot->allBelow<Body>()) rising += body->mass() * body->velocity().y;
+    rising = std::max(0.0f, rising);
+    const Vec2 push = dir * _jumpImpulse;
+    RelativeCorpsPoint->addImpulse({push.x, std::hypot(push.y, rising) - rising});
+    _lastJump = the<Clock>().steps();
     announce(&PlayerDirection::PlayJump);
 }
 

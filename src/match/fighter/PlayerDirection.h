@@ -63,7 +63,8 @@ public:
     bool isNumb() const { return stunBras > 1; }  // he can't steer
     float charged() const;                        // of a jump or a shield, 1 is full
     float shownCharge() const { return lol; }
-    bool pointsDown() const;  // enough to charge a shield
+    bool pointsDown() const;                     // enough to charge a shield
+    long lastJump() const { return _lastJump; }  // the number of that step
     float ShieldCDTime() const override { return _shieldCDTime; }
     DestroyInTime* GetDestroyInTime() const;
     Body& steeringBody() const { return *rb; }
@@ -101,8 +102,9 @@ private:
 
     Ref<Body> RelativeCorpsPoint;  // the body that jumps
     float _jumpImpulse = 175;      // on it
-    float DirectionHaut = 0;       // 1 while he may also pull upwards
-    int ColTime = 0;               // steps left since he last touched the ground
+    long _lastJump = -1;
+    float DirectionHaut = 0;  // 1 while he may also pull upwards
+    int ColTime = 0;          // steps left since he last touched the ground
 
     int AbilityControl = 0;    // steps of the charge so far
     Ref<Sprite> AbilityBarre;  // the charge bar

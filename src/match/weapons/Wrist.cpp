@@ -11,7 +11,10 @@ namespace {
 
 constexpr float quickestAim = 40, quickestSwing = 12;  // degrees a step
 constexpr float shortWay = 45;                         // degrees past straight down, for who aims there
-constexpr float gentle = 0.25f;  // units a step by which an end may press against the floor
+constexpr float still = 0.3f;                          // degrees a step: it has arrived
+constexpr float margin = 4;                            // degrees by which it looks ahead
+// Units a step by which an end may press against what is in its way. An aim has to come up from the floor.
+constexpr float aimPress = 0.25f, swingPress = 0.05f;
 
 // The end that sinks when it turns to this side: a corner of its bounds.
 Vec2 sinkingEnd(const Collider& solid, bool left) {
@@ -20,22 +23,28 @@ Vec2 sinkingEnd(const Collider& solid, bool left) {
     return solid.center() + Vec2(left ? -half.x : half.x, isLower ? -half.y : half.y);
 }
 
-// Degrees by which it may turn in a step: half of the way to the floor, as his hand moves too.
-float untilFloor(const Collider& solid, Vec2 fist, bool left) {
-    const Vec2 end = sinkingEnd(solid, left);
+// Degrees by which it may turn in a step: half of the way to the floor, as his hand moves too, and no more than it may press onto the floor
+// and onto what lies across its way.
+float untilFloor(const Collider& solid, Vec2 fist, float turn, float press) {
+    const int map = the<Layers>().mask("map");
+    const Vec2 end = sinkingEnd(solid, turn > 0);
     const float reach = distance(fist, end);
+    const Vec2 next = (end - fist).rotated(turn + std::copysign(margin, turn));
     const Vec2 above(end.x, std::max(fist.y, end.y));
-    const RayHit floor = the<Physics>().ray(above, {0, -1}, 2 * reach, the<Layers>().mask("map"));
-    const float room = floor ? end.y - floor.point.y : reach;
-    return std::max(room / 2, gentle) / reach * radiansToDegrees;
+    const RayHit floor = the<Physics>().ray(above, {0, -1}, 2 * reach, map);
+    const RayHit barrier = the<Physics>().ray(fist, next.normalized(), reach, map);
+    const float room = barrier ? 0 : floor ? end.y - floor.point.y : reach;
+    return std::max(room / 2, press) / reach * radiansToDegrees;
 }
 
 // A long one that hits the floor at full speed flings him up. So an end that sinks slows down before it, and only presses gently.
-void turnBy(Body& weapon, float degrees, float most) {
+void turnBy(Body& weapon, float degrees, float most, float press) {
+    const float turn = std::clamp(degrees, -most, most);
+    if (std::abs(turn) < still) return weapon.turnBy(turn);
     for (const Collider* solid : weapon.object().allBelow<Collider>())
         if (solid->body() == &weapon && !solid->isTrigger())
-            most = std::min(most, untilFloor(*solid, weapon.position(), degrees > 0));
-    weapon.turnBy(std::clamp(degrees, -most, most));
+            most = std::min(most, untilFloor(*solid, weapon.position(), turn, press));
+    weapon.turnBy(std::clamp(turn, -most, most));
 }
 
 }  // namespace
@@ -65,7 +74,7 @@ void Wrist::pointTo(Vec2 aim) {
     float turn = wrappedDegrees(aim.degrees() - weapon.rotation());
     const bool passesFloor = now.x * aim.x < 0 && now.rotated(turn / 2).y < 0 && std::abs(turn) > shortWay;
     if (passesFloor) turn += turn < 0 ? 360 : -360;
-    turnBy(weapon, turn, quickestAim);
+    turnBy(weapon, turn, quickestAim, aimPress);
 }
 
 void Wrist::pointAtOnce(Vec2 aim) {
@@ -87,7 +96,7 @@ void Wrist::bringAhead(Vec2 way) {
     Body& weapon = *_hinge->body();
     const bool pointsBack = _hinge->object().right().x * way.x < 0;
     const float wanted = pointsBack ? 90 : way.x > 0 ? 0 : 180;
-    turnBy(weapon, wrappedDegrees(wanted - weapon.rotation()), quickestSwing);
+    turnBy(weapon, wrappedDegrees(wanted - weapon.rotation()), quickestSwing, swingPress);
 }
 
 bool Wrist::trails(float way) const {

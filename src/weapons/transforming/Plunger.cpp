@@ -18,7 +18,9 @@ void Plunger::describe(Fields& f) {
 }
 
 void Plunger::OnSkillStep() {
-    if (_fireDir.x != 0) shove(*_rigidbody, _speed * Clock::step, _fireDir.x < 0);
+    // Only as far as it points aside: who aims up would be carried off by it.
+    const float aside = std::abs(object().right().x);
+    if (_fireDir.x != 0) shove(*_rigidbody, aside * _speed * Clock::step, _fireDir.x < 0);
 }
 
 }  // namespace Game

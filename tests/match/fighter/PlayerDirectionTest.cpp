@@ -94,6 +94,35 @@ TEST(JumpTest, FromStandingAStickHeldUpGivesThreeJumps) {
         }
 }
 
+// How high his hips get above where they are now, when all of him rises so fast already. He doesn't jump again in the air.
+float heightOfFlight(float rising, bool jumps, Vec2 stick = {}) {
+    Ring ring({});
+    ring.steps(100);
+    const PlayerRoot& fighter = ring.fighter();
+    const Body& hips = *fighter.corpsDeAutreStick;
+    const float from = hips.position().y;
+    for (Body* body : fighter.object().allBelow<Body>()) body->setVelocity({0, rising});
+    if (jumps) fighter.playerDirection->TakeJump();
+    ring.stick().pushed = stick;
+    float top = 0;
+    for (int step = 0; step < 100; ++step) {
+        fighter.playerDirection->ClearAbilityBarre();
+        ring.steps(1);
+        top = std::max(top, hips.position().y - from);
+    }
+    return top;
+}
+
+TEST(JumpTest, WhoRisesAlreadyJumpsNoHigherForIt) {
+    const float jump = heightOfFlight(0, true);
+    for (const float rising : {3.0f, 6.0f})
+        EXPECT_NEAR(heightOfFlight(rising, true), jump + heightOfFlight(rising, false), 1) << rising;
+}
+
+TEST(JumpTest, HisRaisedArmCarriesHimNoFurtherThanAJump) {
+    EXPECT_LT(heightOfFlight(3, true, {0, 1}), 7);
+}
+
 TEST_F(PlayerDirectionTest, TheShieldComesHoldsAndGoesAndThenRests) {
     const Object& shield = *ring.fighter().objShield;
     ring.stick().pushed = {0, -1};

@@ -14,6 +14,7 @@ namespace {
 class HeldStickTest : public testing::TestWithParam<int> {};
 
 TEST_P(HeldStickTest, WhoHoldsItUpComesDownAgain) {
+    constexpr float jump = 8;  // at most; he jumps again twice in the air
     ComputerDuel duel({.map = 4, .weapons = {GetParam(), GetParam()}, .levels = {0, 0}});
     const std::array<Vec2, 2> ways{Vec2(0, 0.25f), Vec2(0.18f, 0.18f)};
     std::array<float, 2> start{}, highest{};
@@ -36,7 +37,7 @@ TEST_P(HeldStickTest, WhoHoldsItUpComesDownAgain) {
         }
     }
     for (size_t i = 0; i < 2; ++i) {
-        EXPECT_LT(highest[i], 30);
+        EXPECT_LT(highest[i], 3 * jump);
         EXPECT_EQ(cameDown[i], isUp[i]) << "from " << highest[i];
     }
 }
@@ -63,9 +64,9 @@ TEST_P(RightHandTest, DoesNotHoldHimDownWhenHeJumpsInWalking) {
     EXPECT_GT(highest, before + 2.5f);
 }
 
-// It would lift him off while he charges, and the jump would throw him up from there.
+// It would lift him off while he charges, and the jump would throw him up from there. However long he has stood still, he can jump.
 TEST_P(RightHandTest, MakesHisJumpNoHigher) {
-    for (int step = 0; step < 50; ++step) duel.push();
+    duel.ring.steps(150);
     const float before = height();
     float highest = before;
     for (int step = 0; step < 110; ++step) {

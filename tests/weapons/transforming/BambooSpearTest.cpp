@@ -59,6 +59,20 @@ TEST_F(BambooSpearTest, ThePieceThatComesOutIsDrawnAsLongAsItIs) {
     EXPECT_NEAR(length(), (3 + out) * 1.09f, 1e-3f);
 }
 
+// It would lever him up.
+TEST_F(BambooSpearTest, WhoSwingsItOntoAShelfStaysOnTheFloor) {
+    unfold();
+    duel.weapon().get<Collider>()->setTrigger(false);
+    const Body& hips = *duel.ring.fighter().corpsDeAutreStick;
+    for (int step = 0; step < 60; ++step) duel.push({-0.25f, 0});
+    duel.ring.addBox("sol", {hips.position().x + 2, 4.2f}, {2, 0.3f});
+    const float before = hips.position().y;
+    for (int step = 0; step < 80; ++step) {
+        duel.push({0.25f, 0});
+        EXPECT_LT(hips.position().y, before + 2) << "after " << step << " steps";
+    }
+}
+
 TEST_F(BambooSpearTest, ANewRoundBeginsWithThree) {
     unfold();
     duel.give(71);

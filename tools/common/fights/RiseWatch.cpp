@@ -1,7 +1,8 @@
 #include "common/fights/RiseWatch.h"
 
+#include "engine/physics/Effector.h"
 #include "engine/physics/Physics.h"
-#include "match/controls/TwoHandController.h"
+#include "match/effects/PushAway.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/standsOn.h"
@@ -17,14 +18,21 @@ namespace {
 const Registered<Feeler> registered("Feeler");
 
 constexpr float farAbove = 8;     // units
+constexpr float off = 1;          // the ground, so that a jump begins in the air
 constexpr float upright = 1.33f;  // units from the ground to his hips; who charges a jump crouches
 constexpr float flying = 5;       // units a second upwards: who passes a ledge so fast doesn't stand on it
-constexpr int whileLeaving = 10;  // steps; his feet still touch the ground when a blow begins to lift him
+constexpr int takingOff = 5;      // steps after a jump that his feet may still touch the ground
+constexpr float thrown = 2;       // units a second from others, all in all
+constexpr float jump = 13;        // the same, from his legs
+// Of it in each step, for who doesn't fall: what gravity takes, less what his raised arm gives.
+constexpr float held = 0.15f;
+constexpr float leap = 1;  // units in a step: nobody flies so fast
 
-// Whose skill takes its bearer along: all that use `Dash`, `Ride`, or `drive`, `haul` and `ride` of Haul.h on him, and the ironing board's wave.
-constexpr int hammers = 2, umbrella = 38, straw = 47;
-constexpr std::array carriers{hammers, 3,     5,  15, 22, 23, 34, 36, umbrella,
-                              45,      straw, 57, 66, 67, 68, 72, 80, 81};
+// Whose skill takes its bearer along: all that use `Dash`, `Ride`, or `drive`, `haul` and `ride` of Haul.h on him, the ironing board's wave and
+// the telescope, whose shot throws him back.
+constexpr int hammers = 2, telescope = 21, umbrella = 38, straw = 47;
+constexpr std::array carriers{hammers, 3,     5,  15, telescope, 22, 23, 34, 36, umbrella,
+                              45,      straw, 57, 66, 67,        68, 72, 80, 81};
 
 // Each has layers of his own, or shares them with his team; -1 for the map.
 int sideOf(const Object& object) {
@@ -36,22 +44,50 @@ int sideOf(const Object& object) {
     return own == all.end() ? -1 : static_cast<int>(own - all.begin());
 }
 
-bool standsFirm(const Collider& part) {
-    const bool isFixed = !part.body() || part.body()->type() == BodyType::fixed;
-    return isFixed && !part.isTrigger() && !part.object().hasTag("rebond");
+bool isDevice(const Object& part) {
+    return part.hasTag("rebond") || part.get<PushAway>() || part.get<AreaEffector>();
 }
 
 }  // namespace
 
-void Feeler::feel(const Collider& other) {
+// A blow throws him a moment later.
+bool Feeler::isFresh(long touch) {
+    return touch >= the<Clock>().steps() - 3;
+}
+
+bool Feeler::mayPush(const Collider& other) const {
     const int side = sideOf(other.object());
-    const bool isArmed = side != sideOf(object()) && !TeamBattleManager::isBodyLayer(other.object().layer());
-    if (side < 0 ? !standsFirm(other) : isArmed) _lastTouch = the<Clock>().steps();
+    if (side >= 0) return side != sideOf(object());
+    const bool isFixed = !other.body() || other.body()->type() == BodyType::fixed;
+    return isDevice(other.object()) || (!other.isTrigger() && !isFixed);
+}
+
+void Feeler::feel(const Collider& other) {
+    if (!mayPush(other)) return;
+    _lastTouch = the<Clock>().steps();
+    if (isDevice(other.object())) _lastDevice = _lastTouch;
+}
+
+void Feeler::collisionEnter(const Collision& c) {
+    feel(c.other);
+    _touches.push_back({&c.other, c.other.center()});
+}
+
+void Feeler::collisionExit(const Collision& c) {
+    if (isTouched()) _lastTouch = the<Clock>().steps();
+    std::erase_if(_touches, [&](const Touch& touch) { return !touch.other || &*touch.other == &c.other; });
+}
+
+// Trains and lifts are fixed, and move all the same.
+bool Feeler::isTouched() const {
+    return isFresh(_lastTouch) || std::ranges::any_of(_touches, [this](const Touch& touch) {
+               return touch.other && (mayPush(*touch.other) || touch.other->center() != touch.began);
+           });
 }
 
 RiseWatch::RiseWatch(const PlayerRoot& fighter, int weapon)
-    : _fighter(fighter), _weapon(weapon), _stoodAt(fighter.corpsDeAutreStick->position().y),
-      _lastStood(the<Clock>().steps()) {
+    : _fighter(fighter), _weapon(weapon), _place(fighter.corpsDeAutreStick->position()), _stoodAt(_place.y),
+      _most(farAbove) {
     for (Body* body : fighter.object().allBelow<Body>(Hidden::include)) {
         auto* feeler = body->object().get<Feeler>();
         _feelers.emplace_back(feeler ? feeler : &body->object().add<Feeler>());
@@ -70,37 +106,43 @@ bool RiseWatch::isCarried() const {
     });
 }
 
-bool RiseWatch::jumps() {
-    const PlayerDirection& driver = *_fighter.playerDirection;
-    const float before = std::exchange(_charge, driver.charged());
-    const bool byStick = before > 0.95f && _charge < 0.05f && !driver.pointsDown();
-    return byStick || (driver.usesButtons() &&
-                       TwoHandController::GetInstance().jumpCDTime == TwoHandController::CDTime - 1);
-}
-
-bool RiseWatch::didItHimself() const {
-    const long since = _lastStood - whileLeaving;
-    return _lastCarried < since && std::ranges::none_of(_feelers, [since](const Ref<Feeler>& feeler) {
-               return feeler && feeler->lastTouch() >= since;
-           });
+// In this step, by what touches him. Who is put elsewhere at once didn't fly there.
+float RiseWatch::speedFromOthers(bool jumped) {
+    float mass = 0, momentum = 0;
+    for (const Body* body : _fighter.object().allBelow<Body>()) {
+        mass += body->mass();
+        momentum += body->mass() * body->velocity().y;
+    }
+    const Vec2 place = _fighter.corpsDeAutreStick->position();
+    const float speed = momentum / mass, gain = speed - std::exchange(_speed, speed);
+    if (distance(std::exchange(_place, place), place) > leap) return thrown;
+    const auto isOnDevice = [](const Ref<Feeler>& feeler) { return feeler && feeler->isOnDevice(); };
+    if (std::ranges::any_of(_feelers, isOnDevice)) return thrown;
+    const auto isTouched = [](const Ref<Feeler>& feeler) { return feeler && feeler->isTouched(); };
+    const float own = jumped ? jump : -held;
+    return std::ranges::any_of(_feelers, isTouched) ? std::max(0.0f, gain - own) : 0;
 }
 
 float RiseWatch::flungBy() {
     const Body& hips = *_fighter.corpsDeAutreStick;
+    const long lastJump = _fighter.playerDirection->lastJump();
+    const bool jumped = std::exchange(_lastJump, lastJump) != lastJump;
+    if (jumped && _place.y > _stoodAt + off) _most += farAbove;
+    _given += isCarried() ? thrown : speedFromOthers(jumped);
     const bool touchesGround = _fighter.playerDirection->GetColTime() >= IPlayerDirection::freshTouch - 1;
-    _jumps += jumps();
-    if (isCarried() || _jumps > 1) _lastCarried = the<Clock>().steps();
-    if (touchesGround && hips.velocity().y < flying) {
+    if (touchesGround && the<Clock>().steps() > lastJump + takingOff && hips.velocity().y < flying) {
         const RayHit ground = standsOn(hips);
         _stoodAt = hips.position().y;
         if (ground) _stoodAt = std::max(_stoodAt, ground.point.y + upright);
-        _lastStood = the<Clock>().steps();
-        _jumps = 0;
+        _most = farAbove;
+        _given = _highest = 0;
         _isTold = false;
     }
     const float rise = hips.position().y - _stoodAt;
+    const bool stillRises = rise > _highest;
+    _highest = std::max(_highest, rise);
     const bool falls = the<Physics>().gravity() != Vec2();
-    if (_isTold || (_highest == 0 && (rise < farAbove || !falls || !didItHimself()))) return 0;
-    _isTold = rise < _highest;
-    return _isTold ? std::exchange(_highest, 0.0f) : (_highest = rise, 0);
+    if (stillRises || _isTold || _highest < _most || !falls || _given >= thrown) return 0;
+    _isTold = true;
+    return _highest;
 }

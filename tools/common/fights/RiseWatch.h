@@ -7,23 +7,33 @@
 
 class PlayerRoot;
 
-// On each part of a fighter and of what he holds: feels what touches it and could have thrown him. That is what an enemy holds or has sent
-// out, and all of the map but what stands firm.
+// On each part of a fighter and of what he holds: feels what touches it and could throw him. That is what belongs to others, and what moves
+// or pushes of the map.
 class Feeler : public Component {
 public:
-    void collisionEnter(const Collision& c) override { feel(c.other); }
-    void collisionExit(const Collision& c) override { feel(c.other); }
+    void collisionEnter(const Collision& c) override;
+    void collisionExit(const Collision& c) override;
     void triggerEnter(Collider& other) override { feel(other); }
     void triggerStay(Collider& other) override { feel(other); }
-    long lastTouch() const { return _lastTouch; }  // the number of that step
+    bool isOnDevice() const { return isFresh(_lastDevice); }
+    bool isTouched() const;
 
 private:
+    struct Touch {
+        Ref<Collider> other;
+        Vec2 began;  // where it was then
+    };
+
+    bool mayPush(const Collider& other) const;
     void feel(const Collider& other);
-    long _lastTouch = -1;
+    static bool isFresh(long touch);
+
+    std::vector<Touch> _touches;
+    long _lastTouch = -9, _lastDevice = -9;  // the numbers of these steps
 };
 
 // A jump gets a fighter some 5 units up. Nobody gets far higher above where he stood, unless a blow, a device of the map or a skill that
-// carries him did it. But who goes on holding the stick up jumps again in the air, and higher, since he still rises.
+// carries him did it. But who goes on holding the stick up jumps again in the air, and each jump that begins there may lift him as far again.
 class RiseWatch {
 public:
     RiseWatch(const PlayerRoot& fighter, int weapon);  // its id; right after the set-up of a round
@@ -32,17 +42,17 @@ public:
 
 private:
     bool isCarried() const;
-    bool jumps();
-    bool didItHimself() const;
+    float speedFromOthers(bool jumped);
 
     const PlayerRoot& _fighter;
     int _weapon;
     std::vector<Ref<Feeler>> _feelers;
-    float _charge = 0;       // of a jump, in the last step
-    int _jumps = 0;          // since he stood
-    float _stoodAt;          // his hips' height when he last stood
-    long _lastStood;         // the number of that step
-    long _lastCarried = -1;  // the same, also for a second jump
-    float _highest = 0;      // of a flight that he is to blame for, above where he stood
-    bool _isTold = false;    // it was answered
+    Vec2 _place;           // of his hips in the last step, as is the next
+    long _lastJump = -1;   // the number of that step
+    float _speed = 0;      // of all of him, upwards
+    float _stoodAt;        // his hips' height when he last stood; the others count from then on
+    float _most;           // above that, without any other cause
+    float _given = 0;      // speed upwards that he got from others
+    float _highest = 0;    // above where he stood
+    bool _isTold = false;  // it was answered
 };
