@@ -6,10 +6,10 @@
 
 namespace {
 const Registered<Ballast> registered("Ballast");
-constexpr float takeOff = 3;  // units a second, upwards
-constexpr float thrown = 15;  // the same, of who is struck or stands on a jump pad: his arm may help him on
+constexpr float takeOff = 3;        // units a second, upwards
+constexpr float thrown = 15;        // the same: a blow or a jump pad did it, and his arm may help him on
 constexpr float pushesOff = 0.85f;  // of the charge; pressed down to the end, he would jump lower
-constexpr float jump = 4;           // units; most jumps end here
+constexpr float jump = 3;           // units; from here on he rises by himself
 constexpr float anywhere = 1e9f;
 }  // namespace
 
@@ -18,25 +18,28 @@ void Ballast::describe(Fields& f) {
 }
 
 void Ballast::step() {
+    if (!_driver->decides()) return;
     const float height = _hips->position().y, rising = _hips->velocity().y;
-    const bool stands = rising < takeOff && standsOn(*_hips);
-    // However still he stands, or leans on his weapon and lifts both feet: his feet only tell of fresh touches.
-    if (stands && wantsOff()) _driver->SetColTime(IPlayerDirection::freshTouch);
+    const RayHit below = rising < takeOff ? standsOn(*_hips) : RayHit();
+    if (below) keepGround(below);
 
     const bool hasJumped = _driver->lastJump() >= the<Clock>().steps() - 1;
-    if (stands || hasJumped) _carriedTo = height + jump;
+    if (below || hasJumped) _carriedTo = height + jump;
     else if (rising > thrown && height > _carriedTo) _carriedTo = anywhere;
 
-    const float up = _driver->GetDirection().y;
-    const bool falls = the<Physics>().gravity() != Vec2();
-    const bool isLifted = falls && rising > 0 && height > _carriedTo && !_driver->isNumb();
-    if (up > 0 && (stands ? squats() : isLifted)) _hips->addForce({0, -_press * up});
+    const bool isLifted = rising > 0 && height > _carriedTo && the<Physics>().gravity() != Vec2();
+    if (!(below ? squats() : isLifted) || _driver->isNumb() || !_driver->canJump()) return;
+    // In the air it pulls less the faster he rises.
+    const float pull = _driver->GetDirection().y - (below ? 0 : rising / _driver->GetSpeed());
+    if (pull > 0) _hips->addForce({0, -_press * pull});
 }
 
-// He jumps or takes cover. His direction no longer points up once the ground is forgotten.
-bool Ballast::wantsOff() const {
-    const IJoystick* stick = _driver->stick();
-    return _driver->charged() > 0 || _driver->pointsDown() || (stick && stick->GetInputDirection().y > 0);
+// Also when he leans on his weapon and lifts both feet. Once the ground is forgotten, his direction no longer points up, but his stick does.
+void Ballast::keepGround(const RayHit& below) {
+    const IJoystick* stick = _driver->isComputer() ? nullptr : _driver->stick();
+    const bool wantsUp = stick && stick->GetInputDirection().y > 0 && isGround(*below.object());
+    if (wantsUp || _driver->charged() > 0 || _driver->pointsDown())
+        _driver->SetColTime(IPlayerDirection::freshTouch);
 }
 
 bool Ballast::squats() const {

@@ -1,12 +1,12 @@
 #pragma once
 #include "engine/prelude.h"
 
-#include "engine/physics/Body.h"
+#include "engine/physics/Physics.h"
 
 class PlayerDirection;
 
 // His raised arm pulls upwards with nearly his weight. On his hips, this takes the pull away where it would lift him off the floor before he
-// has jumped, or far above the height of a jump.
+// has jumped, or carry him higher than a jump does. It also sees that he stands, however still: his feet only tell of fresh touches.
 class Ballast : public Component {
 public:
     void describe(Fields& f) override;
@@ -14,7 +14,7 @@ public:
     void step() override;
 
 private:
-    bool wantsOff() const;
+    void keepGround(const RayHit& below);
     bool squats() const;
 
     Ref<PlayerDirection> _driver;

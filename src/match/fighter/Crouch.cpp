@@ -17,7 +17,7 @@ void Crouch::created() {
 }
 
 void Crouch::step() {
-    const float charged = _driver->GetDirection().y > 0 ? _driver->charged() : 0;
+    const float charged = _driver->GetDirection().y > 0 ? std::min(1.0f, _driver->charged()) : 0;
     _squat = std::max(charged, _squat - stretch);
     _hip->setLimits({_limits.min - _further * _squat, _limits.max + _further * _squat});
 }

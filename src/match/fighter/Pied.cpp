@@ -2,16 +2,13 @@
 
 #include "engine/physics/Collider.h"
 #include "match/fighter/IJumpPad.h"
+#include "match/fighter/standsOn.h"
 
 namespace {
 const Registered<Pied> registered("Pied");
 constexpr float floorPush = 5.5f, padPush = 25;  // units a second
 constexpr int freshTouch = IPlayerDirection::freshTouch;
 constexpr int throwing = 2;  // steps
-
-bool isGround(const Object& object) {
-    return object.hasTag("sol") || object.hasTag("rebond");
-}
 }  // namespace
 
 void Pied::describe(Fields& f) {

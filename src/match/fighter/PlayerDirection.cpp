@@ -1,5 +1,6 @@
 #include "match/fighter/PlayerDirection.h"
 
+#include "engine/physics/Physics.h"
 #include "engine/sound/Sounds.h"
 #include "match/controls/TwoHandController.h"
 #include "match/effects/DestroyInTime.h"
@@ -140,9 +141,10 @@ void PlayerDirection::countGroundContact() {
 // Each jump adds the height that it has from standing. With its full speed on top of what lifts him already (his raised arm, a weapon
 // that he props on the floor) it would take him three times as high.
 void PlayerDirection::jump(Vec2 dir) {
-    float rising = 0;
-    for (const Body* body : transRoot->allBelow<Body>()) rising += body->mass() * body->velocity().y;
-    rising = std::max(0.0f, rising);
+    float rising = 0;  // as momentum
+    for (const Ref<Collider>& part : transRoot->get<PlayerRoot>()->GetColliderList())
+        rising += part->body()->mass() * part->body()->velocity().y;
+    rising = the<Physics>().gravity() == Vec2() ? 0 : std::max(0.0f, rising);
     const Vec2 push = dir * _jumpImpulse;
     RelativeCorpsPoint->addImpulse({push.x, std::hypot(push.y, rising) - rising});
     _lastJump = the<Clock>().steps();

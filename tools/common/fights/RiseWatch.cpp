@@ -1,5 +1,6 @@
 #include "common/fights/RiseWatch.h"
 
+#include "common/fights/Ring.h"
 #include "engine/physics/Effector.h"
 #include "engine/physics/Physics.h"
 #include "match/effects/PushAway.h"
@@ -18,6 +19,7 @@ namespace {
 const Registered<Feeler> registered("Feeler");
 
 constexpr float farAbove = 8;     // units
+constexpr float aJump = 6;        // the same, with a raised arm: for each one that begins in the air
 constexpr float off = 1;          // the ground, so that a jump begins in the air
 constexpr float upright = 1.33f;  // units from the ground to his hips; who charges a jump crouches
 constexpr float flying = 5;       // units a second upwards: who passes a ledge so fast doesn't stand on it
@@ -86,8 +88,8 @@ bool Feeler::isTouched() const {
 }
 
 RiseWatch::RiseWatch(const PlayerRoot& fighter, int weapon)
-    : _fighter(fighter), _weapon(weapon), _place(fighter.corpsDeAutreStick->position()), _stoodAt(_place.y),
-      _most(farAbove) {
+    : _fighter(fighter), _weapon(weapon), _place(fighter.corpsDeAutreStick->position()), _stoodAt(_place.y) {
+    begin();
     for (Body* body : fighter.object().allBelow<Body>(Hidden::include)) {
         auto* feeler = body->object().get<Feeler>();
         _feelers.emplace_back(feeler ? feeler : &body->object().add<Feeler>());
@@ -108,14 +110,10 @@ bool RiseWatch::isCarried() const {
 
 // In this step, by what touches him. Who is put elsewhere at once didn't fly there.
 float RiseWatch::speedFromOthers(bool jumped) {
-    float mass = 0, momentum = 0;
-    for (const Body* body : _fighter.object().allBelow<Body>()) {
-        mass += body->mass();
-        momentum += body->mass() * body->velocity().y;
-    }
-    const Vec2 place = _fighter.corpsDeAutreStick->position();
-    const float speed = momentum / mass, gain = speed - std::exchange(_speed, speed);
-    if (distance(std::exchange(_place, place), place) > leap) return thrown;
+    const Body& hips = *_fighter.corpsDeAutreStick;
+    const float speed = velocityOf(_fighter).y, gain = speed - std::exchange(_speed, speed);
+    const Vec2 way = hips.position() - std::exchange(_place, hips.position());
+    if ((way - hips.velocity() * Clock::step).length() > leap) return thrown;
     const auto isOnDevice = [](const Ref<Feeler>& feeler) { return feeler && feeler->isOnDevice(); };
     if (std::ranges::any_of(_feelers, isOnDevice)) return thrown;
     const auto isTouched = [](const Ref<Feeler>& feeler) { return feeler && feeler->isTouched(); };
@@ -123,26 +121,33 @@ float RiseWatch::speedFromOthers(bool jumped) {
     return std::ranges::any_of(_feelers, isTouched) ? std::max(0.0f, gain - own) : 0;
 }
 
+bool RiseWatch::stands() const {
+    const PlayerDirection& driver = *_fighter.playerDirection;
+    return driver.GetColTime() >= IPlayerDirection::freshTouch - 1 &&
+           the<Clock>().steps() > driver.lastJump() + takingOff &&
+           _fighter.corpsDeAutreStick->velocity().y < flying;
+}
+
 float RiseWatch::flungBy() {
-    const Body& hips = *_fighter.corpsDeAutreStick;
     const long lastJump = _fighter.playerDirection->lastJump();
     const bool jumped = std::exchange(_lastJump, lastJump) != lastJump;
-    if (jumped && _place.y > _stoodAt + off) _most += farAbove;
-    _given += isCarried() ? thrown : speedFromOthers(jumped);
-    const bool touchesGround = _fighter.playerDirection->GetColTime() >= IPlayerDirection::freshTouch - 1;
-    if (touchesGround && the<Clock>().steps() > lastJump + takingOff && hips.velocity().y < flying) {
-        const RayHit ground = standsOn(hips);
-        _stoodAt = hips.position().y;
-        if (ground) _stoodAt = std::max(_stoodAt, ground.point.y + upright);
-        _most = farAbove;
-        _given = _highest = 0;
-        _isTold = false;
-    }
-    const float rise = hips.position().y - _stoodAt;
-    const bool stillRises = rise > _highest;
+    if (jumped && _place.y > _stoodAt + off) _most += aJump;
+    const float given = isCarried() ? thrown : speedFromOthers(jumped);
+    if (_highest < _most) _given += given;
+    const float rise = _place.y - _stoodAt;
+    const bool isOver = rise < _highest || stands(), falls = the<Physics>().gravity() != Vec2();
     _highest = std::max(_highest, rise);
-    const bool falls = the<Physics>().gravity() != Vec2();
-    if (stillRises || _isTold || _highest < _most || !falls || _given >= thrown) return 0;
-    _isTold = true;
-    return _highest;
+    const bool isFlung = isOver && !_isTold && _highest > _most && falls && _given < thrown;
+    _isTold |= isFlung;
+    const float height = isFlung ? _highest : 0;
+    if (stands()) begin();
+    return height;
+}
+
+void RiseWatch::begin() {
+    const RayHit ground = standsOn(*_fighter.corpsDeAutreStick);
+    _stoodAt = ground ? std::max(_place.y, ground.point.y + upright) : _place.y;
+    _most = farAbove;
+    _given = _highest = 0;
+    _isTold = false;
 }

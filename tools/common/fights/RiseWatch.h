@@ -33,7 +33,7 @@ private:
 };
 
 // A jump gets a fighter some 5 units up. Nobody gets far higher above where he stood, unless a blow, a device of the map or a skill that
-// carries him did it. But who goes on holding the stick up jumps again in the air, and each jump that begins there may lift him as far again.
+// carries him did it. But who goes on holding the stick up jumps again in the air, and each of these adds its height.
 class RiseWatch {
 public:
     RiseWatch(const PlayerRoot& fighter, int weapon);  // its id; right after the set-up of a round
@@ -43,6 +43,8 @@ public:
 private:
     bool isCarried() const;
     float speedFromOthers(bool jumped);
+    bool stands() const;
+    void begin();
 
     const PlayerRoot& _fighter;
     int _weapon;
@@ -51,7 +53,7 @@ private:
     long _lastJump = -1;   // the number of that step
     float _speed = 0;      // of all of him, upwards
     float _stoodAt;        // his hips' height when he last stood; the others count from then on
-    float _most;           // above that, without any other cause
+    float _most = 0;       // above that, without any other cause
     float _given = 0;      // speed upwards that he got from others
     float _highest = 0;    // above where he stood
     bool _isTold = false;  // it was answered
