@@ -96,17 +96,19 @@ TEST(RiseWatchTest, TellsWhoFliesWithoutACauseAndNobodyElse) {
     const auto throwUp = [](const PlayerRoot& fighter) {
         for (Body* body : fighter.object().allBelow<Body>()) body->setVelocity({0, 25});
     };
-    const Begin strike = [&](PlayerRoot& fighter) {
+    const auto meetEnemysWeapon = [&](PlayerRoot& fighter, float above) {
         constexpr int enemysWeapon = 12;
         Object& blow = Object::make("blow");
         blow.setLayer(enemysWeapon);
-        blow.setPosition(fighter.tranBodyUpper->position());
+        blow.setPosition(fighter.tranBodyUpper->position() + Vec3(0, above, 0));
         blow.add<CircleCollider>().setTrigger(true);
         throwUp(fighter);
     };
+    const Begin struck = [&](PlayerRoot& fighter) { meetEnemysWeapon(fighter, 0); };
+    const Begin touchedOnHisWay = [&](PlayerRoot& fighter) { meetEnemysWeapon(fighter, 10); };
     const Begin jump = [](PlayerRoot& fighter) { fighter.playerDirection->TakeJump(); };
     for (const auto& [begin, isHisFault] :
-         {std::pair(Begin(throwUp), true), {strike, false}, {jump, false}}) {
+         {std::pair(Begin(throwUp), true), {struck, false}, {touchedOnHisWay, true}, {jump, false}}) {
         ComputerDuel duel({.map = 1, .weapons = {8, 8}, .levels = {0, 0}});
         PlayerRoot& fighter = duel.fighter(0);
         RiseWatch watch(fighter, 8);

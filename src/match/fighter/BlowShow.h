@@ -35,9 +35,8 @@ private:
     Ref<barre> _health;
     Ref<Object> _middle;  // of the star, when nothing has touched him
     RepeatedEffect _star;
-    float _fullLoss = 0.04f, _leastSize = 0.5f,
-          _mostSize = 1.3f;    // the star has its own size at the full loss
-    std::vector<Blow> _blows;  // the lightest first
+    float _fullLoss = 0.04f, _leastSize = 0.5f, _mostSize = 1.3f;  // the star's; its own at the full loss
+    std::vector<Blow> _blows;                                      // the lightest first
     float _flashTime = 0.1f, _starsApart = 0.12f, _flashesApart = 0.34f;  // seconds
 
     std::optional<Vec2> _struck;

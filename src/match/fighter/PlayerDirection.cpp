@@ -78,8 +78,8 @@ void PlayerDirection::step() {
 void PlayerDirection::follow() {
     countGroundContact();
     if (!ownedHere()) return;
-    if (!decides())
-        direction = wantedDirection().normalized();  // he is seen to turn before the host has moved him
+    // He is seen to turn before the host has moved him.
+    if (!decides()) direction = wantedDirection().normalized();
     if (usesButtons()) TwoHandController::GetInstance().TwoHandFixedUpdata(*this);
 }
 
@@ -207,7 +207,8 @@ void PlayerDirection::OnAIMoving(int dir) {
 
 void PlayerDirection::OnAIJump() {
     _computer.hold({0, ComputerStick::upright});
-    AbilityControl = overcharged;
+    // Not on top of a jump that has just gone off.
+    if (the<Clock>().steps() >= _lastJump + jumpOrShieldTime) AbilityControl = overcharged;
 }
 
 void PlayerDirection::lul() {

@@ -102,9 +102,9 @@ private:
 
     Ref<Body> RelativeCorpsPoint;  // the body that jumps
     float _jumpImpulse = 175;      // on it
-    long _lastJump = -1;
-    float DirectionHaut = 0;  // 1 while he may also pull upwards
-    int ColTime = 0;          // steps left since he last touched the ground
+    long _lastJump = -100;         // the number of that step
+    float DirectionHaut = 0;       // 1 while he may also pull upwards
+    int ColTime = 0;               // steps left since he last touched the ground
 
     int AbilityControl = 0;    // steps of the charge so far
     Ref<Sprite> AbilityBarre;  // the charge bar

@@ -23,10 +23,10 @@ Vec2 sinkingEnd(const Collider& solid, bool left) {
     return solid.center() + Vec2(left ? -half.x : half.x, isLower ? -half.y : half.y);
 }
 
-// Degrees by which it may turn in a step: half of the way to the floor, as his hand moves too, and no more than it may press onto the floor
-// and onto what lies across its way.
+// Degrees by which it may turn in a step: half of the way to the floor, as his hand moves too. Where it lies there already, or something is
+// across its way, only as far as it may press.
 float untilFloor(const Collider& solid, Vec2 fist, float turn, float press) {
-    const int map = the<Layers>().mask("map");
+    const uint32_t map = the<Layers>().mask("map");
     const Vec2 end = sinkingEnd(solid, turn > 0);
     const float reach = distance(fist, end);
     const Vec2 next = (end - fist).rotated(turn + std::copysign(margin, turn));

@@ -10,8 +10,8 @@ namespace Game {
 class Wrist {
 public:
     void describe(Fields& f) { f("_pointsAlongAim", _points); }
-    void take(Joint* joint,
-              Object& chest);  // without a joint it is held otherwise, and nothing here does anything
+    // Without a joint it is held otherwise, and nothing here does anything.
+    void take(Joint* joint, Object& chest);
 
     void setPointing(bool points);
     bool points() const { return _points; }

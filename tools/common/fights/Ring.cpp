@@ -32,7 +32,7 @@ Ring::Ring(const Settings& settings)
     : _settings(settings), _app({.assets = "assets", .store = {}, .seed = settings.seed}) {
     const float half = settings.halfWidth;
     addBox("sol", {0, -1}, {2 * half + 4, 2});
-    // He jumps up to 26 high.
+    // He jumps up to 20 high.
     for (const float side : {-1.0f, 1.0f}) addBox("mur", {side * (half + 0.5f), 30}, {1, 64});
 
     GameManager& match = Object::make("GameManager").add<GameManager>();

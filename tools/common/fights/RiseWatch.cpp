@@ -113,7 +113,9 @@ float RiseWatch::speedFromOthers(bool jumped) {
     const Body& hips = *_fighter.corpsDeAutreStick;
     const float speed = velocityOf(_fighter).y, gain = speed - std::exchange(_speed, speed);
     const Vec2 way = hips.position() - std::exchange(_place, hips.position());
-    if ((way - hips.velocity() * Clock::step).length() > leap) return thrown;
+    const bool isStiff =
+        hips.constraints() & Freeze::rotation;  // an enemy's skill: nothing of a push is lost in his joints
+    if (isStiff || (way - hips.velocity() * Clock::step).length() > leap) return thrown;
     const auto isOnDevice = [](const Ref<Feeler>& feeler) { return feeler && feeler->isOnDevice(); };
     if (std::ranges::any_of(_feelers, isOnDevice)) return thrown;
     const auto isTouched = [](const Ref<Feeler>& feeler) { return feeler && feeler->isTouched(); };
