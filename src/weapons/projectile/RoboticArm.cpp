@@ -1,6 +1,8 @@
 #include "weapons/projectile/RoboticArm.h"
 
+#include "engine/physics/Physics.h"
 #include "match/fighter/PlayerRoot.h"
+#include "match/fighter/standsOn.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/Haul.h"
 #include "weapons/parts/LeavesWith.h"
@@ -54,8 +56,14 @@ void RoboticArm::OnSkillStart() {
 
 void RoboticArm::OnSkillStep() {
     if (kind() == Blue) return holdArms();
-    driveTo(*_rightJoint->body(), object().position2(), joiningSpeed);
+    if (!wouldLiftHim()) driveTo(*_rightJoint->body(), object().position2(), joiningSpeed);
     CreateBullet();
+}
+
+// In the air his hands would draw each other up for as long as it lasts.
+bool RoboticArm::wouldLiftHim() const {
+    return the<Physics>().gravity() != Vec2() && !standsOn(*_playerRoot->corpsDeAutreStick) &&
+           object().position2().y > _rightJoint->body()->position().y;
 }
 
 void RoboticArm::OnSkillTimeOver() {

@@ -27,6 +27,7 @@ private:
     void UseBlueSkill();
     void holdArms();
     void releaseArms();
+    bool wouldLiftHim() const;
     void CreateBullet();
 
     float _distance = 10;                // units

@@ -22,10 +22,11 @@ constexpr float farAbove = 8;     // units
 constexpr float aJump = 6;        // the same, with a raised arm: for each one that begins in the air
 constexpr float off = 1;          // the ground, so that a jump begins in the air
 constexpr float upright = 1.33f;  // units from the ground to his hips; who charges a jump crouches
-constexpr float flying = 5;       // units a second upwards: who passes a ledge so fast doesn't stand on it
-constexpr int takingOff = 5;      // steps after a jump that his feet may still touch the ground
-constexpr float thrown = 2;       // units a second from others, all in all
-constexpr float jump = 13;        // the same, from his legs
+// Units a second up or down: who passes a ledge so fast, or hits the floor, doesn't stand there.
+constexpr float flying = 5;
+constexpr int takingOff = 5;  // steps after a jump that his feet may still touch the ground
+constexpr float thrown = 2;   // units a second from others, all in all
+constexpr float jump = 13;    // the same, from his legs
 // Of it in each step, for who doesn't fall: what gravity takes, less what his raised arm gives.
 constexpr float held = 0.15f;
 constexpr float leap = 1;  // units in a step: nobody flies so fast
@@ -127,7 +128,7 @@ bool RiseWatch::stands() const {
     const PlayerDirection& driver = *_fighter.playerDirection;
     return driver.GetColTime() >= IPlayerDirection::freshTouch - 1 &&
            the<Clock>().steps() > driver.lastJump() + takingOff &&
-           _fighter.corpsDeAutreStick->velocity().y < flying;
+           std::abs(_fighter.corpsDeAutreStick->velocity().y) < flying;
 }
 
 float RiseWatch::flungBy() {
