@@ -9,7 +9,7 @@ const Registered<Ballast> registered("Ballast");
 constexpr float takeOff = 3;        // units a second, upwards
 constexpr float thrown = 15;        // the same: a blow or a jump pad did it, and his arm may help him on
 constexpr float pushesOff = 0.85f;  // of the charge; pressed down to the end, he would jump lower
-constexpr float jump = 2;           // units; from here on he rises by himself
+constexpr float jump = 2.5f;        // units; from here on he rises by himself
 constexpr float anywhere = 1e9f;
 }  // namespace
 
