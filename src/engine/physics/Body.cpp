@@ -130,6 +130,15 @@ void Body::teleportGroup(Vec2 by) {
     group.shift(engine::raw(by));
 }
 
+std::vector<Body*> Body::group() const {
+    std::vector<Body*> bodies;
+    if (!ready()) return bodies;
+    const JointedGroup group(*_presence);
+    for (const Presence* p : group.members())
+        if (p->body) bodies.push_back(p->body);
+    return bodies;
+}
+
 // ---- forces
 
 void Body::addForce(Vec2 force) {

@@ -193,6 +193,8 @@ void Presence::put(b2Vec2 position, float angle) {
     raw->SetTransform(position, angle);
     jumped();
     unsettle();
+    if (body && body->type() == BodyType::fixed)
+        leadIfMoved();  // the simulation leads only those that move by themselves
 }
 
 void Presence::jumped() {

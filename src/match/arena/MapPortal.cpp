@@ -2,11 +2,13 @@
 
 #include "engine/draw/Particles.h"
 #include "engine/object/Layers.h"
-#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
 #include "engine/sound/Sounds.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/carry.h"
 #include "match/weapons/WeaponHit.h"
+
+#include <algorithm>
 
 namespace {
 
@@ -17,6 +19,21 @@ bool isBody(const Object& part) {
     const uint32_t bodies =
         layers.mask("body1") | layers.mask("body2") | layers.mask("body3") | layers.mask("body4");
     return layers.mask(part.layer()) & bodies;
+}
+
+// Who holds on to him comes along, and may hang lower than he stands: they come out so high that nobody is in the floor.
+Vec2 aboveFloor(const Body& hips, Vec2 place) {
+    float lift = 0;
+    for (const Body* part : hips.group()) {
+        const Collider* solid = part->object().get<Collider>();
+        if (!solid || !isBody(part->object())) continue;
+        const Vec2 sole = place + solid->center() - hips.position() - Vec2(0, solid->size().y / 2);
+        if (sole.y > place.y) continue;
+        const RayHit floor =
+            the<Physics>().ray({sole.x, place.y}, {0, -1}, place.y - sole.y, the<Layers>().mask("map"));
+        if (floor) lift = std::max(lift, floor.point.y - sole.y);
+    }
+    return place + Vec2(0, lift);
 }
 
 }  // namespace
@@ -35,7 +52,7 @@ void MapPortal::triggerEnter(Collider& other) {
     const PlayerRoot* fighter = other.object().getAbove<PlayerRoot>();
     if (!fighter) return;
     TimeRecup = AutrePortal->TimeRecup = portalCDTime;
-    Game::carryTo(*fighter, AutrePortal->object().position2());
+    Game::carryTo(*fighter, aboveFloor(*fighter->corpsDeAutreStick, AutrePortal->object().position2()));
     Game::passUntilFree(*fighter);
     announce(&MapPortal::PlayPassage);
 }

@@ -20,11 +20,13 @@ void Ballast::describe(Fields& f) {
 void Ballast::step() {
     if (!_driver->decides()) return;
     const float height = _hips->position().y, rising = _hips->velocity().y;
-    const RayHit below = rising < takeOff ? standsOn(*_hips) : RayHit();
+    const bool aims = pointsUp() || _driver->charged() > 0 || _driver->pointsDown();
+    const RayHit below = aims && rising < takeOff ? standsOn(*_hips) : RayHit();
     if (below) keepGround(below);
 
     const bool hasJumped = _driver->lastJump() >= the<Clock>().steps() - 1;
-    if (below || hasJumped) _carriedTo = height + jump;
+    const bool hasLanded = _driver->GetColTime() >= IPlayerDirection::freshTouch - 1 && rising < takeOff;
+    if (below || hasJumped || hasLanded) _carriedTo = height + jump;
     else if (rising > thrown && height > _carriedTo) _carriedTo = anywhere;
 
     const bool isLifted = rising > 0 && height > _carriedTo && the<Physics>().gravity() != Vec2();
@@ -34,11 +36,17 @@ void Ballast::step() {
     if (pull > 0) _hips->addForce({0, -_press * pull});
 }
 
-// Also when he leans on his weapon and lifts both feet. Once the ground is forgotten, his direction no longer points up, but his stick does.
-void Ballast::keepGround(const RayHit& below) {
+// Once the ground is forgotten, his direction no longer points up, but his stick does.
+bool Ballast::pointsUp() const {
     const IJoystick* stick = _driver->isComputer() ? nullptr : _driver->stick();
-    const bool wantsUp = stick && stick->GetInputDirection().y > 0 && isGround(*below.object());
-    if (wantsUp || _driver->charged() > 0 || _driver->pointsDown())
+    return _driver->GetDirection().y > 0 || (stick && stick->GetInputDirection().y > 0);
+}
+
+// Also when he leans on his weapon and lifts both feet.
+void Ballast::keepGround(const RayHit& below) {
+    const bool isPlayer = !_driver->isComputer() && _driver->stick();
+    if ((isPlayer && pointsUp() && isGround(*below.object())) || _driver->charged() > 0 ||
+        _driver->pointsDown())
         _driver->SetColTime(IPlayerDirection::freshTouch);
 }
 

@@ -15,6 +15,7 @@ public:
 
 private:
     void keepGround(const RayHit& below);
+    bool pointsUp() const;
     bool squats() const;
 
     Ref<PlayerDirection> _driver;

@@ -59,7 +59,7 @@ void NewWeaponBase::OnInit(GamingPlayerManager* manager, int playerIndex) {
     const bool teams = GameManager::Instance()->duelType == DuelType::TeamBattle;
     SetLayer(teams ? TeamBattleManager::GetInstance().GetPlayerLayer(playerIndex - 1) + 1 : playerIndex);
     if (_rightJoint) takeInRightHand(grip);
-    _wrist.take(_joint.get(), *_playerRoot->tranBodyUpper);
+    _wrist.take(_joint.get(), *_playerRoot);
     ShowGameStartCD();
 }
 

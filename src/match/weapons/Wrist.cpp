@@ -2,6 +2,8 @@
 
 #include "engine/object/Layers.h"
 #include "engine/physics/Physics.h"
+#include "match/fighter/PlayerRoot.h"
+#include "match/fighter/standsOn.h"
 
 #include <algorithm>
 
@@ -13,8 +15,8 @@ constexpr float quickestAim = 40, quickestSwing = 12;  // degrees a step
 constexpr float shortWay = 45;                         // degrees past straight down, for who aims there
 constexpr float still = 0.3f;                          // degrees a step: it has arrived
 constexpr float margin = 4;                            // degrees by which it looks ahead
-// Units a step by which an end may press against what is in its way. An aim has to come up from the floor.
-constexpr float aimPress = 0.25f, swingPress = 0.05f;
+// Units a step by which an end may press against what is in its way: more for an aim that has to come up from the floor where he stands.
+constexpr float gentlePress = 0.05f, floorPress = 0.25f;
 
 // The end that sinks when it turns to this side: a corner of its bounds.
 Vec2 sinkingEnd(const Collider& solid, bool left) {
@@ -49,10 +51,10 @@ void turnBy(Body& weapon, float degrees, float most, float press) {
 
 }  // namespace
 
-void Wrist::take(Joint* joint, Object& chest) {
+void Wrist::take(Joint* joint, const PlayerRoot& bearer) {
     if (_givesWay) setFree(false);
     _hinge = dynamic_cast<HingeJoint*>(joint);
-    _chest = &chest;
+    _bearer = &bearer;
     if (_points) setPointing(true);
 }
 
@@ -74,7 +76,7 @@ void Wrist::pointTo(Vec2 aim) {
     float turn = wrappedDegrees(aim.degrees() - weapon.rotation());
     const bool passesFloor = now.x * aim.x < 0 && now.rotated(turn / 2).y < 0 && std::abs(turn) > shortWay;
     if (passesFloor) turn += turn < 0 ? 360 : -360;
-    turnBy(weapon, turn, quickestAim, aimPress);
+    turnBy(weapon, turn, quickestAim, standsOn(*_bearer->corpsDeAutreStick) ? floorPress : gentlePress);
 }
 
 void Wrist::pointAtOnce(Vec2 aim) {
@@ -96,12 +98,13 @@ void Wrist::bringAhead(Vec2 way) {
     Body& weapon = *_hinge->body();
     const bool pointsBack = _hinge->object().right().x * way.x < 0;
     const float wanted = pointsBack ? 90 : way.x > 0 ? 0 : 180;
-    turnBy(weapon, wrappedDegrees(wanted - weapon.rotation()), quickestSwing, swingPress);
+    turnBy(weapon, wrappedDegrees(wanted - weapon.rotation()), quickestSwing, gentlePress);
 }
 
 bool Wrist::trails(float way) const {
     const Object& weapon = _hinge->object();
-    return (weapon.position().x - _chest->position().x) * way < 0 || weapon.right().x * way < 0;
+    return (weapon.position().x - _bearer->tranBodyUpper->position().x) * way < 0 ||
+           weapon.right().x * way < 0;
 }
 
 }  // namespace Game

@@ -3,6 +3,8 @@
 
 #include "engine/physics/Joint.h"
 
+class PlayerRoot;
+
 namespace Game {
 
 // How a weapon turns in the hand that holds it. Some point: they turn freely and go where he aims. Others hang on a stiff wrist and swing
@@ -11,7 +13,7 @@ class Wrist {
 public:
     void describe(Fields& f) { f("_pointsAlongAim", _points); }
     // Without a joint it is held otherwise, and nothing here does anything.
-    void take(Joint* joint, Object& chest);
+    void take(Joint* joint, const PlayerRoot& bearer);
 
     void setPointing(bool points);
     bool points() const { return _points; }
@@ -24,7 +26,7 @@ private:
     bool trails(float way) const;
 
     Ref<HingeJoint> _hinge;
-    Ref<Object> _chest;
+    Ref<const PlayerRoot> _bearer;
     bool _points = false;
     bool _givesWay = false;  // while the weapon trails
 };

@@ -39,8 +39,10 @@ void RubberFruit::SetWeaponColor(Color color, int colorIndex) {
 
 void RubberFruit::step() {
     if (_isOut) fitSizes();
+    const long now = the<Clock>().steps();
+    if (decides() && _letGo == now - 1) TakeSkill();  // to where he aimed, wherever he pushes by now
     TimedSkill::step();
-    _wasLetGo = TimedSkill::IsSkillReady();
+    if (TimedSkill::IsSkillReady()) _letGo = now;
 }
 
 // Each device works them out from the places that it sees.

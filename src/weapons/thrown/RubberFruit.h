@@ -15,7 +15,7 @@ public:
 
 protected:
     void undoSkill() override { lockHands(false); }
-    bool IsSkillReady() const override { return _wasLetGo; }
+    bool IsSkillReady() const override { return false; }  // they leave a step later
     void OnSkillStep() override;
     void SetSkillActive(bool active) override;
 
@@ -34,7 +34,7 @@ private:
     float _speed = 40;        // units a second
     float _scaleRate = 0.2f;  // so much larger for each unit from its hand
     bool _isOut = false, _handsLocked = false;
-    bool _wasLetGo = false;         // in the step before: they leave one step late
+    long _letGo = -1;               // the number of the step in which he let go of his stick
     std::vector<Ref<Rope>> _lines;  // the left arm and the right one
     std::array<Punch, 2> _punches;
 };

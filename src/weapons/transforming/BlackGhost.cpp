@@ -37,7 +37,7 @@ void BlackGhost::SetSkillActive(bool active) {
     }
     drawn.show(active);
     // It is too long to get ahead by itself when he turns round.
-    _wrist.take(active ? _otherSwordJoint.get() : _joint.get(), *_playerRoot->tranBodyUpper);
+    _wrist.take(active ? _otherSwordJoint.get() : _joint.get(), *_playerRoot);
 }
 
 void BlackGhost::GameEndResetWeapon() {

@@ -115,6 +115,21 @@ TEST_F(BodyTest, MadeFixedInFlightItHoldsWhatHangsOnIt) {
     EXPECT_NEAR(hung.position().y, 0, 0.05f);
 }
 
+TEST_F(BodyTest, AFixedOnePutElsewhereWithItsGroupIsThereWhenItFallsAgain) {
+    weightless();
+    Body& b = make();
+    Body& hung = make();
+    hung.object().add<HingeJoint>().setConnectedBody(&b);
+    b.setType(BodyType::fixed);
+    app.steps(1);
+    hung.teleportGroup({15, 2});
+    EXPECT_EQ(b.object().position2(), Vec2(15, 2));
+    b.setType(BodyType::dynamic);
+    app.steps(1);
+    EXPECT_NEAR(distance(b.position(), {15, 2}), 0, 1e-3f);
+    EXPECT_NEAR(distance(hung.position(), {15, 2}), 0, 1e-3f);
+}
+
 TEST_F(BodyTest, AFixedOneThatWasTurnedStaysWhenItIsThrown) {
     Body& b = make();
     b.setType(BodyType::fixed);

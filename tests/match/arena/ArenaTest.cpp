@@ -677,6 +677,22 @@ TEST(ArenaTest, WhoStepsIntoAFrameFallsOutOfTheOther) {
     EXPECT_TRUE(isAt(low));
 }
 
+TEST(ArenaTest, WhoHangsOnSomebodyComesOutOfAFrameAboveTheFloor) {
+    ComputerDuel duel({.map = 10, .weapons = {8, 8}, .levels = {0, 0}});
+    const Object& map = GameBegin::GetInstance()->objMap->object();
+    Body& hips = *duel.fighter(0).corpsDeAutreStick;
+    Body& hanging = *duel.fighter(1).corpsDeAutreStick;
+    const Vec2 frame = map.find("low frame")->position2(), below(0.9f, -1.4f);
+    hips.teleportGroup(frame - hips.position());
+    hanging.teleportGroup(frame + below - hanging.position());
+    auto& hold = hips.object().add<HingeJoint>();
+    hold.setAnchor(below);
+    hold.setConnectedBody(&hanging);
+    for (int i = 0; i < 30; ++i) duel.step();
+    for (const char* name : {"left leg", "right leg"})
+        EXPECT_GT(duel.fighter(1).object().find(name)->position().y, map.find("high book")->position().y);
+}
+
 TEST(ArenaTest, SaucersGoRoundWithoutEnd) {
     Arena table(11);
     const Object& saucer = table.part("first saucer");

@@ -22,6 +22,27 @@ TEST(RubberFruitTest, BothFistsSnapBackAndCanLeaveAgain) {
     }
 }
 
+TEST(RubberFruitTest, TheyLeaveToWhereHeAimedAndNotToWhereHePushesNext) {
+    WeaponDuel duel(61);
+    duel.untilReady();
+    duel.useSkill();
+    duel.push({-0.25f, 0});
+    duel.ring.steps(5);
+    EXPECT_GT(duel.weapon().position().x, duel.place(0) + 2);
+}
+
+TEST(RubberFruitTest, WhoLetGoBeforeHeWasDisarmedDoesNotThrowThemAfterwards) {
+    WeaponDuel duel(61);
+    duel.untilReady();
+    duel.useSkill();
+    duel.weapons[1]->OnDisarm();
+    duel.push({-0.25f, 0});
+    duel.ring.steps(30);
+    duel.weapons[1]->ExitDisarm();
+    duel.ring.steps(5);
+    EXPECT_FALSE(duel.weapons[1]->isUsingSkill());
+}
+
 TEST(RubberFruitTest, WhoHammersTheButtonKeepsHisArms) {
     for (const uint64_t seed : {4, 9, 10}) {
         FightSettings settings;

@@ -1,14 +1,17 @@
 #include "common/fights/RiseWatch.h"
 
 #include "common/fights/Ring.h"
+#include "engine/object/World.h"
 #include "engine/physics/Effector.h"
 #include "engine/physics/Physics.h"
 #include "match/effects/PushAway.h"
+#include "match/fighter/Equilibre.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/standsOn.h"
 #include "match/state/TeamBattleManager.h"
 #include "match/weapons/NewWeaponBase.h"
+#include "weapons/classic/GrappinArrow.h"
 
 #include <algorithm>
 #include <array>
@@ -95,6 +98,8 @@ RiseWatch::RiseWatch(const PlayerRoot& fighter, int weapon)
         auto* feeler = body->object().get<Feeler>();
         _feelers.emplace_back(feeler ? feeler : &body->object().add<Feeler>());
     }
+    for (const Object* root : the<World>().roots())
+        for (GrappinArrow* hook : root->allBelow<GrappinArrow>(Hidden::include)) _hooks.emplace_back(hook);
 }
 
 bool RiseWatch::isCarried() const {
@@ -109,14 +114,24 @@ bool RiseWatch::isCarried() const {
     });
 }
 
+// By a skill. Nothing of a push is lost in the joints of who is stiff; the ball of wool drags whom it spins, and the fishing rod whom it
+// hooks.
+bool RiseWatch::isHeldByEnemy() const {
+    const Body& hips = *_fighter.corpsDeAutreStick;
+    const bool isStiff = hips.constraints() & Freeze::rotation,
+               spins = !hips.object().get<Equilibre>()->isEnabled();
+    return isStiff || spins || std::ranges::any_of(_hooks, [this](const Ref<GrappinArrow>& hook) {
+               return hook && hook->object().isShown() &&
+                      hook->movePlayer.get() == &_fighter.playerDirection->steeringBody();
+           });
+}
+
 // In this step, by what touches him. Who is put elsewhere at once didn't fly there.
 float RiseWatch::speedFromOthers(bool jumped) {
     const Body& hips = *_fighter.corpsDeAutreStick;
     const float speed = velocityOf(_fighter).y, gain = speed - std::exchange(_speed, speed);
     const Vec2 way = hips.position() - std::exchange(_place, hips.position());
-    const bool isStiff =
-        hips.constraints() & Freeze::rotation;  // an enemy's skill: nothing of a push is lost in his joints
-    if (isStiff || (way - hips.velocity() * Clock::step).length() > leap) return thrown;
+    if (isHeldByEnemy() || (way - hips.velocity() * Clock::step).length() > leap) return thrown;
     const auto isOnDevice = [](const Ref<Feeler>& feeler) { return feeler && feeler->isOnDevice(); };
     if (std::ranges::any_of(_feelers, isOnDevice)) return thrown;
     const auto isTouched = [](const Ref<Feeler>& feeler) { return feeler && feeler->isTouched(); };

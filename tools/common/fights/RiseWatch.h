@@ -5,6 +5,7 @@
 
 #include <vector>
 
+class GrappinArrow;
 class PlayerRoot;
 
 // On each part of a fighter and of what he holds: feels what touches it and could throw him. That is what belongs to others, and what moves
@@ -42,6 +43,7 @@ public:
 
 private:
     bool isCarried() const;
+    bool isHeldByEnemy() const;
     float speedFromOthers(bool jumped);
     bool stands() const;
     void begin();
@@ -49,9 +51,10 @@ private:
     const PlayerRoot& _fighter;
     int _weapon;
     std::vector<Ref<Feeler>> _feelers;
-    Vec2 _place;           // of his hips in the last step, as is the next
-    long _lastJump = -1;   // the number of that step
-    float _speed = 0;      // of all of him, upwards
+    std::vector<Ref<GrappinArrow>> _hooks;  // of all fishing rods in this round
+    Vec2 _place;                            // of his hips in the last step, as is the next
+    long _lastJump = -1;                    // the number of that step
+    float _speed = 0;                       // of all of him, upwards
     float _stoodAt;        // his hips' height when he last stood; the others count from then on
     float _most = 0;       // above that, without any other cause
     float _given = 0;      // speed upwards that he got from others

@@ -24,7 +24,8 @@ void StickWatch::watch(const PlayerRoot& fighter, const Hands& hands, Handling& 
     _meant = Meant::nothing;
     _changes = hands.changes();
     _held = {};
-    _holds = _isArmed = false;
+    _holds = 0;
+    _isArmed = false;
 }
 
 // Who still holds his stick at the end of a round loses it.
@@ -36,7 +37,7 @@ void StickWatch::step() {
     watchSkill();
     judge(told);
     if (told != Vec2()) _told = told;
-    _holds = _hands->wanted() != Vec2();
+    _holds = _hands->wanted() != Vec2() ? _holds + 1 : 0;
     // Who taps lifts his thumb before it has arrived. But a key that is not down by then never will be.
     if (_hands->what() == Hands::On::glass || _hands->stillFor() > 1) _held = _hands->wanted();
 }
@@ -76,7 +77,7 @@ void StickWatch::watchSkill() {
     const bool wasFired = std::exchange(_isArmed, isArmed) && !isArmed;
     if (std::exchange(_isSpent, isSpent) || !isSpent || !wasFired) return;
     const bool isByKeys = _hands->what() == Hands::On::keys;
-    const bool hasLetGo = !_holds || _hands->wanted() == Vec2();
+    const bool hasLetGo = _holds <= 1 || _hands->wanted() == Vec2();  // the rubber gloves leave one step late
     if (!hasLetGo && isByKeys && _hands->apart() > nearlyTogether) return;
     _counted->count(isByKeys ? Handling::skillByKeys : Handling::skillByThumb,
                     hasLetGo && _hands->stillFor() - 1 <= atOnce);

@@ -29,10 +29,10 @@ private:
     const Hands* _hands = nullptr;
     Handling* _counted = nullptr;
     Meant _meant = Meant::nothing;
-    int _changes = 0;     // of his mind that are known
-    Vec2 _held, _way;     // where his fingers were last, and what he means now
-    bool _holds = false;  // he meant to push it in the last step
-    Vec2 _told;           // the last that was not zero
+    int _changes = 0;  // of his mind that are known
+    Vec2 _held, _way;  // where his fingers were last, and what he means now
+    int _holds = 0;    // steps for which he has meant to push it, up to the last one
+    Vec2 _told;        // the last that was not zero
     // The skill was used, and is not ready yet. One whose time has run out unused is spent as well, but nobody has fired it.
     bool _isSpent = false;
     bool _isArmed = false;
