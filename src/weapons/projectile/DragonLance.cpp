@@ -16,6 +16,7 @@ const OnlineWeapon<DragonLance> onlineLance("NetworkDragonLance",
                                             {{"SetReadyEffectActive", "RPCSetReadyEffectActive"}});
 const OnlineWeapon<DragonBlade, NetworkDragonBlade>
     onlineBlade("NetworkDragonBlade", {{"SetReadyEffectActive", "RPCSetReadyEffectActive"}});
+constexpr float aside = 0.1f;  // of an aim's length 1: who points up is never off by nothing
 }  // namespace
 
 void DragonLance::describe(Fields& f) {
@@ -49,7 +50,9 @@ void DragonBlade::OnSkillStart() {
 
 void DragonBlade::OnSkillStep() {
     if (!_keepsSide) _dir = _fireDir;
-    if (_dir.x != 0) _rigidbody->addOwnForce({0, std::copysign(_speed * Clock::step, -_dir.x)});
+    // Turning back over his head, the duck would carry him up.
+    if (std::abs(_dir.normalized().x) > aside)
+        _rigidbody->addOwnForce({0, std::copysign(_speed * Clock::step, -_dir.x)});
     DragonLance::OnSkillStep();
 }
 

@@ -1,6 +1,5 @@
 #include "common/fights/RiseWatch.h"
 
-#include "common/fights/Ring.h"
 #include "engine/object/World.h"
 #include "engine/physics/Effector.h"
 #include "engine/physics/Physics.h"
@@ -56,9 +55,9 @@ bool isDevice(const Object& part) {
 
 }  // namespace
 
-// A blow throws him a moment later.
+// A blow throws him a moment later: one from above slams him on the floor first.
 bool Feeler::isFresh(long touch) {
-    return touch >= the<Clock>().steps() - 3;
+    return touch >= the<Clock>().steps() - 6;
 }
 
 bool Feeler::mayPush(const Collider& other) const {
@@ -126,17 +125,36 @@ bool RiseWatch::isHeldByEnemy() const {
            });
 }
 
+// Upwards, of him and what he holds. A ball that rolls about is none of that.
+float RiseWatch::speedNow() const {
+    float momentum = 0, mass = 0;
+    for (const Body* part : _fighter.corpsDeAutreStick->group())
+        if (part->object().getAbove<PlayerRoot>() == &_fighter) {
+            momentum += part->mass() * part->velocity().y;
+            mass += part->mass();
+        }
+    return momentum / mass;
+}
+
+// The plunger on somebody's head pulls at both.
+bool RiseWatch::hangsOnAnother() const {
+    return std::ranges::any_of(_fighter.corpsDeAutreStick->group(), [this](const Body* part) {
+        const PlayerRoot* whose = part->object().getAbove<PlayerRoot>();
+        return whose && whose != &_fighter;
+    });
+}
+
 // In this step, by what touches him. Who is put elsewhere at once didn't fly there.
 float RiseWatch::speedFromOthers(bool jumped) {
     const Body& hips = *_fighter.corpsDeAutreStick;
-    const float speed = velocityOf(_fighter).y, gain = speed - std::exchange(_speed, speed);
+    const float speed = speedNow(), gain = speed - std::exchange(_speed, speed);
     const Vec2 way = hips.position() - std::exchange(_place, hips.position());
     if (isHeldByEnemy() || (way - hips.velocity() * Clock::step).length() > leap) return thrown;
     const auto isOnDevice = [](const Ref<Feeler>& feeler) { return feeler && feeler->isOnDevice(); };
     if (std::ranges::any_of(_feelers, isOnDevice)) return thrown;
     const auto isTouched = [](const Ref<Feeler>& feeler) { return feeler && feeler->isTouched(); };
     const float own = jumped ? jump : -held;
-    return std::ranges::any_of(_feelers, isTouched) ? std::max(0.0f, gain - own) : 0;
+    return hangsOnAnother() || std::ranges::any_of(_feelers, isTouched) ? std::max(0.0f, gain - own) : 0;
 }
 
 bool RiseWatch::stands() const {

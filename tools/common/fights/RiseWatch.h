@@ -44,6 +44,8 @@ public:
 private:
     bool isCarried() const;
     bool isHeldByEnemy() const;
+    float speedNow() const;
+    bool hangsOnAnother() const;
     float speedFromOthers(bool jumped);
     bool stands() const;
     void begin();
