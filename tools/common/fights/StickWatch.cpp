@@ -7,6 +7,7 @@
 #include "match/state/GameManager.h"
 #include "match/weapons/NewWeaponBase.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace {
@@ -24,7 +25,7 @@ void StickWatch::watch(const PlayerRoot& fighter, const Hands& hands, Handling& 
     _meant = Meant::nothing;
     _changes = hands.changes();
     _held = {};
-    _holds = 0;
+    _holds = _apart = 0;
     _isArmed = false;
 }
 
@@ -38,6 +39,7 @@ void StickWatch::step() {
     judge(told);
     if (told != Vec2()) _told = told;
     _holds = _hands->wanted() != Vec2() ? _holds + 1 : 0;
+    _apart = _hands->apart();
     // Who taps lifts his thumb before it has arrived. But a key that is not down by then never will be.
     if (_hands->what() == Hands::On::glass || _hands->stillFor() > 1) _held = _hands->wanted();
 }
@@ -78,7 +80,9 @@ void StickWatch::watchSkill() {
     if (std::exchange(_isSpent, isSpent) || !isSpent || !wasFired) return;
     const bool isByKeys = _hands->what() == Hands::On::keys;
     const bool hasLetGo = _holds <= 1 || _hands->wanted() == Vec2();  // the rubber gloves leave one step late
-    if (!hasLetGo && isByKeys && _hands->apart() > nearlyTogether) return;
+    // He may have changed his mind once more since his keys were up.
+    const int apart = std::max(_apart, _hands->apart());
+    if (!hasLetGo && isByKeys && apart > nearlyTogether) return;
     _counted->count(isByKeys ? Handling::skillByKeys : Handling::skillByThumb,
                     hasLetGo && _hands->stillFor() - 1 <= atOnce);
 }

@@ -32,6 +32,7 @@ private:
     int _changes = 0;  // of his mind that are known
     Vec2 _held, _way;  // where his fingers were last, and what he means now
     int _holds = 0;    // steps for which he has meant to push it, up to the last one
+    int _apart = 0;    // pictures between his fingers, as the last step knew it
     Vec2 _told;        // the last that was not zero
     // The skill was used, and is not ready yet. One whose time has run out unused is spent as well, but nobody has fired it.
     bool _isSpent = false;
