@@ -54,7 +54,7 @@ public:
     void teleport(Vec2 world, float degrees);
     // Shifts everything that is jointed to this body, itself included, keeping pose and velocities.
     void teleportGroup(Vec2 by);
-    std::vector<Body*> group() const;  // what that is
+    std::vector<Body*> group() const;  // those bodies
 
     // Forces act for the coming step and are then gone; impulses change the speed at once.
     void addForce(Vec2 force);

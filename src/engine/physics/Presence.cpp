@@ -193,8 +193,7 @@ void Presence::put(b2Vec2 position, float angle) {
     raw->SetTransform(position, angle);
     jumped();
     unsettle();
-    if (body && body->type() == BodyType::fixed)
-        leadIfMoved();  // the simulation leads only those that move by themselves
+    if (body && body->type() == BodyType::fixed) leadIfMoved();
 }
 
 void Presence::jumped() {

@@ -41,7 +41,7 @@ public:
     bool leadIfMoved();   // the object goes where the library's body went, unless that is nowhere
     void wasDisturbed();  // it was carried along with an object above that was led
     void loseContacts();  // what it touches afterwards are new touches
-    // At another place at once; the object goes there with the next `lead`.
+    // At another place at once. The object goes there with the next `lead`; that of a fixed body at once, too.
     void put(b2Vec2 position, float angle);
 
     Move& willMove();  // the coming step's

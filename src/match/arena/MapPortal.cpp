@@ -4,6 +4,7 @@
 #include "engine/object/Layers.h"
 #include "engine/physics/Physics.h"
 #include "engine/sound/Sounds.h"
+#include "match/fighter/BodyPart.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/carry.h"
 #include "match/weapons/WeaponHit.h"
@@ -26,7 +27,7 @@ Vec2 aboveFloor(const Body& hips, Vec2 place) {
     float lift = 0;
     for (const Body* part : hips.group()) {
         const Collider* solid = part->object().get<Collider>();
-        if (!solid || !isBody(part->object())) continue;
+        if (!solid || !isPartOfFighter(part->object())) continue;
         const Vec2 sole = place + solid->center() - hips.position() - Vec2(0, solid->size().y / 2);
         if (sole.y > place.y) continue;
         const RayHit floor =

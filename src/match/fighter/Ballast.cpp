@@ -20,13 +20,15 @@ void Ballast::describe(Fields& f) {
 void Ballast::step() {
     if (!_driver->decides()) return;
     const float height = _hips->position().y, rising = _hips->velocity().y;
-    const bool aims = pointsUp() || _driver->charged() > 0 || _driver->pointsDown();
+    const bool aims =
+        _driver->GetDirection().y > 0 || wantsUp() || _driver->charged() > 0 || _driver->pointsDown();
     const RayHit below = aims && rising < takeOff ? standsOn(*_hips) : RayHit();
     if (below) keepGround(below);
 
     const bool hasJumped = _driver->lastJump() >= the<Clock>().steps() - 1;
-    const bool hasLanded = _driver->GetColTime() >= IPlayerDirection::freshTouch - 1 && rising < takeOff;
-    if (below || hasJumped || hasLanded) _carriedTo = height + jump;
+    const bool stands =
+        !aims && rising < takeOff && _driver->GetColTime() >= IPlayerDirection::freshTouch - 1;
+    if (below || hasJumped || stands) _carriedTo = height + jump;
     else if (rising > thrown && height > _carriedTo) _carriedTo = anywhere;
 
     const bool isLifted = rising > 0 && height > _carriedTo && the<Physics>().gravity() != Vec2();
@@ -36,17 +38,15 @@ void Ballast::step() {
     if (pull > 0) _hips->addForce({0, -_press * pull});
 }
 
-// Once the ground is forgotten, his direction no longer points up, but his stick does.
-bool Ballast::pointsUp() const {
+// Once the ground is forgotten, a player's direction no longer points up, but his stick does.
+bool Ballast::wantsUp() const {
     const IJoystick* stick = _driver->isComputer() ? nullptr : _driver->stick();
-    return _driver->GetDirection().y > 0 || (stick && stick->GetInputDirection().y > 0);
+    return stick && stick->GetInputDirection().y > 0;
 }
 
 // Also when he leans on his weapon and lifts both feet.
 void Ballast::keepGround(const RayHit& below) {
-    const bool isPlayer = !_driver->isComputer() && _driver->stick();
-    if ((isPlayer && pointsUp() && isGround(*below.object())) || _driver->charged() > 0 ||
-        _driver->pointsDown())
+    if ((wantsUp() && isGround(*below.object())) || _driver->charged() > 0 || _driver->pointsDown())
         _driver->SetColTime(IPlayerDirection::freshTouch);
 }
 

@@ -15,7 +15,7 @@ public:
 
 private:
     void keepGround(const RayHit& below);
-    bool pointsUp() const;
+    bool wantsUp() const;
     bool squats() const;
 
     Ref<PlayerDirection> _driver;

@@ -142,7 +142,8 @@ void PlayerDirection::countGroundContact() {
 // that he props on the floor) it would take him three times as high.
 void PlayerDirection::jump(Vec2 dir) {
     float rising = 0;  // as momentum
-    for (const Body* part : RelativeCorpsPoint->group()) rising += part->mass() * part->velocity().y;
+    for (const Body* part : transRoot->get<PlayerRoot>()->ownGroup())
+        rising += part->mass() * part->velocity().y;
     rising = the<Physics>().gravity() == Vec2() ? 0 : std::max(0.0f, rising);
     const Vec2 push = dir * _jumpImpulse;
     RelativeCorpsPoint->addImpulse({push.x, std::hypot(push.y, rising) - rising});

@@ -213,6 +213,12 @@ void PlayerRoot::ResetPlayerPosition() {
     for (const Ref<ErrorColliderCheck>& check : _errorColliderChecks) check->ResetCount();
 }
 
+std::vector<Body*> PlayerRoot::ownGroup() const {
+    std::vector<Body*> all = corpsDeAutreStick->group();
+    std::erase_if(all, [this](const Body* part) { return part->object().getAbove<PlayerRoot>() != this; });
+    return all;
+}
+
 void PlayerRoot::CacheSkinadOriginalLayer() {
     _skinads.clear();
     for (skinad* part : object().allBelow<skinad>(Hidden::include)) {

@@ -55,6 +55,8 @@ public:
     void ResetPlayerPosition();  // the same for one who got stuck
     Vec2 standing() const { return _standing; }
     const std::vector<Ref<Collider>>& GetColliderList() const { return _bodyColliderList; }
+    std::vector<Body*>
+    ownGroup() const;  // his hips and all of his that joints hold to them, as what he holds
     void CacheSkinadOriginalLayer();
     void ResetSkinOriginalLayer();
 

@@ -173,6 +173,7 @@ void NewWeaponBase::OnDisarm() {
 
 void NewWeaponBase::ExitDisarm() {
     forgetPush();
+    if (_dirPlayer) readStick();
     object().show();
 }
 
@@ -198,10 +199,14 @@ void NewWeaponBase::forgetPush() {
     if (_isSkillReady && !_controllerByTwoHand && GetInputDirection() == Vec2()) _isSkillReady = false;
 }
 
-void NewWeaponBase::UpdateDirection() {
+void NewWeaponBase::readStick() {
     _direction = GetInputDirection();
     const IJoystick* stick = _dirPlayer->stick();
     _isTouching = !_dirPlayer->isComputer() && stick && stick->IsTouching();
+}
+
+void NewWeaponBase::UpdateDirection() {
+    readStick();
     CheckSkillReady();
     // It keeps the last aim.
     if (_isSkillReady || _isUsingSkill || _direction != Vec2()) _wrist.pointTo(_fireDir);

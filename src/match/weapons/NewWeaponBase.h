@@ -62,7 +62,8 @@ public:
 protected:
     // Where he aims, up to a quarter long; zero when he has let go.
     Vec2 GetInputDirection() const;
-    void UpdateDirection();  // at the beginning of each step
+    void UpdateDirection();  // in each step
+    void readStick();
     virtual void CheckSkillReady();
     virtual bool IsSkillReady() const;  // armed, and let go now
     virtual void Turn(bool left);       // seen by everybody

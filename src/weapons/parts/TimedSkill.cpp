@@ -25,7 +25,7 @@ const Registered<SkillKeeper> registered("SkillKeeper");
 void TimedSkill::describe(Fields& f) {
     NewWeaponBase::describe(f);
     f("_stateTime", _stateTime)("_waitTime", _waitTime)("_stateCD", _stateCD);
-    f("_goesOnDisarmed", _goesOnDisarmed);
+    f("_goesOnDisarmed", _goesOnDisarmed)("_firesLate", _firesLate);
     f("_readyEffect", _readyEffect)("_skillEffect", _skillEffect)("_skillClip", _skillClip);
     f("_endClip", _endClip);
     f.operation("SetSkillActive", &TimedSkill::SetSkillActive);
@@ -78,9 +78,10 @@ void TimedSkill::startRound() {
 
 void TimedSkill::step() {
     if (!decides() || !_dirPlayer) return;
-    UpdateDirection();
+    if (!_firesLate) UpdateDirection();
     if (IsSkillReady()) UseSkill();
     UpdateSkill();
+    if (_firesLate) UpdateDirection();
 }
 
 // In a team battle the round goes on without one who has fallen, but his skill does not.

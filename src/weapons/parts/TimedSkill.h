@@ -21,6 +21,7 @@ public:
     void step() override;
     void TakeSkill() override;
     void stepUnseen();  // in place of `step` while he is disarmed or has fallen
+    bool firesLate() const { return _firesLate; }
 
 protected:
     virtual void startRound();  // on every device: nothing runs, and he has to wait
@@ -53,6 +54,7 @@ private:
 
     bool _isSeen = false;          // what the skill does, on this device
     bool _goesOnDisarmed = false;  // a skill that has begun, for what has left his hand
+    bool _firesLate = false;       // one step after he has let go, to where he aimed then
     float _sinceUse = 0;
     bool _roots = false;
 };

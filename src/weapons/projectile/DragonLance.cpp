@@ -16,7 +16,7 @@ const OnlineWeapon<DragonLance> onlineLance("NetworkDragonLance",
                                             {{"SetReadyEffectActive", "RPCSetReadyEffectActive"}});
 const OnlineWeapon<DragonBlade, NetworkDragonBlade>
     onlineBlade("NetworkDragonBlade", {{"SetReadyEffectActive", "RPCSetReadyEffectActive"}});
-constexpr float aside = 0.1f;  // of an aim's length 1: who points up is never off by nothing
+constexpr float upright = 0.1f;  // the x of a direction of length 1: no thumb points exactly up
 }  // namespace
 
 void DragonLance::describe(Fields& f) {
@@ -51,7 +51,7 @@ void DragonBlade::OnSkillStart() {
 void DragonBlade::OnSkillStep() {
     if (!_keepsSide) _dir = _fireDir;
     // Turning back over his head, the duck would carry him up.
-    if (std::abs(_dir.normalized().x) > aside)
+    if (std::abs(_dir.normalized().x) > (_keepsSide ? 0 : upright))
         _rigidbody->addOwnForce({0, std::copysign(_speed * Clock::step, -_dir.x)});
     DragonLance::OnSkillStep();
 }

@@ -22,11 +22,6 @@ void GourdofSand::ResetWeapon() {
     setSize(_readyScale);
 }
 
-void GourdofSand::step() {
-    _wasLetGo = StrikingWeapon::IsSkillReady();
-    StrikingWeapon::step();
-}
-
 void GourdofSand::OnSkillStart() {
     const DelayedStrike* cloud = callStrike(firePlace());
     AreaHit* bang = cloud ? cloud->object().getBelow<AreaHit>(Hidden::include) : nullptr;

@@ -5,15 +5,13 @@
 namespace Game {
 
 // For both hands. Lets off a cloud that hangs there quietly for a moment and then bursts, and whitens whom it hits. It is a little swollen
-// when it is ready, and opens one step after he has let go.
+// when it is ready.
 class GourdofSand : public StrikingWeapon {
 public:
     void describe(Fields& f) override;
     void ResetWeapon() override;
-    void step() override;
 
 protected:
-    bool IsSkillReady() const override { return _wasLetGo; }
     void undoSkill() override { _flour.takeBack(); }
     void OnSkillStart() override;
     void SetReadyEffectActive(bool active) override;
@@ -25,7 +23,6 @@ private:
 
     float _readyScale = 1.1f;
     Keepsakes _flour;
-    bool _wasLetGo = false;
 };
 
 }  // namespace Game

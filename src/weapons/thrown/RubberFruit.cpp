@@ -39,10 +39,7 @@ void RubberFruit::SetWeaponColor(Color color, int colorIndex) {
 
 void RubberFruit::step() {
     if (_isOut) fitSizes();
-    const long now = the<Clock>().steps();
-    if (decides() && _letGo == now - 1) TakeSkill();  // to where he aimed, wherever he pushes by now
     TimedSkill::step();
-    if (TimedSkill::IsSkillReady()) _letGo = now;
 }
 
 // Each device works them out from the places that it sees.
@@ -77,7 +74,7 @@ void RubberFruit::lockHands(bool locked) {
 // An arm that hangs down would come off if its hand were turned at once.
 void RubberFruit::straighten(Punch& punch) {
     if (punch.isStraight) return;
-    const Vec2 way = _fireDir.rotated(90);  // a forearm points down at rest
+    const Vec2 way = _aim.rotated(90);  // a forearm points down at rest
     const float turn = wrappedDegrees(way.degrees() - punch.hand->rotation());
     if (std::abs(turn) > quickestTurn) return punch.hand->turnTowards(way.degrees(), quickestTurn);
     punch.hand->object().pointRight(way);
@@ -89,12 +86,13 @@ void RubberFruit::SetSkillActive(bool active) {
     TimedSkill::SetSkillActive(active);
     if (!_punches[0].fist) return;  // he has only just got them
     _isOut = active;
+    if (active) _aim = _fireDir;
     fitSizes();
     lockHands(active);
     for (const Punch& punch : _punches) {
         punch.arm->object().show(active);
         LeavesHand& fist = *punch.fist->object().get<LeavesHand>();
-        active ? fist.throwAlong(_fireDir, _speed) : fist.takeBack();
+        active ? fist.throwAlong(_aim, _speed) : fist.takeBack();
     }
 }
 

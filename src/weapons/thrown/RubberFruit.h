@@ -15,7 +15,6 @@ public:
 
 protected:
     void undoSkill() override { lockHands(false); }
-    bool IsSkillReady() const override { return false; }  // they leave a step later
     void OnSkillStep() override;
     void SetSkillActive(bool active) override;
 
@@ -34,7 +33,7 @@ private:
     float _speed = 40;        // units a second
     float _scaleRate = 0.2f;  // so much larger for each unit from its hand
     bool _isOut = false, _handsLocked = false;
-    long _letGo = -1;               // the number of the step in which he let go of his stick
+    Vec2 _aim;                      // of this throw
     std::vector<Ref<Rope>> _lines;  // the left arm and the right one
     std::array<Punch, 2> _punches;
 };

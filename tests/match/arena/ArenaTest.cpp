@@ -24,6 +24,7 @@
 #include "match/state/MapRebound.h"
 #include "match/weapons/NewWeaponBase.h"
 #include "match/weapons/WeaponDuel.h"
+#include "match/weapons/WeaponHit.h"
 #include "weapons/parts/Dash.h"
 
 #include <gtest/gtest.h>
@@ -688,6 +689,7 @@ TEST(ArenaTest, WhoHangsOnSomebodyComesOutOfAFrameAboveTheFloor) {
     auto& hold = hips.object().add<HingeJoint>();
     hold.setAnchor(below);
     hold.setConnectedBody(&hanging);
+    Game::passUntilFree(duel.fighter(1));  // as who touches others for a while
     for (int i = 0; i < 30; ++i) duel.step();
     for (const char* name : {"left leg", "right leg"})
         EXPECT_GT(duel.fighter(1).object().find(name)->position().y, map.find("high book")->position().y);

@@ -56,8 +56,8 @@ bool isDevice(const Object& part) {
 }  // namespace
 
 // A blow throws him a moment later: one from above slams him on the floor first.
-bool Feeler::isFresh(long touch) {
-    return touch >= the<Clock>().steps() - 6;
+bool Feeler::isFresh(long touch, int steps) {
+    return touch >= the<Clock>().steps() - steps;
 }
 
 bool Feeler::mayPush(const Collider& other) const {
@@ -115,7 +115,7 @@ bool RiseWatch::isCarried() const {
 
 // By a skill. Nothing of a push is lost in the joints of who is stiff; the ball of wool drags whom it spins, and the fishing rod whom it
 // hooks.
-bool RiseWatch::isHeldByEnemy() const {
+bool RiseWatch::isHeld() const {
     const Body& hips = *_fighter.corpsDeAutreStick;
     const bool isStiff = hips.constraints() & Freeze::rotation,
                spins = !hips.object().get<Equilibre>()->isEnabled();
@@ -128,19 +128,19 @@ bool RiseWatch::isHeldByEnemy() const {
 // Upwards, of him and what he holds. A ball that rolls about is none of that.
 float RiseWatch::speedNow() const {
     float momentum = 0, mass = 0;
-    for (const Body* part : _fighter.corpsDeAutreStick->group())
-        if (part->object().getAbove<PlayerRoot>() == &_fighter) {
-            momentum += part->mass() * part->velocity().y;
-            mass += part->mass();
-        }
-    return momentum / mass;
+    for (const Body* part : _fighter.ownGroup()) {
+        momentum += part->mass() * part->velocity().y;
+        mass += part->mass();
+    }
+    return mass > 0 ? momentum / mass : 0;
 }
 
-// The plunger on somebody's head pulls at both.
-bool RiseWatch::hangsOnAnother() const {
-    return std::ranges::any_of(_fighter.corpsDeAutreStick->group(), [this](const Body* part) {
+// The plunger on somebody's head draws its bearer along, too.
+bool RiseWatch::isDrawnUp() const {
+    const Body& hips = *_fighter.corpsDeAutreStick;
+    return std::ranges::any_of(hips.group(), [&](const Body* part) {
         const PlayerRoot* whose = part->object().getAbove<PlayerRoot>();
-        return whose && whose != &_fighter;
+        return whose && whose != &_fighter && whose->corpsDeAutreStick->velocity().y > hips.velocity().y;
     });
 }
 
@@ -149,12 +149,12 @@ float RiseWatch::speedFromOthers(bool jumped) {
     const Body& hips = *_fighter.corpsDeAutreStick;
     const float speed = speedNow(), gain = speed - std::exchange(_speed, speed);
     const Vec2 way = hips.position() - std::exchange(_place, hips.position());
-    if (isHeldByEnemy() || (way - hips.velocity() * Clock::step).length() > leap) return thrown;
+    if (isHeld() || (way - hips.velocity() * Clock::step).length() > leap) return thrown;
     const auto isOnDevice = [](const Ref<Feeler>& feeler) { return feeler && feeler->isOnDevice(); };
     if (std::ranges::any_of(_feelers, isOnDevice)) return thrown;
     const auto isTouched = [](const Ref<Feeler>& feeler) { return feeler && feeler->isTouched(); };
     const float own = jumped ? jump : -held;
-    return hangsOnAnother() || std::ranges::any_of(_feelers, isTouched) ? std::max(0.0f, gain - own) : 0;
+    return isDrawnUp() || std::ranges::any_of(_feelers, isTouched) ? std::max(0.0f, gain - own) : 0;
 }
 
 bool RiseWatch::stands() const {

@@ -16,7 +16,7 @@ public:
     void collisionExit(const Collision& c) override;
     void triggerEnter(Collider& other) override { feel(other); }
     void triggerStay(Collider& other) override { feel(other); }
-    bool isOnDevice() const { return isFresh(_lastDevice); }
+    bool isOnDevice() const { return isFresh(_lastDevice, 3); }
     bool isTouched() const;
 
 private:
@@ -27,7 +27,7 @@ private:
 
     bool mayPush(const Collider& other) const;
     void feel(const Collider& other);
-    static bool isFresh(long touch);
+    static bool isFresh(long touch, int steps = 6);
 
     std::vector<Touch> _touches;
     long _lastTouch = -9, _lastDevice = -9;  // the numbers of these steps
@@ -43,9 +43,9 @@ public:
 
 private:
     bool isCarried() const;
-    bool isHeldByEnemy() const;
+    bool isHeld() const;
     float speedNow() const;
-    bool hangsOnAnother() const;
+    bool isDrawnUp() const;
     float speedFromOthers(bool jumped);
     bool stands() const;
     void begin();

@@ -6,6 +6,7 @@
 #include "match/fighter/PlayerRoot.h"
 #include "match/state/GameManager.h"
 #include "match/weapons/NewWeaponBase.h"
+#include "weapons/parts/TimedSkill.h"
 
 #include <algorithm>
 #include <utility>
@@ -79,7 +80,9 @@ void StickWatch::watchSkill() {
     const bool wasFired = std::exchange(_isArmed, isArmed) && !isArmed;
     if (std::exchange(_isSpent, isSpent) || !isSpent || !wasFired) return;
     const bool isByKeys = _hands->what() == Hands::On::keys;
-    const bool hasLetGo = _holds <= 1 || _hands->wanted() == Vec2();  // the rubber gloves leave one step late
+    const auto* timed = dynamic_cast<const Game::TimedSkill*>(_weapon.get());
+    const int late = timed && timed->firesLate();
+    const bool hasLetGo = _holds <= late || _hands->wanted() == Vec2();
     // He may have changed his mind once more since his keys were up.
     const int apart = std::max(_apart, _hands->apart());
     if (!hasLetGo && isByKeys && apart > nearlyTogether) return;
