@@ -133,7 +133,6 @@ void Body::teleportGroup(Vec2 by) {
 std::vector<Body*> Body::group() const {
     std::vector<Body*> bodies;
     if (!ready()) return bodies;
-    _presence->simulation.settleJoints();
     const JointedGroup group(*_presence);
     for (const Presence* p : group.members())
         if (p->body) bodies.push_back(p->body);

@@ -28,6 +28,7 @@ constexpr float upright = 1.33f;  // units from the ground to his hips; who char
 constexpr float flying = 5;
 constexpr int takingOff = 5;  // steps after a jump that his feet may still touch the ground
 constexpr float thrown = 2;   // units a second from others, all in all
+constexpr int rebound = 15;   // steps at most, from a blow downwards
 constexpr float jump = 13;    // the same, from his legs
 // Of it in each step, for who doesn't fall: what gravity takes, less what his raised arm gives.
 constexpr float held = 0.15f;
@@ -55,9 +56,9 @@ bool isDevice(const Object& part) {
 
 }  // namespace
 
-// A blow throws him a moment later: one from above slams him on the floor first.
-bool Feeler::isFresh(long touch, int steps) {
-    return touch >= the<Clock>().steps() - steps;
+// A blow throws him a moment later.
+bool Feeler::isFresh(long touch) {
+    return touch >= the<Clock>().steps() - 3;
 }
 
 bool Feeler::mayPush(const Collider& other) const {
@@ -153,8 +154,13 @@ float RiseWatch::speedFromOthers(bool jumped) {
     const auto isOnDevice = [](const Ref<Feeler>& feeler) { return feeler && feeler->isOnDevice(); };
     if (std::ranges::any_of(_feelers, isOnDevice)) return thrown;
     const auto isTouched = [](const Ref<Feeler>& feeler) { return feeler && feeler->isTouched(); };
+    const bool isPushed = isDrawnUp() || std::ranges::any_of(_feelers, isTouched);
+    // The floor gives him back what has slammed him down.
+    const long now = the<Clock>().steps();
+    if (isPushed && gain < -thrown) _slammed = now;
+    if (now < _slammed + rebound) return thrown;
     const float own = jumped ? jump : -held;
-    return isDrawnUp() || std::ranges::any_of(_feelers, isTouched) ? std::max(0.0f, gain - own) : 0;
+    return isPushed ? std::max(0.0f, gain - own) : 0;
 }
 
 bool RiseWatch::stands() const {

@@ -16,7 +16,7 @@ public:
     void collisionExit(const Collision& c) override;
     void triggerEnter(Collider& other) override { feel(other); }
     void triggerStay(Collider& other) override { feel(other); }
-    bool isOnDevice() const { return isFresh(_lastDevice, 3); }
+    bool isOnDevice() const { return isFresh(_lastDevice); }
     bool isTouched() const;
 
 private:
@@ -27,7 +27,7 @@ private:
 
     bool mayPush(const Collider& other) const;
     void feel(const Collider& other);
-    static bool isFresh(long touch, int steps = 6);
+    static bool isFresh(long touch);
 
     std::vector<Touch> _touches;
     long _lastTouch = -9, _lastDevice = -9;  // the numbers of these steps
@@ -56,7 +56,8 @@ private:
     std::vector<Ref<GrappinArrow>> _hooks;  // of all fishing rods in this round
     Vec2 _place;                            // of his hips in the last step, as is the next
     long _lastJump = -1;                    // the number of that step
-    float _speed = 0;                       // of all of him, upwards
+    float _speed = 0;                       // of him and what he holds, upwards
+    long _slammed = -100;                   // the number of the step in which somebody last struck him down
     float _stoodAt;        // his hips' height when he last stood; the others count from then on
     float _most = 0;       // above that, without any other cause
     float _given = 0;      // speed upwards that he got from others
