@@ -76,7 +76,8 @@ void Wrist::pointTo(Vec2 aim) {
     float turn = wrappedDegrees(aim.degrees() - weapon.rotation());
     const bool passesFloor = now.x * aim.x < 0 && now.rotated(turn / 2).y < 0 && std::abs(turn) > shortWay;
     if (passesFloor) turn += turn < 0 ? 360 : -360;
-    const bool mayPress = std::abs(turn) > still && standsOn(*_bearer->corpsDeAutreStick);
+    const bool comesUp = std::abs(turn) > still && aim.normalized().y > now.y;
+    const bool mayPress = comesUp && standsOn(*_bearer->corpsDeAutreStick);
     turnBy(weapon, turn, quickestAim, mayPress ? floorPress : gentlePress);
 }
 

@@ -47,6 +47,11 @@ void driveTo(Body& leading, Vec2 place, float speed) {
     drive(leading, way.normalized() * std::min(speed, way.length() / Clock::step));
 }
 
+void whirl(Body& held, Vec2 aim, float force) {
+    constexpr float upright = 0.1f;  // the x of a direction of length 1
+    if (std::abs(aim.normalized().x) > upright) held.addOwnForce({0, std::copysign(force, -aim.x)});
+}
+
 bool flyTo(Body& thing, Vec2 place, float speed, float near) {
     const Vec2 way = place - thing.position();
     thing.setVelocity(way.normalized() * speed);

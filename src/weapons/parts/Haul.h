@@ -22,6 +22,10 @@ engine::Vec2 alongWalls(const PlayerRoot& fighter, engine::Vec2 velocity);
 void drive(engine::Body& leading, engine::Vec2 velocity);
 void driveTo(engine::Body& leading, engine::Vec2 place, float speed);  // and no farther
 
+// Whirls what he holds, forwards over the top. Who points straight up or down has no side to whirl to: with each tremble of his thumb it would
+// turn back over his head, and carry him up.
+void whirl(engine::Body& held, engine::Vec2 aim, float force);
+
 // Lets something fly to a place. Answers whether it is nearer than that already.
 bool flyTo(engine::Body& thing, engine::Vec2 place, float speed, float near);
 

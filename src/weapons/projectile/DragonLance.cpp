@@ -1,6 +1,7 @@
 #include "weapons/projectile/DragonLance.h"
 
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Haul.h"
 
 namespace Game {
 
@@ -16,7 +17,6 @@ const OnlineWeapon<DragonLance> onlineLance("NetworkDragonLance",
                                             {{"SetReadyEffectActive", "RPCSetReadyEffectActive"}});
 const OnlineWeapon<DragonBlade, NetworkDragonBlade>
     onlineBlade("NetworkDragonBlade", {{"SetReadyEffectActive", "RPCSetReadyEffectActive"}});
-constexpr float upright = 0.1f;  // the x of a direction of length 1: no thumb points exactly up
 }  // namespace
 
 void DragonLance::describe(Fields& f) {
@@ -45,14 +45,12 @@ void DragonBlade::created() {
 
 void DragonBlade::OnSkillStart() {
     DragonLance::OnSkillStart();
-    _dir = _fireDir;
+    _dir = {_fireDir.x, 0};
 }
 
 void DragonBlade::OnSkillStep() {
     if (!_keepsSide) _dir = _fireDir;
-    // Turning back over his head, the duck would carry him up.
-    if (std::abs(_dir.normalized().x) > (_keepsSide ? 0 : upright))
-        _rigidbody->addOwnForce({0, std::copysign(_speed * Clock::step, -_dir.x)});
+    whirl(*_rigidbody, _dir, _speed * Clock::step);
     DragonLance::OnSkillStep();
 }
 

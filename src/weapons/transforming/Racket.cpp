@@ -1,6 +1,7 @@
 #include "weapons/transforming/Racket.h"
 
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/Haul.h"
 
 namespace Game {
 
@@ -15,9 +16,7 @@ void Racket::describe(Fields& f) {
 }
 
 void Racket::OnSkillStep() {
-    if (_fireDir.x == 0) return;
-    const float force = _speed * Clock::step;
-    _rigidbody->addOwnForce({0, _fireDir.x < 0 ? force : -force});
+    whirl(*_rigidbody, _fireDir, _speed * Clock::step);
 }
 
 void Racket::SetSkillActive(bool active) {
