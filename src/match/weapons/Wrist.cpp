@@ -15,6 +15,8 @@ constexpr float quickestAim = 40, quickestSwing = 12;  // degrees a step
 constexpr float shortWay = 45;                         // degrees past straight down, for who aims there
 constexpr float still = 0.3f;                          // degrees a step: it has arrived
 constexpr float margin = 4;                            // degrees by which it looks ahead
+// The y of an aim of length 1, and below: it need not come up from the floor.
+constexpr float floorwards = -0.3f;
 // Units a step by which an end may press against what is in its way: more for an aim that has to come up from the floor where he stands.
 constexpr float gentlePress = 0.05f, floorPress = 0.25f;
 
@@ -76,8 +78,8 @@ void Wrist::pointTo(Vec2 aim) {
     float turn = wrappedDegrees(aim.degrees() - weapon.rotation());
     const bool passesFloor = now.x * aim.x < 0 && now.rotated(turn / 2).y < 0 && std::abs(turn) > shortWay;
     if (passesFloor) turn += turn < 0 ? 360 : -360;
-    const bool comesUp = std::abs(turn) > still && aim.normalized().y > now.y;
-    const bool mayPress = comesUp && standsOn(*_bearer->corpsDeAutreStick);
+    const bool isDown = aim.normalized().y < floorwards;
+    const bool mayPress = std::abs(turn) > still && !isDown && standsOn(*_bearer->corpsDeAutreStick);
     turnBy(weapon, turn, quickestAim, mayPress ? floorPress : gentlePress);
 }
 
