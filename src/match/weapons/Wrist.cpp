@@ -27,6 +27,15 @@ Vec2 sinkingEnd(const Collider& solid, bool left) {
     return solid.center() + Vec2(left ? -half.x : half.x, isLower ? -half.y : half.y);
 }
 
+// From its middle line to the edge that goes first when it turns to this side.
+Vec2 leadingEdge(const Collider& solid, bool left) {
+    const auto* box = dynamic_cast<const BoxCollider*>(&solid);
+    if (!box) return {};
+    const Object& object = solid.object();
+    const Vec2 up = object.toWorld({0, box->boxSize().y / 2}) - object.toWorld(Vec2());
+    return left == (cross(object.right(), up) > 0) ? up : -up;
+}
+
 // Degrees by which it may turn in a step: half of the way to the floor, as his hand moves too. Where it lies there already, or something is
 // across its way, only as far as it may press.
 float untilFloor(const Collider& solid, Vec2 fist, float turn, float press) {
@@ -36,8 +45,10 @@ float untilFloor(const Collider& solid, Vec2 fist, float turn, float press) {
     const Vec2 next = (end - fist).rotated(turn + std::copysign(margin, turn));
     const Vec2 above(end.x, std::max(fist.y, end.y));
     const RayHit floor = the<Physics>().ray(above, {0, -1}, 2 * reach, map);
-    const RayHit barrier = the<Physics>().ray(fist, next.normalized(), reach, map);
-    const float room = barrier ? 0 : floor ? end.y - floor.point.y : reach;
+    const auto isBarred = [&](Vec2 from) { return bool(the<Physics>().ray(from, next, reach, map)); };
+    const float room = isBarred(fist) || isBarred(fist + leadingEdge(solid, turn > 0)) ? 0
+                       : floor                                                         ? end.y - floor.point.y
+                                                                                       : reach;
     return std::max(room / 2, press) / reach * radiansToDegrees;
 }
 
