@@ -24,6 +24,9 @@ TEST(TorchTest, LosesFiveSparksAtMostAndCallsThemHome) {
     const float damage = sparks().front()->object().get<CollisionWeapon>()->DAMAGE;
     duel.letGo();
     EXPECT_EQ(sparks().front()->object().get<CollisionWeapon>()->DAMAGE, 2 * damage);
+    Body& hips = *duel.ring.fighter().corpsDeAutreStick;
+    hips.teleportGroup({0, 6});  // there he bumps into nothing and loses no other
+    hips.setConstraints(Freeze::all);
     duel.ring.steps(52);
     EXPECT_TRUE(sparks().empty());
 }
