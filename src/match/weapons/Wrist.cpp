@@ -45,10 +45,9 @@ float untilFloor(const Collider& solid, Vec2 fist, float turn, float press) {
     const Vec2 next = (end - fist).rotated(turn + std::copysign(margin, turn));
     const Vec2 above(end.x, std::max(fist.y, end.y));
     const RayHit floor = the<Physics>().ray(above, {0, -1}, 2 * reach, map);
-    const auto isBarred = [&](Vec2 from) { return bool(the<Physics>().ray(from, next, reach, map)); };
-    const float room = isBarred(fist) || isBarred(fist + leadingEdge(solid, turn > 0)) ? 0
-                       : floor                                                         ? end.y - floor.point.y
-                                                                                       : reach;
+    const auto bars = [&](Vec2 from) { return bool(the<Physics>().ray(from, next, reach, map)); };
+    const bool isBarred = bars(fist) || bars(fist + leadingEdge(solid, turn > 0));
+    const float room = isBarred ? 0 : floor ? end.y - floor.point.y : reach;
     return std::max(room / 2, press) / reach * radiansToDegrees;
 }
 

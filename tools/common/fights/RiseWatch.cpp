@@ -27,7 +27,6 @@ constexpr float upright = 1.33f;  // units from the ground to his hips; who char
 // Units a second up or down: who passes a ledge so fast, or hits the floor, doesn't stand there.
 constexpr float flying = 5;
 constexpr int takingOff = 5;  // steps after a jump that his feet may still touch the ground
-constexpr int landing = 5;    // steps; who bounces off at once hasn't stood
 constexpr float thrown = 2;   // units a second from others, all in all
 constexpr int rebound = 15;   // steps at most, from a blow downwards
 constexpr float jump = 13;    // the same, from his legs
@@ -151,14 +150,14 @@ float RiseWatch::speedFromOthers(bool jumped) {
     const Body& hips = *_fighter.corpsDeAutreStick;
     const float speed = speedNow(), gain = speed - std::exchange(_speed, speed);
     const Vec2 way = hips.position() - std::exchange(_place, hips.position());
-    if ((way - hips.velocity() * Clock::step).length() > leap) return thrown;
+    if (isHeld() || (way - hips.velocity() * Clock::step).length() > leap) return thrown;
     const auto isOnDevice = [](const Ref<Feeler>& feeler) { return feeler && feeler->isOnDevice(); };
     if (std::ranges::any_of(_feelers, isOnDevice)) return thrown;
     const auto isTouched = [](const Ref<Feeler>& feeler) { return feeler && feeler->isTouched(); };
     const bool isPushed = isDrawnUp() || std::ranges::any_of(_feelers, isTouched);
-    // The floor gives back what has slammed him down, and most to who is stiff.
+    // The floor gives back what has slammed him down.
     const long now = the<Clock>().steps();
-    if (isHeld() || (isPushed && gain < -thrown)) _slammed = now;
+    if (isPushed && gain < -thrown) _slammed = now;
     if (now < _slammed + rebound) return thrown;
     const float own = jumped ? jump : -held;
     return isPushed ? std::max(0.0f, gain - own) : 0;
@@ -167,11 +166,11 @@ float RiseWatch::speedFromOthers(bool jumped) {
 bool RiseWatch::stands() const {
     const PlayerDirection& driver = *_fighter.playerDirection;
     return driver.GetColTime() >= IPlayerDirection::freshTouch - 1 &&
-           the<Clock>().steps() > driver.lastJump() + takingOff && _calm > landing;
+           the<Clock>().steps() > driver.lastJump() + takingOff &&
+           std::abs(_fighter.corpsDeAutreStick->velocity().y) < flying;
 }
 
 float RiseWatch::flungBy() {
-    _calm = std::abs(_fighter.corpsDeAutreStick->velocity().y) < flying ? _calm + 1 : 0;
     const long lastJump = _fighter.playerDirection->lastJump();
     const bool jumped = std::exchange(_lastJump, lastJump) != lastJump;
     if (jumped && _place.y > _stoodAt + off) _most += aJump;
