@@ -65,7 +65,10 @@ void Simulation::step() {
 // smaller ones always would change how everything moves.
 void Simulation::advance() {
     const int parts = isStrained() ? partsUnderStrain : 1;
-    lastPart = substep / static_cast<float>(parts);
+    const float part = substep / static_cast<float>(parts);
+    // The library begins with the pushes of the last part, scaled to the time. What stopped a fall within a short one would throw him up.
+    world.SetWarmStarting(part <= lastPart);
+    lastPart = part;
     for (int i = 0; i < parts; ++i) world.Step(lastPart, velocityIterations, positionIterations);
 }
 

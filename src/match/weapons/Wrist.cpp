@@ -2,6 +2,7 @@
 
 #include "engine/object/Layers.h"
 #include "engine/physics/Physics.h"
+#include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/standsOn.h"
 
@@ -12,6 +13,7 @@ namespace Game {
 namespace {
 
 constexpr float quickestAim = 40, quickestSwing = 12;  // degrees a step
+constexpr int takeOff = 4;                             // steps; swung up quickly meanwhile, a heavy one would lift him, too
 constexpr float shortWay = 45;                         // degrees past straight down, for who aims there
 constexpr float still = 0.3f;                          // degrees a step: it has arrived
 constexpr float margin = 4;                            // degrees by which it looks ahead
@@ -89,8 +91,9 @@ void Wrist::pointTo(Vec2 aim) {
     const bool passesFloor = now.x * aim.x < 0 && now.rotated(turn / 2).y < 0 && std::abs(turn) > shortWay;
     if (passesFloor) turn += turn < 0 ? 360 : -360;
     const bool isDown = aim.normalized().y < floorwards;
+    const bool takesOff = the<Clock>().steps() < _bearer->playerDirection->lastJump() + takeOff;
     const bool mayPress = std::abs(turn) > still && !isDown && standsOn(*_bearer->corpsDeAutreStick);
-    turnBy(weapon, turn, quickestAim, mayPress ? floorPress : gentlePress);
+    turnBy(weapon, turn, takesOff ? quickestSwing : quickestAim, mayPress ? floorPress : gentlePress);
 }
 
 void Wrist::pointAtOnce(Vec2 aim) {

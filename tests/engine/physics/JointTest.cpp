@@ -112,6 +112,25 @@ TEST_F(JointTest, WhatWasSqueezedIsNotShotAwayWhenItIsFree) {
     }
 }
 
+// Whatever whirls elsewhere, in every other step.
+TEST_F(JointTest, WhoLandsHardStaysDown) {
+    build("floor", {0, -0.5f}, R"({"BoxCollider": {"size": [9, 1]}})");
+    Body& top = weight({50, 0}, 1);
+    join<HingeJoint>(top, nullptr);
+    float highest = 0;
+    for (int i = 0; i < 30; ++i) {
+        Ragdoll r({0, 1 + 0.01f * static_cast<float>(i)});
+        for (Body* part : r.parts) part->setVelocity({0, -12});
+        for (int step = 0; step < 20; ++step) {
+            top.setAngularVelocity(step % 2 == 0 ? 10000 : 0);
+            app.steps(1);
+            highest = std::max(highest, r.torso->velocity().y);
+        }
+        r.root.destroy();
+    }
+    EXPECT_LT(highest, 5);  // units a second
+}
+
 TEST_F(JointTest, TheForceOnAStrainedJointIsToldAsOnAnyOther) {
     Body& bob = weight({0, 0}, 2);
     HingeJoint& hinge = join<HingeJoint>(bob, nullptr);

@@ -95,6 +95,38 @@ TEST(PointingWristTest, ATapToTheFloorDoesNotThrowHimUp) {
             }
 }
 
+// A computer turns his stick up in the step in which he jumps, and the guitar's heel would push off the ledge below it.
+TEST(PointingWristTest, WhoSwingsItUpFromALedgeAsHeJumpsRisesNoHigher) {
+    constexpr int guitar = 46;
+    const auto highestJump = [](bool ledge) {
+        float highest = 0;
+        for (int walked = 30; walked < 70; walked += 4) {
+            WeaponDuel duel(guitar);
+            duel.untilReady();
+            duel.useSkill();
+            duel.bringFoe(12);
+            PlayerDirection& driver = *duel.ring.fighter().playerDirection;
+            driver.letComputerSteer(9);
+            for (int step = 0; step < walked; ++step) {
+                driver.OnAIMoving(0);
+                duel.ring.steps(1);
+            }
+            const Collider& solid = *duel.weapon().get<Collider>();
+            const float below = solid.center().y - solid.size().y / 2 - 0.01f;
+            if (ledge) duel.ring.addBox("sol", {duel.weapon().position().x, below / 2}, {1, below});
+            driver.OnAIJump();
+            const Object& chest = *duel.ring.fighter().tranBodyUpper;
+            const float height = chest.position().y;
+            for (int step = 0; step < 60; ++step) {
+                duel.ring.steps(1);
+                highest = std::max(highest, chest.position().y - height);
+            }
+        }
+        return highest;
+    };
+    EXPECT_LT(highestJump(true), highestJump(false) + 0.5f);
+}
+
 INSTANTIATE_TEST_SUITE_P(Weapons, WristTest, testing::ValuesIn(allWeapons()));
 
 }  // namespace

@@ -43,6 +43,8 @@ TEST_F(ShovelTest, TheSandStandsBeforeHimThoughTheShovelTrailsBehind) {
     for (const float side : {1.0f, -1.0f})
         for (int walked = 5; walked < 100; walked += 6) {
             duel.give(11);
+            duel.ring.fighter().corpsDeAutreStick->teleportGroup({-15 * side - duel.place(0), 0});
+            duel.bringFoe(-5 * side);  // out of his way
             duel.untilReady();
             for (int step = 0; step < walked; ++step) duel.push({0.25f * side, 0});
             duel.letGo();
@@ -67,6 +69,8 @@ TEST_F(ShovelTest, ShovesAlongItselfToTheSideThatHeFaces) {
     for (const float side : {1.0f, -1.0f})
         for (int walked = 5; walked < 60; walked += 6) {
             duel.give(11);
+            duel.ring.fighter().corpsDeAutreStick->teleportGroup({-15 * side - duel.place(0), 0});
+            duel.bringFoe(-5 * side);  // out of his way
             duel.untilReady();
             for (int step = 0; step < walked; ++step) duel.push({0.25f * side, 0});
             const Body& shovel = *duel.weapon().get<Body>();

@@ -28,7 +28,6 @@ constexpr float upright = 1.33f;  // units from the ground to his hips; who char
 constexpr float flying = 5;
 constexpr int takingOff = 5;  // steps after a jump that his feet may still touch the ground
 constexpr float thrown = 2;   // units a second from others, all in all
-constexpr int rebound = 15;   // steps at most, from a blow downwards
 constexpr float jump = 13;    // the same, from his legs
 // Of it in each step, for who doesn't fall: what gravity takes, less what his raised arm gives.
 constexpr float held = 0.15f;
@@ -155,10 +154,6 @@ float RiseWatch::speedFromOthers(bool jumped) {
     if (std::ranges::any_of(_feelers, isOnDevice)) return thrown;
     const auto isTouched = [](const Ref<Feeler>& feeler) { return feeler && feeler->isTouched(); };
     const bool isPushed = isDrawnUp() || std::ranges::any_of(_feelers, isTouched);
-    // The floor gives back what has slammed him down.
-    const long now = the<Clock>().steps();
-    if (isPushed && gain < -thrown) _slammed = now;
-    if (now < _slammed + rebound) return thrown;
     const float own = jumped ? jump : -held;
     return isPushed ? std::max(0.0f, gain - own) : 0;
 }

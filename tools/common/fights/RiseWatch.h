@@ -57,7 +57,6 @@ private:
     Vec2 _place;                            // of his hips in the last step, as is the next
     long _lastJump = -1;                    // the number of that step
     float _speed = 0;                       // of him and what he holds, upwards
-    long _slammed = -100;                   // the number of the step in which somebody last struck him down
     float _stoodAt;        // his hips' height when he last stood; the others count from then on
     float _most = 0;       // above that, without any other cause
     float _given = 0;      // speed upwards that he got from others
