@@ -154,7 +154,8 @@ bool isImitated(SDL_Renderer* renderer) {
 }  // namespace
 
 std::unique_ptr<Canvas> makeWindowCanvas(SDL_Window* window) {
-    // Where a window takes pixels as they are, those painted in memory need not go through OpenGL after all. It is asked only once.
+    // Where a window takes pixels as they are, those painted in memory need not go through OpenGL after all. The library reads this
+    // once, with its first renderer.
     if (std::string_view(SDL_GetCurrentVideoDriver()) == "x11")
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
     SDL_Renderer* renderer =

@@ -19,7 +19,8 @@ constexpr size_t largestPacket = 256 * 1024, mostWaiting = 1024 * 1024;
 constexpr enet_uint32 lostAfter = 5000, lostAtLast = 10000;  // milliseconds without an answer
 // It only looks when it tries once more, each time after twice as long; with more patience a slow line would be given up too late.
 constexpr enet_uint32 patience = 2;
-// Milliseconds. In a match only a dead line is as quiet. In a room the host is, too; there at most a small packet goes out twice.
+// Milliseconds. In a match only a dead line is as quiet, and nothing waits as long for its answer. In a room the host is as quiet, too; there
+// at most a small packet goes out twice.
 constexpr enet_uint32 longestPause = 300;
 
 class EnetTransport final : public Transport {

@@ -102,6 +102,12 @@ Body* Collider::body() const {
     return object().getAbove<Body>();
 }
 
+Vec2 Collider::velocity() const {
+    const Presence* carrier = _state ? &*_state->carrier : nullptr;
+    if (!carrier || !carrier->raw) return {};
+    return vec(carrier->isDynamic() ? carrier->raw->GetLinearVelocity() : carrier->speed());
+}
+
 // ---- fixtures
 
 Affine Collider::frameInBody() const {

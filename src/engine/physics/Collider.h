@@ -43,6 +43,7 @@ public:
     bool contains(Vec2 world) const;
     Vec2 center() const;          // of its bounds, in the world
     Vec2 size() const;            // of its bounds
+    Vec2 velocity() const;        // in the last step, also of scenery that code moves
     float weightPerArea() const;  // as it is scaled now; a change of scale does not change what it weighs
 
     Collider();

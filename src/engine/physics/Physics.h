@@ -27,6 +27,7 @@ struct ContactFilter {
     bool useMask = false;
     uint32_t mask = ~0u;
     bool triggers = true;
+    bool loose = true;  // dynamic bodies
     void describe(Fields& f) { f("useMask", useMask)("mask", mask)("triggers", triggers); }
 };
 
@@ -43,6 +44,7 @@ public:
 
     // The nearest collider on the ray. One that the ray starts in counts, at distance 0. All layers but "no rays" by default.
     RayHit ray(Vec2 from, Vec2 direction, float length, std::optional<uint32_t> mask = {}) const;
+    RayHit ray(Vec2 from, Vec2 direction, float length, const ContactFilter& filter) const;
     // What overlaps this collider now, other colliders of its own body left out.
     std::vector<Collider*> overlapping(const Collider& collider, const ContactFilter& filter = {}) const;
     std::vector<Collider*> inCircle(Vec2 center, float radius, const ContactFilter& filter = {}) const;

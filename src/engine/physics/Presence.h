@@ -46,7 +46,7 @@ public:
 
     Move& willMove();  // the coming step's
     void endMove();
-    b2Vec2 speed() const;  // of something that isn't dynamic, in the step that ends
+    b2Vec2 speed() const;  // of something that isn't dynamic, in the last step
 
     Simulation& simulation;
     Object& object;

@@ -1,4 +1,5 @@
 #include "engine/object/Layers.h"
+#include "engine/physics/Body.h"
 #include "engine/physics/ColliderState.h"
 #include "engine/physics/Convert.h"
 #include "engine/physics/Fixtures.h"
@@ -18,15 +19,19 @@ bool isLeaving(const Collider& c) {
 
 bool passes(const Collider& c, const ContactFilter& filter) {
     if (isLeaving(c) || (c.isTrigger() && !filter.triggers)) return false;
+    if (!filter.loose && c.body() && c.body()->type() == BodyType::dynamic) return false;
     return !filter.useMask || (filter.mask >> c.object().layer() & 1);
 }
 
 }  // namespace
 
 RayHit Physics::ray(Vec2 from, Vec2 direction, float length, std::optional<uint32_t> layers) const {
+    return ray(from, direction, length,
+               {.useMask = true, .mask = layers ? *layers : the<Layers>().rayMask()});
+}
+
+RayHit Physics::ray(Vec2 from, Vec2 direction, float length, const ContactFilter& filter) const {
     _simulation->settle();
-    const uint32_t mask = layers ? *layers : the<Layers>().rayMask();
-    const ContactFilter filter{true, mask, true};
     RayHit nearest;
     const auto better = [&](const Collider& c, float distance) {
         if (!nearest) return true;

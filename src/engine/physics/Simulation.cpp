@@ -37,6 +37,7 @@ float Simulation::dampingOf(float drag) {
 }
 
 void Simulation::step() {
+    ++steps;
     settle();
     settleJoints();
     shiftGroups(*this);
@@ -58,7 +59,6 @@ void Simulation::step() {
     if (!lead()) mend();
     for (Presence* p : swept) tellPassed(*p, std::exchange(p->passed, p->raw->GetTransform()));
     scan.run();
-    ++steps;
 }
 
 // What is light between two heavy bodies, or whirled by a blow, can't follow within a whole substep, and its joints would open. Taking

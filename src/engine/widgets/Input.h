@@ -38,7 +38,7 @@ public:
     std::vector<Touch> touches() const;  // the fingers that are down
     bool isHeld(std::string_view key) const;
     bool wentDown(std::string_view key) const;  // in this frame
-    // Where two opposite keys push, -1 or 1: of those that are held, or were in this frame, the one that went down last counts. Else 0.
+    // Where two opposite keys push, -1 or 1: of those that are held, or went down in this frame, the last one to go down counts. Else 0.
     float axis(std::string_view less, std::string_view more) const;
     Event<> heard;  // in each frame, when all that was waiting has been delivered; before the steps
     // During one frame for each press, however long the key is held. On a keyboard it is Escape.

@@ -12,7 +12,7 @@ public:
         if (held != _held) {
             // From a key that he has held over both to the other one: he never aimed between them.
             _rolls = held != Vec2() && _lasted && !lasted;
-            _lasted = lasted;
+            _lasted = lasted && _held != Vec2();
             _held = held;
             _since = now;
         }

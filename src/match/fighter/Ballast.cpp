@@ -9,7 +9,7 @@ const Registered<Ballast> registered("Ballast");
 constexpr float takeOff = 3;        // units a second, upwards
 constexpr float thrown = 15;        // the same: a blow or a jump pad did it, and his arm may help him on
 constexpr float pushesOff = 0.85f;  // of the charge; pressed down to the end, he would jump lower
-constexpr float jump = 2.5f;        // units; from here on he rises by himself
+constexpr float armHelps = 2.5f;    // units above where he stood or jumped: no higher does his arm carry him
 constexpr float anywhere = 1e9f;
 }  // namespace
 
@@ -28,7 +28,7 @@ void Ballast::step() {
     const bool hasJumped = _driver->lastJump() >= the<Clock>().steps() - 1;
     const bool stands =
         !aims && rising < takeOff && _driver->GetColTime() >= IPlayerDirection::freshTouch - 1;
-    if (below || hasJumped || stands) _carriedTo = height + jump;
+    if (below || hasJumped || stands) _carriedTo = height + armHelps;
     else if (rising > thrown && height > _carriedTo) _carriedTo = anywhere;
 
     const bool isLifted = rising > 0 && height > _carriedTo && the<Physics>().gravity() != Vec2();

@@ -7,6 +7,7 @@
 #include "match/fighter/AILogic.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/brace.h"
+#include "match/fighter/standsOn.h"
 #include "match/state/GameManager.h"
 #include "match/state/TeamBattleManager.h"
 
@@ -139,12 +140,12 @@ void PlayerDirection::countGroundContact() {
 }
 
 // Each jump adds the height that it has from standing. With its full speed on top of what lifts him already (his raised arm, a weapon
-// that he props on the floor) it would take him three times as high.
+// that he props on the floor) it would take him twice as high.
 void PlayerDirection::jump(Vec2 dir) {
-    float rising = 0;  // as momentum
-    for (const Body* part : transRoot->get<PlayerRoot>()->ownGroup())
-        rising += part->mass() * part->velocity().y;
-    rising = the<Physics>().gravity() == Vec2() ? 0 : std::max(0.0f, rising);
+    const auto [mass, momentum] = transRoot->get<PlayerRoot>()->motion();
+    const RayHit ground = standsOn(*RelativeCorpsPoint);
+    const float lift = ground ? mass * ground.collider->velocity().y : 0;
+    const float rising = the<Physics>().gravity() == Vec2() ? 0 : std::max(0.0f, momentum.y - lift);
     const Vec2 push = dir * _jumpImpulse;
     RelativeCorpsPoint->addImpulse({push.x, std::hypot(push.y, rising) - rising});
     _lastJump = the<Clock>().steps();

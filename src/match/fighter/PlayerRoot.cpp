@@ -213,9 +213,13 @@ void PlayerRoot::ResetPlayerPosition() {
     for (const Ref<ErrorColliderCheck>& check : _errorColliderChecks) check->ResetCount();
 }
 
-std::vector<Body*> PlayerRoot::ownGroup() const {
-    std::vector<Body*> all = corpsDeAutreStick->group();
-    std::erase_if(all, [this](const Body* part) { return part->object().getAbove<PlayerRoot>() != this; });
+PlayerRoot::Motion PlayerRoot::motion() const {
+    Motion all;
+    for (const Body* part : corpsDeAutreStick->group()) {
+        if (part->object().getAbove<PlayerRoot>() != this) continue;
+        all.mass += part->mass();
+        all.momentum += part->mass() * part->velocity();
+    }
     return all;
 }
 

@@ -55,8 +55,12 @@ public:
     void ResetPlayerPosition();  // the same for one who got stuck
     Vec2 standing() const { return _standing; }
     const std::vector<Ref<Collider>>& GetColliderList() const { return _bodyColliderList; }
-    std::vector<Body*>
-    ownGroup() const;  // his hips and all of his that joints hold to them, as what he holds
+    // Of his hips and all of his that joints hold to them, as what he holds.
+    struct Motion {
+        float mass = 0;
+        Vec2 momentum;
+    };
+    Motion motion() const;
     void CacheSkinadOriginalLayer();
     void ResetSkinOriginalLayer();
 

@@ -13,10 +13,10 @@ namespace Game {
 namespace {
 
 constexpr float quickestAim = 40, quickestSwing = 12;  // degrees a step
-constexpr int takeOff = 4;                             // steps; swung up quickly meanwhile, a heavy one would lift him, too
-constexpr float shortWay = 45;                         // degrees past straight down, for who aims there
-constexpr float still = 0.3f;                          // degrees a step: it has arrived
-constexpr float margin = 4;                            // degrees by which it looks ahead
+constexpr int whileHeJumps = 4;  // steps; swung up quickly meanwhile, a heavy one would lift him, too
+constexpr float shortWay = 45;   // degrees past straight down, for who aims there
+constexpr float still = 0.3f;    // degrees a step: it has arrived
+constexpr float margin = 4;      // degrees by which it looks ahead
 // The y of an aim of length 1, and below: it need not come up from the floor.
 constexpr float floorwards = -0.3f;
 // Units a step by which an end may press against what is in its way: more for an aim that has to come up from the floor where he stands.
@@ -38,16 +38,21 @@ Vec2 leadingEdge(const Collider& solid, bool left) {
     return left == (cross(object.right(), up) > 0) ? up : -up;
 }
 
+// What lies loose gives way.
+RayHit firmGround(Vec2 from, Vec2 way, float reach) {
+    return the<Physics>().ray(from, way, reach,
+                              {.useMask = true, .mask = the<Layers>().mask("map"), .loose = false});
+}
+
 // Degrees by which it may turn in a step: half of the way to the floor, as his hand moves too. Where it lies there already, or something is
 // across its way, only as far as it may press.
 float untilFloor(const Collider& solid, Vec2 fist, float turn, float press) {
-    const uint32_t map = the<Layers>().mask("map");
     const Vec2 end = sinkingEnd(solid, turn > 0);
     const float reach = distance(fist, end);
     const Vec2 next = (end - fist).rotated(turn + std::copysign(margin, turn));
     const Vec2 above(end.x, std::max(fist.y, end.y));
-    const RayHit floor = the<Physics>().ray(above, {0, -1}, 2 * reach, map);
-    const auto bars = [&](Vec2 from) { return bool(the<Physics>().ray(from, next, reach, map)); };
+    const RayHit floor = firmGround(above, {0, -1}, 2 * reach);
+    const auto bars = [&](Vec2 from) { return bool(firmGround(from, next, reach)); };
     const bool isBarred = bars(fist) || bars(fist + leadingEdge(solid, turn > 0));
     const float room = isBarred ? 0 : floor ? end.y - floor.point.y : reach;
     return std::max(room / 2, press) / reach * radiansToDegrees;
@@ -91,7 +96,7 @@ void Wrist::pointTo(Vec2 aim) {
     const bool passesFloor = now.x * aim.x < 0 && now.rotated(turn / 2).y < 0 && std::abs(turn) > shortWay;
     if (passesFloor) turn += turn < 0 ? 360 : -360;
     const bool isDown = aim.normalized().y < floorwards;
-    const bool takesOff = the<Clock>().steps() < _bearer->playerDirection->lastJump() + takeOff;
+    const bool takesOff = the<Clock>().steps() < _bearer->playerDirection->lastJump() + whileHeJumps;
     const bool mayPress = std::abs(turn) > still && !isDown && standsOn(*_bearer->corpsDeAutreStick);
     turnBy(weapon, turn, takesOff ? quickestSwing : quickestAim, mayPress ? floorPress : gentlePress);
 }

@@ -42,6 +42,6 @@ private:
     Synchronised<int> _playerIndex;
     Synchronised<Ref<Object>> weapon;
     Vec2 _input;
-    std::deque<Vec2> _told;   // what the host has heard since: pushes and their ends in turn
+    std::deque<Vec2> _told;   // pushes and their ends in turn: heard by the host, and not yet seen by a step
     bool _isTwoHand = false;  // what the host knows of the control scheme
 };

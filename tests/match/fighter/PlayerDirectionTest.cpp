@@ -119,6 +119,22 @@ TEST(JumpTest, WhoRisesAlreadyJumpsNoHigherForIt) {
         EXPECT_NEAR(heightOfFlight(rising, true), jump + heightOfFlight(rising, false), 1) << rising;
 }
 
+// A toast, a lift.
+TEST(JumpTest, WhoJumpsOffRisingGroundLeavesItAsFastAsAnyOther) {
+    const auto speedOfJump = [](float rising) {
+        Ring ring({});
+        Object& lift = ring.addBox("sol", {ring.fighter().corpsDeAutreStick->position().x, -0.45f}, {6, 1});
+        ring.steps(100);
+        for (int step = 0; step < 30; ++step) {
+            if (step == 25) ring.fighter().playerDirection->TakeJump();
+            lift.move({0, rising * Clock::step, 0});
+            ring.steps(1);
+        }
+        return velocityOf(ring.fighter()).y - rising;
+    };
+    EXPECT_NEAR(speedOfJump(4), speedOfJump(0), 1.5f);
+}
+
 TEST(JumpTest, HisRaisedArmCarriesHimNoFurtherThanAJump) {
     EXPECT_LT(heightOfFlight(3, true, {0, 1}), 7);
 }

@@ -127,6 +127,20 @@ TEST(PointingWristTest, WhoSwingsItUpFromALedgeAsHeJumpsRisesNoHigher) {
     EXPECT_LT(highestJump(true), highestJump(false) + 0.5f);
 }
 
+// Marbles, icicles.
+TEST(PointingWristTest, SweepsAwayWhatLiesLoose) {
+    const Vec2 aim(0.15f, -0.2f);
+    for (const int id : {21, 25, 46}) {
+        WeaponDuel duel(id);
+        duel.untilReady();
+        for (int step = 0; step < 40; ++step) duel.push({0.2f, 0.15f});
+        Object& marble = duel.ring.addBox("sol", duel.weapon().position2() + Vec2(1.4f, -0.7f), {0.6f, 0.6f});
+        marble.add<Body>().setMass(0.3f);
+        for (int step = 0; step < 5; ++step) duel.push(aim);
+        EXPECT_LT(std::abs(wrappedDegrees(duel.weapon().degrees() - aim.degrees())), 10) << id;
+    }
+}
+
 INSTANTIATE_TEST_SUITE_P(Weapons, WristTest, testing::ValuesIn(allWeapons()));
 
 }  // namespace

@@ -11,6 +11,7 @@
 #include "match/state/TeamBattleManager.h"
 #include "match/weapons/NewWeaponBase.h"
 #include "weapons/classic/GrappinArrow.h"
+#include "weapons/effect/DoubleHammer.h"
 
 #include <algorithm>
 #include <array>
@@ -32,6 +33,7 @@ constexpr float jump = 13;    // the same, from his legs
 // Of it in each step, for who doesn't fall: what gravity takes, less what his raised arm gives.
 constexpr float held = 0.15f;
 constexpr float leap = 1;  // units in a step: nobody flies so fast
+constexpr int rush = 25;   // steps
 
 // Whose skill takes its bearer along: all that use `Dash`, `Ride`, or `drive`, `haul` and `ride` of Haul.h on him, the ironing board's wave and
 // the telescope, whose shot throws him back.
@@ -49,6 +51,10 @@ int sideOf(const Object& object) {
     return own == all.end() ? -1 : static_cast<int>(own - all.begin());
 }
 
+bool isPartOfBody(const Object& part, int side) {
+    return part.layer() == TeamBattleManager::playerLayerDic[static_cast<size_t>(side)].body;
+}
+
 bool isDevice(const Object& part) {
     return part.hasTag("rebond") || part.get<PushAway>() || part.get<AreaEffector>();
 }
@@ -62,7 +68,7 @@ bool Feeler::isFresh(long touch) {
 
 bool Feeler::mayPush(const Collider& other) const {
     const int side = sideOf(other.object());
-    if (side >= 0) return side != sideOf(object());
+    if (side >= 0) return side != sideOf(object()) && !isPartOfBody(other.object(), side);
     const bool isFixed = !other.body() || other.body()->type() == BodyType::fixed;
     return isDevice(other.object()) || (!other.isTrigger() && !isFixed);
 }
@@ -101,11 +107,18 @@ RiseWatch::RiseWatch(const PlayerRoot& fighter, int weapon)
         for (GrappinArrow* hook : root->allBelow<GrappinArrow>(Hidden::include)) _hooks.emplace_back(hook);
 }
 
-bool RiseWatch::isCarried() const {
+// The umbrella's bearer rushes on then.
+bool RiseWatch::isJustClosed(const Game::NewWeaponBase& umbrella) {
+    const long now = the<Clock>().steps();
+    if (umbrella.isUsingSkill()) _lastOpen = now;
+    return now <= _lastOpen + rush;
+}
+
+bool RiseWatch::isCarried() {
     const auto* weapon = _fighter.object().getBelow<Game::NewWeaponBase>(Hidden::include);
     if (!weapon || !std::ranges::count(carriers, _weapon)) return false;
-    // These two still fly when their skill counts as used.
-    if (_weapon == hammers || _weapon == umbrella) return weapon->isCooling();
+    if (_weapon == hammers) return weapon->object().getBelow<Game::DoubleHammerTigger>();
+    if (_weapon == umbrella && isJustClosed(*weapon)) return true;
     if (_weapon != straw) return weapon->isUsingSkill();
     // Its other skill only makes it long.
     return std::ranges::any_of(weapon->partsElsewhere(), [](const Ref<Object>& part) {
@@ -125,16 +138,6 @@ bool RiseWatch::isHeld() const {
            });
 }
 
-// Upwards, of him and what he holds. A ball that rolls about is none of that.
-float RiseWatch::speedNow() const {
-    float momentum = 0, mass = 0;
-    for (const Body* part : _fighter.ownGroup()) {
-        momentum += part->mass() * part->velocity().y;
-        mass += part->mass();
-    }
-    return mass > 0 ? momentum / mass : 0;
-}
-
 // The plunger on somebody's head draws its bearer along, too.
 bool RiseWatch::isDrawnUp() const {
     const Body& hips = *_fighter.corpsDeAutreStick;
@@ -147,9 +150,10 @@ bool RiseWatch::isDrawnUp() const {
 // In this step, by what touches him. Who is put elsewhere at once didn't fly there.
 float RiseWatch::speedFromOthers(bool jumped) {
     const Body& hips = *_fighter.corpsDeAutreStick;
-    const float speed = speedNow(), gain = speed - std::exchange(_speed, speed);
+    const auto [mass, momentum] = _fighter.motion();
+    const float speed = momentum.y / mass, gain = speed - std::exchange(_speed, speed);
     const Vec2 way = hips.position() - std::exchange(_place, hips.position());
-    if (isHeld() || (way - hips.velocity() * Clock::step).length() > leap) return thrown;
+    if ((isHeld() && !jumped) || (way - hips.velocity() * Clock::step).length() > leap) return thrown;
     const auto isOnDevice = [](const Ref<Feeler>& feeler) { return feeler && feeler->isOnDevice(); };
     if (std::ranges::any_of(_feelers, isOnDevice)) return thrown;
     const auto isTouched = [](const Ref<Feeler>& feeler) { return feeler && feeler->isTouched(); };
@@ -185,6 +189,7 @@ void RiseWatch::begin() {
     const RayHit ground = standsOn(*_fighter.corpsDeAutreStick);
     _stoodAt = ground ? std::max(_place.y, ground.point.y + upright) : _place.y;
     _most = farAbove;
-    _given = _highest = 0;
+    _given = ground ? std::max(0.0f, ground.collider->velocity().y) : 0;  // a lift, a bubble
+    _highest = 0;
     _isTold = false;
 }

@@ -7,6 +7,9 @@
 
 class GrappinArrow;
 class PlayerRoot;
+namespace Game {
+class NewWeaponBase;
+}
 
 // On each part of a fighter and of what he holds: feels what touches it and could throw him. That is what belongs to others, and what moves
 // or pushes of the map.
@@ -42,9 +45,9 @@ public:
     float flungBy();
 
 private:
-    bool isCarried() const;
+    bool isJustClosed(const Game::NewWeaponBase& umbrella);
+    bool isCarried();
     bool isHeld() const;
-    float speedNow() const;
     bool isDrawnUp() const;
     float speedFromOthers(bool jumped);
     bool stands() const;
@@ -55,7 +58,7 @@ private:
     std::vector<Ref<Feeler>> _feelers;
     std::vector<Ref<GrappinArrow>> _hooks;  // of all fishing rods in this round
     Vec2 _place;                            // of his hips in the last step, as is the next
-    long _lastJump = -1;                    // the number of that step
+    long _lastJump = -1, _lastOpen = -100;  // the numbers of these steps
     float _speed = 0;                       // of him and what he holds, upwards
     float _stoodAt;        // his hips' height when he last stood; the others count from then on
     float _most = 0;       // above that, without any other cause

@@ -118,12 +118,18 @@ void DuelProcess::interruptLine() {
     const bool isSilent =
         now >= _silentFrom && now < _silentFrom + duration<double>(_settings.player.silence);
     if (!_line || isSilent == std::exchange(_isSilent, isSilent)) return;
-    isSilent ? _line->cut(static_cast<BadLine::Direction>(1 + _chance() % BadLine::both)) : _line->mend();
-    _backSince = now;
+    if (isSilent) {
+        const auto way = static_cast<BadLine::Direction>(1 + _chance() % BadLine::both);
+        _line->cut(way);
+        _hearsNothing = way & BadLine::fromHost;
+    } else {
+        _line->mend();
+        if (std::exchange(_hearsNothing, false)) _backSince = now;
+    }
 }
 
 void DuelProcess::hearOrdered() {
-    if (_isSilent || _backSince == steady_clock::time_point()) return;
+    if (_backSince == steady_clock::time_point()) return;
     const duration<double, std::milli> late = steady_clock::now() - std::exchange(_backSince, {});
     tell(fmt::format("back {:.0f}", late.count()));
 }

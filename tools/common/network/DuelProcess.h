@@ -38,7 +38,7 @@ private:
     std::unique_ptr<BadLine> _line;  // the joiner's
     std::optional<Film> _film;
     std::chrono::steady_clock::time_point _last, _countedSince, _silentFrom, _backSince;
-    bool _isSilent = false;
+    bool _isSilent = false, _hearsNothing = false;
     std::minstd_rand _chance;
     uint64_t _toHost = 0, _fromHost = 0;  // bytes before this round
 };
