@@ -27,9 +27,10 @@ constexpr float off = 1;          // the ground, so that a jump begins in the ai
 constexpr float upright = 1.33f;  // units from the ground to his hips; who charges a jump crouches
 // Units a second up or down: who passes a ledge so fast, or hits the floor, doesn't stand there.
 constexpr float flying = 5;
-constexpr int takingOff = 5;  // steps after a jump that his feet may still touch the ground
-constexpr float thrown = 2;   // units a second from others, all in all
-constexpr float jump = 13;    // the same, from his legs
+constexpr int takingOff = 5;   // steps after a jump that his feet may still touch the ground
+constexpr float thrown = 2;    // units a second from others, all in all
+constexpr float knocked = 20;  // the same, aside: nobody walks so fast, and a wall turns him up
+constexpr float jump = 13;     // the same, from his legs
 // Of it in each step, for who doesn't fall: what gravity takes, less what his raised arm gives.
 constexpr float held = 0.15f;
 constexpr float leap = 1;  // units in a step: nobody flies so fast
@@ -151,7 +152,7 @@ bool RiseWatch::isDrawnUp() const {
 float RiseWatch::speedFromOthers(bool jumped) {
     const Body& hips = *_fighter.corpsDeAutreStick;
     const auto [mass, momentum] = _fighter.motion();
-    const float speed = momentum.y / mass, gain = speed - std::exchange(_speed, speed);
+    const Vec2 speed = momentum / mass, gain = speed - std::exchange(_speed, speed);
     const Vec2 way = hips.position() - std::exchange(_place, hips.position());
     if ((isHeld() && !jumped) || (way - hips.velocity() * Clock::step).length() > leap) return thrown;
     const auto isOnDevice = [](const Ref<Feeler>& feeler) { return feeler && feeler->isOnDevice(); };
@@ -159,14 +160,16 @@ float RiseWatch::speedFromOthers(bool jumped) {
     const auto isTouched = [](const Ref<Feeler>& feeler) { return feeler && feeler->isTouched(); };
     const bool isPushed = isDrawnUp() || std::ranges::any_of(_feelers, isTouched);
     const float own = jumped ? jump : -held;
-    return isPushed ? std::max(0.0f, gain - own) : 0;
+    if (!isPushed) return 0;
+    return std::abs(gain.x) > knocked ? thrown : std::max(0.0f, gain.y - own);
 }
 
 bool RiseWatch::stands() const {
     const PlayerDirection& driver = *_fighter.playerDirection;
+    const Vec2 speed = _fighter.corpsDeAutreStick->velocity();
     return driver.GetColTime() >= IPlayerDirection::freshTouch - 1 &&
-           the<Clock>().steps() > driver.lastJump() + takingOff &&
-           std::abs(_fighter.corpsDeAutreStick->velocity().y) < flying;
+           the<Clock>().steps() > driver.lastJump() + takingOff && std::abs(speed.y) < flying &&
+           std::abs(speed.x) < knocked;
 }
 
 float RiseWatch::flungBy() {

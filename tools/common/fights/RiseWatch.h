@@ -59,7 +59,7 @@ private:
     std::vector<Ref<GrappinArrow>> _hooks;  // of all fishing rods in this round
     Vec2 _place;                            // of his hips in the last step, as is the next
     long _lastJump = -1, _lastOpen = -100;  // the numbers of these steps
-    float _speed = 0;                       // of him and what he holds, upwards
+    Vec2 _speed;                            // of him and what he holds
     float _stoodAt;        // his hips' height when he last stood; the others count from then on
     float _most = 0;       // above that, without any other cause
     float _given = 0;      // speed upwards that he got from others
