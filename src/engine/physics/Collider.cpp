@@ -103,7 +103,7 @@ Body* Collider::body() const {
 }
 
 Vec2 Collider::velocity() const {
-    const Presence* carrier = _state ? &*_state->carrier : nullptr;
+    const Presence* carrier = _state ? _state->carrier : nullptr;
     if (!carrier || !carrier->raw) return {};
     return vec(carrier->isDynamic() ? carrier->raw->GetLinearVelocity() : carrier->speed());
 }
