@@ -144,7 +144,7 @@ Move& Presence::willMove() {
 
 void Presence::endMove() {
     _willMove = false;
-    _movedAt = simulation.steps;
+    _movedAt = simulation.steps + 1;
     move.end(*raw);
     if (!isDynamic()) return;
     raw->SetGravityScale(body->gravityScale());

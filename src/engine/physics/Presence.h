@@ -83,7 +83,7 @@ private:
     b2Vec2 _led{0, 0};             // where the object was led to
     float _ledAngle = 0;
     bool _willMove = false;
-    long _movedAt = -1;  // how many steps had been simulated
+    long _movedAt = -1;  // how many steps had been simulated after that
     Pin _pin;
 };
 

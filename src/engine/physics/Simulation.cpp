@@ -37,7 +37,6 @@ float Simulation::dampingOf(float drag) {
 }
 
 void Simulation::step() {
-    ++steps;
     settle();
     settleJoints();
     shiftGroups(*this);
@@ -58,6 +57,7 @@ void Simulation::step() {
     world.Step(0, 0, 0);  // moves nothing, and finds the touches of the last substep a step earlier
     if (!lead()) mend();
     for (Presence* p : swept) tellPassed(*p, std::exchange(p->passed, p->raw->GetTransform()));
+    ++steps;
     scan.run();
 }
 

@@ -70,6 +70,17 @@ TEST_F(PhysicsTest, AFarMoveByCodeIsAJumpAndHitsNothingOnItsWay) {
     EXPECT_EQ(b.velocity(), Vec2(0, 0));
 }
 
+TEST_F(PhysicsTest, WhatIsPutInItsPlaceAsItAppearsHitsNothingOnItsWay) {
+    weightless();
+    Body& b =
+        *build("ball", {0.45f, 0}, R"({"Body": {"mass": 1}, "CircleCollider": {"radius": 0.1}})").get<Body>();
+    app.steps(1);
+    Object& late = build("late", {0, 0}, R"({"BoxCollider": {"size": [0.2, 0.2]}})");
+    late.move({0.9f, 0, 0});
+    app.steps(2);
+    EXPECT_EQ(b.velocity(), Vec2(0, 0));
+}
+
 // ---- touches without a dynamic body
 
 TEST_F(PhysicsTest, TriggersAndMovedThingsReportFixedOnes) {

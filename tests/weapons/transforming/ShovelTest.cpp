@@ -16,6 +16,14 @@ protected:
         for (int step = 0; step < 40; ++step) duel.push(aim);
         duel.letGo();
     }
+    // With a new shovel, and nobody in his way.
+    void walk(float side, int steps) {
+        duel.give(11);
+        duel.ring.fighter().corpsDeAutreStick->teleportGroup({-15 * side - duel.place(0), 0});
+        duel.bringFoe(-5 * side);
+        duel.untilReady();
+        for (int step = 0; step < steps; ++step) duel.push({0.25f * side, 0});
+    }
     WeaponDuel duel{11};
 };
 
@@ -42,11 +50,7 @@ TEST_F(ShovelTest, TheSandStandsOnTheFloorWhereverTheShovelPoints) {
 TEST_F(ShovelTest, TheSandStandsBeforeHimThoughTheShovelTrailsBehind) {
     for (const float side : {1.0f, -1.0f})
         for (int walked = 5; walked < 100; walked += 6) {
-            duel.give(11);
-            duel.ring.fighter().corpsDeAutreStick->teleportGroup({-15 * side - duel.place(0), 0});
-            duel.bringFoe(-5 * side);  // out of his way
-            duel.untilReady();
-            for (int step = 0; step < walked; ++step) duel.push({0.25f * side, 0});
+            walk(side, walked);
             duel.letGo();
             EXPECT_GE((sand().position2().x - duel.place(0)) * side, -0.2f) << side << ", " << walked;
         }
@@ -68,11 +72,7 @@ TEST_F(ShovelTest, TheSandStandsBeforeAWallAndNotInIt) {
 TEST_F(ShovelTest, ShovesAlongItselfToTheSideThatHeFaces) {
     for (const float side : {1.0f, -1.0f})
         for (int walked = 5; walked < 60; walked += 6) {
-            duel.give(11);
-            duel.ring.fighter().corpsDeAutreStick->teleportGroup({-15 * side - duel.place(0), 0});
-            duel.bringFoe(-5 * side);  // out of his way
-            duel.untilReady();
-            for (int step = 0; step < walked; ++step) duel.push({0.25f * side, 0});
+            walk(side, walked);
             const Body& shovel = *duel.weapon().get<Body>();
             const Vec2 axis = duel.weapon().right(), before = shovel.velocity();
             duel.letGo();

@@ -152,7 +152,7 @@ bool RiseWatch::isDrawnUp() const {
 float RiseWatch::speedFromOthers(bool jumped) {
     const Body& hips = *_fighter.corpsDeAutreStick;
     const auto [mass, momentum] = _fighter.motion();
-    const Vec2 speed = momentum / mass, gain = speed - std::exchange(_speed, speed);
+    const Vec2 speed = mass > 0 ? momentum / mass : Vec2(), gain = speed - std::exchange(_speed, speed);
     const Vec2 way = hips.position() - std::exchange(_place, hips.position());
     if ((isHeld() && !jumped) || (way - hips.velocity() * Clock::step).length() > leap) return thrown;
     const auto isOnDevice = [](const Ref<Feeler>& feeler) { return feeler && feeler->isOnDevice(); };

@@ -11,8 +11,8 @@ namespace Game {
 class NewWeaponBase;
 }
 
-// On each part of a fighter and of what he holds: feels what touches it and could throw him. That is what belongs to others, and what moves
-// or pushes of the map.
+// On each part of a fighter and of what he holds: feels what touches it and could throw him. That is what others strike and shoot with, and
+// what moves or pushes of the map.
 class Feeler : public Component {
 public:
     void collisionEnter(const Collision& c) override;
