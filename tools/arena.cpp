@@ -34,7 +34,7 @@ const Object& mapInPlay() {
 }
 
 // On a part of a fighter: notes what of the map it meets.
-class Feeler : public Component {
+class MapToucher : public Component {
 public:
     void collisionEnter(const Collision& c) override { note(&c.otherObject()); }
     void triggerEnter(Collider& other) override { note(&other.object()); }
@@ -47,14 +47,14 @@ private:
         if (part) touched->insert(part->name().substr(part->name().rfind(' ') + 1));
     }
 };
-const Registered<Feeler> registered("Feeler");
+const Registered<MapToucher> registered("MapToucher");
 
 std::set<std::string> touchedInARound(int map, uint64_t seed) {
     std::set<std::string> touched;
     ComputerDuel duel({.seed = seed, .map = map});
     for (const size_t i : {0, 1})
         for (Body* body : duel.fighter(i).object().allBelow<Body>())
-            if (isPartOfFighter(body->object())) body->object().add<Feeler>().touched = &touched;
+            if (isPartOfFighter(body->object())) body->object().add<MapToucher>().touched = &touched;
     for (int steps = 0; !duel.match().IsGameEnd && steps < longest; ++steps) duel.step();
     return touched;
 }

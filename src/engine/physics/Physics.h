@@ -11,6 +11,7 @@ struct b2Transform;
 
 namespace engine {
 
+class Body;
 class Simulation;
 
 struct RayHit {
@@ -48,6 +49,10 @@ public:
     // What overlaps this collider now, other colliders of its own body left out.
     std::vector<Collider*> overlapping(const Collider& collider, const ContactFilter& filter = {}) const;
     std::vector<Collider*> inCircle(Vec2 center, float radius, const ContactFilter& filter = {}) const;
+
+    // How far a body can turn in its place, up to so many degrees, until something solid of it meets something. Beyond a quarter turn it can
+    // overlook what is small.
+    float turnUntilTouch(const Body& body, float degrees, const ContactFilter& filter = {}) const;
 
     // For the files of this folder.
     b2World& raw() const;

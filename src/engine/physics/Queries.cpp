@@ -8,6 +8,7 @@
 
 #include <algorithm>
 #include <box2d/b2_circle_shape.h>
+#include <box2d/b2_time_of_impact.h>
 
 namespace engine {
 
@@ -21,6 +22,12 @@ bool passes(const Collider& c, const ContactFilter& filter) {
     if (isLeaving(c) || (c.isTrigger() && !filter.triggers)) return false;
     if (!filter.loose && c.body() && c.body()->type() == BodyType::dynamic) return false;
     return !filter.useMask || (filter.mask >> c.object().layer() & 1);
+}
+
+// A turn in its place, as the library wants to be told of one.
+b2Sweep turnOf(const b2Body& body, float by) {
+    const b2Vec2 place = body.GetPosition();
+    return {{0, 0}, place, place, body.GetAngle(), body.GetAngle() + by, 0};
 }
 
 }  // namespace
@@ -102,6 +109,34 @@ std::vector<Collider*> Physics::inCircle(Vec2 center, float radius, const Contac
     b2CircleShape circle;
     circle.m_radius = std::max(radius, 0.0f);
     return inOrder(overlapping(circle, b2Transform(engine::raw(center), b2Rot(0)), filter, nullptr));
+}
+
+float Physics::turnUntilTouch(const Body& body, float degrees, const ContactFilter& filter) const {
+    _simulation->settle();
+    b2TOIInput input;
+    input.tMax = 1;
+    const b2Body* raw = body.raw();
+    if (!raw) return degrees;
+    input.sweepA = turnOf(*raw, degrees * degreesToRadians);
+    for (const b2Fixture* own = raw->GetFixtureList(); own; own = own->GetNext()) {
+        if (own->IsSensor()) continue;
+        b2AABB near;
+        own->GetShape()->ComputeAABB(&near, raw->GetTransform(), 0);
+        const float reach = (near.GetCenter() - raw->GetPosition()).Length() + near.GetExtents().Length();
+        near = {raw->GetPosition() - b2Vec2(reach, reach), raw->GetPosition() + b2Vec2(reach, reach)};
+        input.proxyA.Set(own->GetShape(), 0);
+        eachNear(_simulation->world, near, [&](const b2Fixture& other) {
+            if (other.GetBody() == raw || !passes(colliderOf(other), filter)) return;
+            input.sweepB = turnOf(*other.GetBody(), 0);
+            for (int piece = 0; piece < other.GetShape()->GetChildCount(); ++piece) {
+                input.proxyB.Set(other.GetShape(), piece);
+                b2TOIOutput met;
+                b2TimeOfImpact(&met, &input);
+                if (met.state != b2TOIOutput::e_separated) input.tMax = met.t;
+            }
+        });
+    }
+    return degrees * input.tMax;
 }
 
 uint64_t Physics::numberOf(const Collider& c) {

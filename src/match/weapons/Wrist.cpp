@@ -4,7 +4,6 @@
 #include "engine/physics/Physics.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
-#include "match/fighter/standsOn.h"
 
 #include <algorithm>
 
@@ -16,56 +15,22 @@ constexpr float quickestAim = 40, quickestSwing = 12;  // degrees a step
 constexpr int whileHeJumps = 4;  // steps; swung up quickly meanwhile, a heavy one would lift him, too
 constexpr float shortWay = 45;   // degrees past straight down, for who aims there
 constexpr float still = 0.3f;    // degrees a step: it has arrived
-constexpr float margin = 4;      // degrees by which it looks ahead
-// The y of an aim of length 1, and below: it need not come up from the floor.
-constexpr float floorwards = -0.3f;
-// Units a step by which an end may press against what is in its way: more for an aim that has to come up from the floor where he stands.
-constexpr float gentlePress = 0.05f, floorPress = 0.25f;
+constexpr float press = 4;       // degrees a step, against what is in its way
 
-// The end that sinks when it turns to this side: a corner of its bounds.
-Vec2 sinkingEnd(const Collider& solid, bool left) {
-    const Vec2 half = solid.size() / 2, along = solid.object().right();
-    const bool isLower = left == (along.x * along.y > 0);
-    return solid.center() + Vec2(left ? -half.x : half.x, isLower ? -half.y : half.y);
+// What lies loose gives way to who aims. Who only swings it round would lever himself off what hangs there.
+float roomFor(const Body& weapon, float turn, bool swings) {
+    const ContactFilter scenery{
+        .useMask = true, .mask = the<Layers>().mask("map"), .triggers = false, .loose = swings};
+    return the<Physics>().turnUntilTouch(weapon, turn, scenery);
 }
 
-// From its middle line to the edge that goes first when it turns to this side.
-Vec2 leadingEdge(const Collider& solid, bool left) {
-    const auto* box = dynamic_cast<const BoxCollider*>(&solid);
-    if (!box) return {};
-    const Object& object = solid.object();
-    const Vec2 up = object.toWorld({0, box->boxSize().y / 2}) - object.toWorld(Vec2());
-    return left == (cross(object.right(), up) > 0) ? up : -up;
-}
-
-// What lies loose gives way.
-RayHit firmGround(Vec2 from, Vec2 way, float reach) {
-    return the<Physics>().ray(from, way, reach,
-                              {.useMask = true, .mask = the<Layers>().mask("map"), .loose = false});
-}
-
-// Degrees by which it may turn in a step: half of the way to the floor, as his hand moves too. Where it lies there already, or something is
-// across its way, only as far as it may press.
-float untilFloor(const Collider& solid, Vec2 fist, float turn, float press) {
-    const Vec2 end = sinkingEnd(solid, turn > 0);
-    const float reach = distance(fist, end);
-    const Vec2 next = (end - fist).rotated(turn + std::copysign(margin, turn));
-    const Vec2 above(end.x, std::max(fist.y, end.y));
-    const RayHit floor = firmGround(above, {0, -1}, 2 * reach);
-    const auto bars = [&](Vec2 from) { return bool(firmGround(from, next, reach)); };
-    const bool isBarred = bars(fist) || bars(fist + leadingEdge(solid, turn > 0));
-    const float room = isBarred ? 0 : floor ? end.y - floor.point.y : reach;
-    return std::max(room / 2, press) / reach * radiansToDegrees;
-}
-
-// A long one that hits the floor at full speed flings him up. So an end that sinks slows down before it, and only presses gently.
-void turnBy(Body& weapon, float degrees, float most, float press) {
+// A long one that hits the floor at full speed flings him up. So it goes half of its way there in each step, and then only presses.
+void turnBy(Body& weapon, float degrees, float most, bool swings) {
     const float turn = std::clamp(degrees, -most, most);
     if (std::abs(turn) < still) return weapon.turnBy(turn);
-    for (const Collider* solid : weapon.object().allBelow<Collider>())
-        if (solid->body() == &weapon && !solid->isTrigger())
-            most = std::min(most, untilFloor(*solid, weapon.position(), turn, press));
-    weapon.turnBy(std::clamp(turn, -most, most));
+    const float room = roomFor(weapon, turn, swings);
+    const float least = std::min(std::abs(turn), press);
+    weapon.turnBy(room == turn ? turn : std::copysign(std::max(std::abs(room) / 2, least), turn));
 }
 
 }  // namespace
@@ -95,10 +60,8 @@ void Wrist::pointTo(Vec2 aim) {
     float turn = wrappedDegrees(aim.degrees() - weapon.rotation());
     const bool passesFloor = now.x * aim.x < 0 && now.rotated(turn / 2).y < 0 && std::abs(turn) > shortWay;
     if (passesFloor) turn += turn < 0 ? 360 : -360;
-    const bool isDown = aim.normalized().y < floorwards;
     const bool takesOff = the<Clock>().steps() < _bearer->playerDirection->lastJump() + whileHeJumps;
-    const bool mayPress = std::abs(turn) > still && !isDown && standsOn(*_bearer->corpsDeAutreStick);
-    turnBy(weapon, turn, takesOff ? quickestSwing : quickestAim, mayPress ? floorPress : gentlePress);
+    turnBy(weapon, turn, takesOff ? quickestSwing : quickestAim, false);
 }
 
 void Wrist::pointAtOnce(Vec2 aim) {
@@ -120,7 +83,10 @@ void Wrist::bringAhead(Vec2 way) {
     Body& weapon = *_hinge->body();
     const bool pointsBack = _hinge->object().right().x * way.x < 0;
     const float wanted = pointsBack ? 90 : way.x > 0 ? 0 : 180;
-    turnBy(weapon, wrappedDegrees(wanted - weapon.rotation()), quickestSwing, gentlePress);
+    const float turn = wrappedDegrees(wanted - weapon.rotation());
+    // He draws it along until there is room above him.
+    if (pointsBack && roomFor(weapon, turn, true) != turn) return;
+    turnBy(weapon, turn, quickestSwing, true);
 }
 
 bool Wrist::trails(float way) const {

@@ -351,6 +351,17 @@ TEST_F(PhysicsTest, RaysAndOverlapsSeeWhatChangedAMomentAgo) {
     EXPECT_EQ(physics.inCircle({8, 0}, 0.1f).size(), 3u);
 }
 
+TEST(QueriesTest, ABodyTurnsUntilSomethingSolidOfItTouches) {
+    TestApp app;
+    build("floor", {0, -1}, R"({"BoxCollider": {"size": [10, 0.2], "offset": [0, -0.1]}})");
+    const Object& stick =
+        build("stick", {0, 0}, R"({"Body": {}, "BoxCollider": {"size": [2, 0.02], "offset": [1, 0]}})");
+    const Body& body = *stick.get<Body>();
+    EXPECT_NEAR(the<Physics>().turnUntilTouch(body, -90), -30, 1);
+    EXPECT_EQ(the<Physics>().turnUntilTouch(body, 90), 90);
+    EXPECT_EQ(the<Physics>().turnUntilTouch(body, -20), -20);
+}
+
 // ---- the same again
 
 TEST(PhysicsRunsTest, TwoRunsGiveTheSameBits) {

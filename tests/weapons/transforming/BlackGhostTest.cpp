@@ -28,6 +28,15 @@ TEST_F(BlackGhostTest, WhoTurnsRoundHasTheOtherOneAheadToo) {
     }
 }
 
+// His own one is over his head then.
+TEST_F(BlackGhostTest, WhoUsesItAsHeTurnsHasTheOtherOneAheadToo) {
+    for (int step = 0; step < 40; ++step) duel.push({-0.25f, 0});
+    for (int step = 0; step < 10; ++step) duel.push({0.25f, 0});
+    duel.letGo();
+    for (int step = 0; step < 70; ++step) duel.push({0.25f, 0});
+    EXPECT_GT(part("stale").right().x, 0.5f);
+}
+
 TEST_F(BlackGhostTest, HeKeepsItWhenHeIsDisarmedButNotBeyondTheRound) {
     use();
     duel.weapons[1]->OnDisarm();
