@@ -1,7 +1,10 @@
 #include "match/controls/Joystick.h"
 
+#include "engine/widgets/Canvases.h"
 #include "engine/widgets/Input.h"
 #include "match/controls/SavedPlace.h"
+#include "match/controls/TwoHandController.h"
+#include "match/controls/TwoHandUI.h"
 #include "match/state/GameManager.h"
 #include "match/state/TeamBattleManager.h"
 
@@ -17,6 +20,12 @@ bool playsAlone() {
     const Ref<GameManager>& match = GameManager::Instance();
     return !match || match->duelType != Duel::DuelType::TeamBattle ||
            TeamBattleManager::GetInstance().OnlyOnePlayer();
+}
+
+// Then letting go fires nothing, and no key needs to wait for another.
+bool buttonsFire() {
+    const Ref<TwoHandUI>& buttons = TwoHandController::GetInstance().twoHandUI;
+    return buttons && buttons->object().isShown();
 }
 
 // What is left of a way after so much of it.
@@ -52,8 +61,8 @@ bool Joystick::IsTouching() const {
 
 // Before the steps of each frame. A push that is shorter than a frame must not be over before a step has seen it.
 void Joystick::heed() {
-    const Vec2 byKeys = _fingers.meant(keys());
-    const Vec2 meant = _finger ? _thumb.meant(_pushed) : byKeys;
+    const Vec2 byKeys = buttonsFire() ? keys() : _fingers.meant(keys());
+    const Vec2 meant = _finger ? _thumb.meant(_pushed, _reach) : byKeys;
     if (!usable() || meant == _input) return;
     if (_finger || meant != Vec2()) push(meant);
     else if (isSeen()) letGo();
@@ -79,6 +88,7 @@ void Joystick::touchDown(const Touch& touch) {
     _came = own;
     _home = {};
     _pushed = {};
+    _reach = 0;
     _thumb = {};
     push({});
 }
@@ -89,11 +99,18 @@ void Joystick::touchDrag(const Touch& touch) {
 
 void Joystick::touchUp(const Touch& touch) {
     if (_finger != touch.finger) return;
-    _thumb.meant(_pushed);
+    _thumb.meant(_pushed, _reach);
     _finger.reset();
     _shift = {};
     push(_thumb.aim());
     if (_input == Vec2()) letGo();
+}
+
+// A thumb that has stayed on the glass since the last round takes hold of it again.
+void Joystick::enabled() {
+    for (const Touch& touch : the<Input>().touches())
+        if (the<Canvases>().touched(touch.position) == &object())
+            the<Input>().down(touch.finger, touch.position);
 }
 
 void Joystick::disabled() {
@@ -107,6 +124,7 @@ void Joystick::follow(Vec2 finger) {
     if (!joystickStaysInFixedPosition) bringRing(at, size.x / 2);
     const Vec2 way = at - _shift, wanted(2 * way.x / size.x, 2 * way.y / size.y);
     _pushed = wanted * std::min(1.0f, full / std::max(wanted.length(), 1e-6f));
+    _reach = 2 * at.length() / size.x;
     show();
 }
 

@@ -18,6 +18,7 @@ class Joystick : public Component, public IJoystick, public TouchTarget, public 
 public:
     void describe(Fields& f) override;
     void firstRun() override;
+    void enabled() override;
     void disabled() override;
     void touchDown(const Touch& touch) override;
     void touchDrag(const Touch& touch) override;
@@ -65,6 +66,7 @@ private:
     Vec2 _shift;           // how far the ring has come along since
     Vec2 _home;            // where the thumb feels its middle, counted from there as well
     Vec2 _pushed;          // how it pushes the knob
+    float _reach = 0;      // how far it is from where it came down, in the same measure
     ThumbOnStick _thumb;
     FingersOnKeys _fingers;
     Vec2 _input;

@@ -3,32 +3,35 @@
 
 #include "match/controls/IJoystick.h"
 
-// What a thumb means that pushes a stick. It comes back to the middle before it lifts, and as the ring has come along, often to the other
-// side of it.
+#include <algorithm>
+
+// What a thumb means that pushes a stick. It comes back to where it came down before it lifts, and as the ring has come along, it pushes to
+// the other side there. So on its way back it doesn't aim at that, until it goes out again or rests.
 class ThumbOnStick {
 public:
-    static constexpr float firm = 0.4f * IJoystick::full;
+    static constexpr float slight = 0.2f * IJoystick::full, firm = 0.4f * IJoystick::full;
 
-    // Asked in each frame while it is down. Coming back doesn't count, but a firm push to another side does at once.
-    Vec2 meant(Vec2 pushed) {
-        constexpr double comingBack = 0.1;  // seconds
-        const double now = the<Clock>().unscaledSeconds();
-        if (pushed.length() >= firm) _wasFirm = now;
-        else if (now - _wasFirm < comingBack) return _meant;
-        if (dot(pushed, _meant) < 0) {
-            _before = _meant;
-            _turned = now;
-        }
-        return _meant = pushed;
+    // Asked in each frame while it is down, with how it pushes, and how far it is from where it came down, in the same measure. Answers how it
+    // steers, since who turns round doesn't wait for his aim.
+    Vec2 meant(Vec2 pushed, float reach) {
+        const bool isNewAim = pushed.length() >= firm && dot(pushed, _aim) > 0;
+        if (!comesBack(reach) || isNewAim) _aim = pushed;
+        return pushed.length() < slight ? _aim : pushed;
     }
 
-    // Where he has aimed when it lifts. Who turns round and lifts in the same moment has only come back from far.
-    Vec2 aim() const {
-        constexpr double moment = 0.06;  // seconds
-        return the<Clock>().unscaledSeconds() - _turned < moment ? _before : _meant;
-    }
+    // Where he has aimed when it lifts.
+    Vec2 aim() const { return _aim; }
 
 private:
-    Vec2 _meant, _before;
-    double _wasFirm = -1, _turned = -1;  // in real seconds
+    bool comesBack(float reach) {
+        constexpr double rest = 0.12;  // seconds
+        const double now = the<Clock>().unscaledSeconds();
+        if (reach + slight < _reach) _cameNearer = now;
+        _reach = std::clamp(_reach, reach, reach + slight);
+        return reach < _reach && now - _cameNearer < rest;
+    }
+
+    Vec2 _aim;
+    float _reach = 0;         // how far it was, give or take a little
+    double _cameNearer = -1;  // in real seconds
 };

@@ -115,6 +115,10 @@ void SkillButton::act() {
     TwoHandController::GetInstance().TakeSkill();
 }
 
+bool SkillButton::isHindered() const {
+    return !TwoHandController::GetInstance().hasWeapon();
+}
+
 void SkillButton::SetSkillIcon(const std::string& path) {
     if (!path.empty() && _icon) _icon->picture = resources().get<Picture>(path);
 }

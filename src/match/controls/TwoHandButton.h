@@ -64,6 +64,7 @@ public:
 
 protected:
     void act() override;
+    bool isHindered() const override;
 };
 
 class JumpButton : public TwoHandButton {

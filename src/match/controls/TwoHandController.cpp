@@ -31,6 +31,11 @@ void TwoHandController::TakeSkill() {
     weapon->TakeSkill();
 }
 
+bool TwoHandController::hasWeapon() const {
+    const auto* held = dynamic_cast<const Component*>(weapon.get());
+    return !held || held->object().isShown();
+}
+
 void TwoHandController::TwoHandFixedUpdata(IPlayerDirection& driver) {
     --jumpCDTime;
     if (twoHandUI) twoHandUI->jumpButton->SetActiveState(driver.hasGround() && jumpActive());

@@ -25,6 +25,7 @@ public:
     bool jumpActive() const { return jumpCDTime <= 0; }
     bool canJump() const { return !playerDirection || playerDirection->canJump(); }
     bool canShield() const { return !playerDirection || playerDirection->canShield(); }
+    bool hasWeapon() const;  // not while he is disarmed
     // The driver's step in the two-hand scheme: the stick charges nothing.
     void TwoHandFixedUpdata(IPlayerDirection& driver);
 

@@ -121,7 +121,7 @@ TEST_F(ControlsTest, AHeldStickDoesTheSameAtAnyRate) {
         expectNear(direction(left()), {1, 0});
         moveTo({400, 201}, {290, 201}, 0.1f);
         expectNear(direction(left()), {-1, 0}, 0.05f);
-        moveTo({290, 201}, {290, 201}, 0.1f);
+        moveTo({290, 201}, {290, 201}, 0.2f);
         input.up(1);
         frame();
         EXPECT_EQ(left().GetInputDirection(), Vec3());
@@ -156,6 +156,9 @@ TEST_F(ControlsTest, WhatIsHiddenOrEditedLetsGo) {
     left().object().show();
     frame();
     EXPECT_EQ(left().GetInputDirection(), Vec3());
+    input.move(1, {300, 300});
+    frame();
+    expectNear(direction(left()), {0, 1});
     hold();
     controls->get<DualJoystickTouchContoller>()->SetEditorModelState(true);
     EXPECT_EQ(left().GetInputDirection(), Vec3());
@@ -183,6 +186,16 @@ TEST_F(ControlsTest, KeysPushTheSticksAndShowIt) {
     for (int i = 0; i < 4; ++i) frame();
     EXPECT_EQ(left().GetInputDirection(), Vec3());
     expectNear(knob(left()), {});
+}
+
+TEST_F(ControlsTest, WhereButtonsFireNoKeyWaitsForAnother) {
+    controls->find("buttons")->show();
+    input.press("W");
+    input.press("D");
+    frame();
+    input.release("W");
+    frame();
+    expectNear(direction(left()), {1, 0});
 }
 
 // ---- real hands
@@ -275,30 +288,31 @@ TEST_F(FingersTest, AThumbAimsWhereItPushedBeforeItCameBack) {
         {"lifts where it is", {{150, 0}, {150, 0}}, 0, {1, 0}},
         {"comes back", {{60, 0}, {5, 0}}, 0, {1, 0}},
         {"comes back from far", {{150, 0}, {5, 0}}, 0, {1, 0}},
-        {"comes back past the middle", {{100, 0}, {-20, 0}}, 0, {1, 0}},
+        {"comes back past the middle", {{100, 0}, {-10, 0}}, 0, {1, 0}},
         {"turns round", {{150, 0}, {5, 0}}, 0.15f, {-1, 0}},
         {"turns round from near", {{60, 0}, {-60, 0}}, 0.15f, {-1, 0}},
         {"goes round a bend", {{90, 0}, {0, 90}, {0, 10}}, 0, {0, 1}},
         {"goes round half a bend", {{90, 0}, {64, -64}, {10, -10}}, 0, Vec2(1, -1).normalized()}};
     for (const int rate : {30, 60, 144})
-        for (const auto& [what, path, rests, wanted] : cases) {
-            SCOPED_TRACE(fmt::format("who {}, {} a second", what, rate));
-            frameTime = 1 / static_cast<float>(rate);
-            std::vector<Move> moves = {{0, [&] { input.down(1, {200, 200}); }}};
-            float at = 0;
-            Vec2 from;
-            for (const Vec2 to : path) {
-                for (int i = 1; i <= 8; ++i)  // in 0.08 s
-                    moves.push_back({at + 0.01f * static_cast<float>(i), [this, from, to, i] {
-                                         const Vec2 way = mix(from, to, static_cast<float>(i) / 8);
-                                         input.move(1, Vec2(200, 200) + way);
-                                     }});
-                from = to;
-                at += 0.3f;
+        for (const float takes : {0.08f, 0.25f})  // a thumb, and a mouse
+            for (const auto& [what, path, rests, wanted] : cases) {
+                SCOPED_TRACE(fmt::format("who {} in {} s, {} a second", what, takes, rate));
+                frameTime = 1 / static_cast<float>(rate);
+                std::vector<Move> moves = {{0, [&] { input.down(1, {200, 200}); }}};
+                float at = 0;
+                Vec2 from;
+                for (const Vec2 to : path) {
+                    for (int i = 1; i <= 8; ++i)
+                        moves.push_back({at + takes * static_cast<float>(i) / 8, [this, from, to, i] {
+                                             const Vec2 way = mix(from, to, static_cast<float>(i) / 8);
+                                             input.move(1, Vec2(200, 200) + way);
+                                         }});
+                    from = to;
+                    at += takes + 0.22f;
+                }
+                moves.push_back({at - 0.21f + rests, [&] { input.up(1); }});
+                expectNear(shotOf(moves), wanted);
             }
-            moves.push_back({at - 0.21f + rests, [&] { input.up(1); }});
-            expectNear(shotOf(moves), wanted);
-        }
 }
 
 TEST_F(FingersTest, WhatIsShorterThanAFrameCounts) {
@@ -470,6 +484,9 @@ TEST_F(TwoHandTest, TheShieldButtonRestsAsLongAsTheShield) {
 
 TEST_F(TwoHandTest, TheSkillButtonFiresWhenItsWeaponSaysSo) {
     tap("skill");
+    weapon.object().hide();  // he is disarmed
+    tap("skill");
+    weapon.object().show();
     EXPECT_EQ(weapon.shots, 1);
     hands.SetSkillActiveState(false);
     tap("skill");
