@@ -7,6 +7,7 @@
 #include "match/fighter/BodyPart.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/carry.h"
+#include "match/weapons/SolidWhenFree.h"
 #include "match/weapons/WeaponHit.h"
 
 #include <algorithm>
@@ -37,6 +38,14 @@ Vec2 aboveFloor(const Body& hips, Vec2 place) {
     return place + Vec2(0, lift);
 }
 
+// He passes whoever stands at the other door until he is free of him. Were his weapon solid there, it would shoot one of them away.
+void passWithWeapon(const PlayerRoot& fighter) {
+    for (const Collider* part : fighter.object().allBelow<Collider>())
+        if (Object& held = part->object(); held.hasTag("arme") && !held.get<Game::SolidWhenFree>())
+            held.add<Game::SolidWhenFree>();
+    Game::passUntilFree(fighter);
+}
+
 }  // namespace
 
 void MapPortal::describe(Fields& f) {
@@ -54,7 +63,7 @@ void MapPortal::triggerEnter(Collider& other) {
     if (!fighter) return;
     TimeRecup = AutrePortal->TimeRecup = portalCDTime;
     Game::carryTo(*fighter, aboveFloor(*fighter->corpsDeAutreStick, AutrePortal->object().position2()));
-    Game::passUntilFree(*fighter);
+    passWithWeapon(*fighter);
     announce(&MapPortal::PlayPassage);
 }
 

@@ -4,6 +4,8 @@
 #include "match/fighter/IJumpPad.h"
 #include "match/fighter/standsOn.h"
 
+#include <algorithm>
+
 namespace {
 const Registered<Pied> registered("Pied");
 constexpr float floorPush = 5.5f, padPush = 25;  // units a second
@@ -32,7 +34,8 @@ void Pied::collisionEnter(const Collision& c) {
         pad->PlayEffect(object().position());
         _throws = throwing;
     }
-    jump.y = push;
+    // A big head is heavy, and would throw him more than twice as high.
+    jump.y = pad ? push / std::max(1.0f, rg->object().localScale().y) : push;
     TimeControll = 0;
     haut = true;
 }

@@ -290,13 +290,13 @@ TEST(ArenaTest, ToastPopsUpInTurnsAndCarries) {
     Object& toast = table.part("left toast");
     const float low = toast.position().y;
     Object& rider = table.drop("left toast", 0);
-    table.steps(100 + 50);
+    table.steps(300 + 50);
     EXPECT_NEAR(toast.position().y, low + 4.2f, 0.01f);
     EXPECT_EQ(table.part("right toast").position().y, low);
     table.steps(90);
     EXPECT_NEAR(rider.position().y, low + 4.7f, 0.1f);
     table.reset().ResetMap();
-    table.steps(99);
+    table.steps(299);
     EXPECT_EQ(toast.position().y, low) << "each round begins alike";
 }
 
@@ -676,6 +676,24 @@ TEST(ArenaTest, WhoStepsIntoAFrameFallsOutOfTheOther) {
     hips.teleportGroup(low.position2() - hips.position());
     for (int i = 0; i < 3; ++i) duel.step();
     EXPECT_TRUE(isAt(low));
+}
+
+TEST(ArenaTest, WhoComesOutOfAFrameShootsNobodyAwayWithHisWeapon) {
+    constexpr int weapon = 19, bat = 8;
+    ComputerDuel duel({.map = 10, .weapons = {weapon, bat}, .levels = {0, 0}});
+    const Object& map = GameBegin::GetInstance()->objMap->object();
+    Body& hips = *duel.fighter(0).corpsDeAutreStick;
+    Body& waiting = *duel.fighter(1).corpsDeAutreStick;
+    for (const size_t i : {0, 1})
+        duel.fighter(i).playerDirection->letSteer(duel.fighter(i).object().add<ToolStick>());
+    for (int i = 0; i < 450; ++i) duel.step();
+    waiting.teleportGroup(map.find("high frame")->position2() + Vec2(1.6f, 0.8f) - waiting.position());
+    for (int i = 0; i < 80; ++i) duel.step();
+    hips.teleportGroup(map.find("low frame")->position2() - hips.position());
+    for (int i = 0; i < 10; ++i) {
+        duel.step();
+        EXPECT_LT(waiting.velocity().length(), 10);
+    }
 }
 
 TEST(ArenaTest, WhoHangsOnSomebodyComesOutOfAFrameAboveTheFloor) {
