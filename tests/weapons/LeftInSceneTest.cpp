@@ -33,7 +33,10 @@ protected:
         duel.push();
         duel.ring.steps(12);
         duel.letGo();
-        duel.ring.steps(steps);
+        for (; steps > 0; --steps) {
+            duel.ring.steps(1);
+            foe.barre->Hp = 1;  // or the round would be over
+        }
     }
     void newRound() {
         for (PlayerRoot* fighter : {&bearer, &foe}) {

@@ -45,4 +45,16 @@ TEST(StandingEnemyTest, LosesMoreThanWhoUsesAnUmbrellaOrAPlunger) {
     }
 }
 
+TEST(StandingEnemyTest, LosesLittleToAWeaponThatOnlyRestsAgainstHim) {
+    constexpr int bat = 8;
+    for (const float away : {0.2f, 0.6f, 1.0f}) {
+        WeaponDuel duel(bat);
+        duel.give(bat, 2);
+        duel.ring.steps(30);
+        duel.bringFoe(away);
+        duel.ring.steps(500);
+        EXPECT_GT(duel.health(0), 0.5f) << away << " units";
+    }
+}
+
 }  // namespace

@@ -16,6 +16,8 @@ constexpr float mostKnock = 5;  // units a second, for what nobody holds
 
 // Steps that it rests after a blow.
 constexpr int untilItHurts = 5, untilItPushes = 10;
+// Units a second. What only rests against somebody trembles, and so touches him anew all the time.
+constexpr float slowestBlow = 2;
 
 // Of `DAMAGE` limbs take a half; torso and head divide it by this.
 constexpr float limbShare = 0.5f, torsoSpares = 1.5f, headSpares = 1.2f;
@@ -31,10 +33,14 @@ float blow(float force, float adds) {
     return (force + adds) / 3;
 }
 
+bool isHeld(const Body& weapon) {
+    const AnchoredJoint* hand = weapon.object().get<AnchoredJoint>();
+    return hand && hand->isEnabled();
+}
+
 // The push of a clash is meant for the arm behind a weapon. What flies or lies about would be flung out of the room by it.
 float pushOn(const Body* weapon, float push) {
-    const AnchoredJoint* hand = weapon ? weapon->object().get<AnchoredJoint>() : nullptr;
-    if (!weapon || (hand && hand->isEnabled())) return push;
+    if (!weapon || isHeld(*weapon)) return push;
     return std::min(push, weapon->mass() * mostKnock / Clock::step);
 }
 
@@ -98,7 +104,8 @@ void CollisionWeapon::collisionEnter(const Collision& c) {
     const bool weapon = struck.hasTag("arme");
     if ((notCollisionArme && weapon) || (AttackOnlyEnnemy && !IsSolidificationTigger(struck))) return;
     const float speed = Membre->velocity().length();
-    if (!gManag->isNotHurtSetting && TimeCollision < 0) hurt(struck);
+    const bool rests = isHeld(*Membre) && c.relativeVelocity.length() < slowestBlow;
+    if (!gManag->isNotHurtSetting && TimeCollision < 0 && !rests) hurt(struck);
     if (TimeReCollision >= 0) return;
 
     const bool torso = struck.hasTag("pointfaible"), limb = struck.hasTag("membre"),

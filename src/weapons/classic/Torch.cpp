@@ -1,5 +1,6 @@
 #include "weapons/classic/Torch.h"
 
+#include "match/controls/TwoHandController.h"
 #include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/LeavesWith.h"
@@ -15,7 +16,18 @@ void Torch::describe(Fields& f) {
     ClassicWeapon::describe(f);
     f("torchFlamePrefab", torchFlamePrefab)("maxTorchCount", maxTorchCount)("fireForce", fireForce);
     f("_callSpeed", _callSpeed)("flameAudioClips", flameAudioClips);
-    f.operation("PlayFlame", &Torch::PlayFlame);
+    f.operation("PlayFlame", &Torch::PlayFlame).operation("LightButton", &Torch::LightButton);
+}
+
+void Torch::step() {
+    Shooting::step();
+    if (!decides() || !_dirPlayer || _isUsingSkill || _isLit == canUseSkill()) return;
+    _isLit = canUseSkill();
+    announce(&Torch::LightButton, _isLit);
+}
+
+void Torch::LightButton(bool lit) {
+    if (hasButton()) TwoHandController::GetInstance().SetSkillActiveState(lit);
 }
 
 void Torch::collisionEnter(const Collision&) {
@@ -34,6 +46,7 @@ void Torch::collisionEnter(const Collision&) {
 void Torch::startRound() {
     ClassicWeapon::startRound();
     _curTime = 0;
+    _isLit = true;
 }
 
 void Torch::CheckSkillReady() {

@@ -9,6 +9,7 @@ class Torch : public Game::Shooting<ClassicWeapon<>> {
 public:
     Torch() : Shooting(torchFlames) {}
     void describe(Fields& f) override;
+    void step() override;
     void collisionEnter(const Collision& c) override;
 
 protected:
@@ -21,11 +22,13 @@ protected:
 
 private:
     void PlayFlame() { PlaySound(flameAudioClips); }
+    void LightButton(bool lit);
 
     Ref<Object> torchFlamePrefab;
     int maxTorchCount = 5;
     float fireForce = 8;              // units a second at which one flies off
     float _callSpeed = 2;             // they come nearer by this part of the way each second
+    bool _isLit = true;               // its button, unless it has no spark to call
     double createFlameLimitTime = 0;  // when the next one can be lost, in game time
     const Sound* flameAudioClips = nullptr;
     Game::BulletPool<TorchFlame> torchFlames;

@@ -17,6 +17,7 @@ void grappin::describe(Fields& f) {
 void grappin::pull() {
     Body* hooked = hook().get<GrappinArrow>()->movePlayer.get();
     if (!hooked) return HookWeapon::pull();
+    if (!hooked->object().isShown()) return comeBack();  // he has fallen
     Game::drive(*hooked, (object().position2() - hook().position2()).normalized() * pullSpeed());
     hook().setPosition(hooked->position());
 }

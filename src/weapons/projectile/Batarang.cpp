@@ -38,7 +38,9 @@ void Batarang::ResetWeapon() {
 
 void Batarang::OnSkillStart() {
     _carMove = false;
-    _carPoint->get<Follower>()->target = _playerRoot->tranHandLeft;
+    Object& hand = *_playerRoot->tranHandLeft;
+    _carPoint->get<Follower>()->target = &hand;
+    _carPoint->setPosition(hand.position2() + _fireDir.normalized() * _carPointDis);  // not where it was last
 }
 
 void Batarang::OnSkillStep() {

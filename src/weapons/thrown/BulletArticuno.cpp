@@ -19,6 +19,8 @@ const Online<BulletArticuno> online("NetworkBulletArticuno", {{"HideEffect", "Rp
                                                               {"ShowIce", "FrozenEnemy"},
                                                               {"RpcHideGameobject", "RpcHidegameobject"}});
 constexpr float beyondLeft = 5, beyondRight = 10;  // units
+// Units over the middle of the view: in a wide one it would pass over everybody's head.
+constexpr float highest = 2.2f;
 
 // Counts a time down while it runs, and answers whether it is over now.
 bool isOver(bool& runs, float& left) {
@@ -41,7 +43,8 @@ void BulletArticuno::describe(Fields& f) {
 
 Vec2 BulletArticuno::OnCome(const Release&) {
     Wait(_flyTime, [this] { Act(); });
-    return {View().center().x, View().max.y - _offestY};
+    const Vec2 middle = View().center();  // among the fighters
+    return {middle.x, std::min(View().max.y - _offestY, middle.y + highest)};
 }
 
 void BulletArticuno::triggerEnter(Collider& other) {

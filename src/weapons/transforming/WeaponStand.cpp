@@ -1,6 +1,7 @@
 #include "weapons/transforming/WeaponStand.h"
 
 #include "engine/physics/Collider.h"
+#include "match/controls/Joystick.h"
 #include "match/effects/RepeatedEffect.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
@@ -22,6 +23,8 @@ const OnlineWeapon<WeaponStand> online("NetworkStand", {{"SetSkillActive", "RpcS
                                                         {"ShowStandEffect", "RpcShowStandEffect"},
                                                         {"UnFreezeLeg", ""}});
 constexpr float ringAlpha = 130 / 255.0f;
+constexpr float nearlyFull = 0.98f;
+constexpr float towardsHim = 0.87f;  // cosine of 30 degrees: with keys there are eight ways
 }  // namespace
 
 void WeaponStand::describe(Fields& f) {
@@ -55,10 +58,13 @@ void WeaponStand::OnSkillStep() {
     _aimPoint->setVelocity(way.normalized() * std::min(_aimPointSpeed, way.length() / Clock::step));
 }
 
-// A computer's stick is always pushed all the way, so it says whom it means.
+// Keys and computers always push all the way, so that says whom they mean and not how far away he is.
 Vec2 WeaponStand::aimed() const {
-    if (!_dirPlayer->isComputer()) return _area->position() + _direction * _aimReach;
-    return nearestEnemy().tranBodyUpper->position2();
+    const Vec2 middle = _area->position(), enemy = nearestEnemy().tranBodyUpper->position2();
+    const bool allTheWay = _direction.length() > nearlyFull * Joystick::full;
+    const bool meansHim =
+        allTheWay && dot(_direction.normalized(), (enemy - middle).normalized()) > towardsHim;
+    return _dirPlayer->isComputer() || meansHim ? enemy : middle + _direction * _aimReach;
 }
 
 void WeaponStand::OnSkillTimeOver() {

@@ -37,7 +37,8 @@ struct CollisionWeaponTest : testing::Test {
         return body;
     }
     void strike(Object& hit, std::vector<Vec2> points) {
-        weapon.collisionEnter({*object.get<Collider>(), *hit.get<Collider>(), std::move(points), {}});
+        const Vec2 swing(5, 0);
+        weapon.collisionEnter({*object.get<Collider>(), *hit.get<Collider>(), std::move(points), swing});
     }
     // Force that the last blow gives, in newton.
     float pushOn(Body& body) {

@@ -187,20 +187,25 @@ TEST_F(RideTest, ARoundThatEndsOnTheWaveLeavesTheBoardSharp) {
 }
 
 TEST_F(RideTest, ThePianoFallsWhereHisRingIs) {
-    foe.object().show();
-    use(67, {0.25f, 0});
-    EXPECT_FALSE(isThere());
-    const float start = duel.weapon().position().x, stood = place().x;
-    duel.ring.stick().pushed = {0.25f, 0};
-    duel.ring.steps(251);
-    EXPECT_NEAR(place().x, stood, 0.2f);
-    EXPECT_TRUE(isThere());
-    const Object* piano = nullptr;
-    for (const Object* thing : the<World>().roots())
-        if (thing->name() == "strike" && thing->isShown()) piano = thing;
-    ASSERT_TRUE(piano);
-    EXPECT_NEAR(piano->position().x, start + 12.5f, 0.3f);
-    EXPECT_NEAR(duel.stepsUntil([&] { return !Game::isBraced(own); }), 50, 3) << "until it has landed";
+    // Pushed all the way it flies far, or to the enemy if he is there.
+    for (const auto& [enemy, wanted] : {std::pair(-5.0f, 12.5f), std::pair(6.0f, 6.0f)}) {
+        SCOPED_TRACE(enemy);
+        foe.object().show();
+        use(67, {0.25f, 0});
+        EXPECT_FALSE(isThere());
+        const float start = duel.weapon().position().x, stood = place().x;
+        duel.bringFoe(enemy);
+        duel.ring.stick().pushed = {0.25f, 0};
+        duel.ring.steps(251);
+        EXPECT_NEAR(place().x, stood, 0.2f);
+        EXPECT_TRUE(isThere());
+        const Object* piano = nullptr;
+        for (const Object* thing : the<World>().roots())
+            if (thing->name() == "strike" && thing->isShown()) piano = thing;
+        ASSERT_TRUE(piano);
+        EXPECT_NEAR(piano->position().x, start + wanted, 1);
+        EXPECT_NEAR(duel.stepsUntil([&] { return !Game::isBraced(own); }), 50, 3) << "until it has landed";
+    }
 }
 
 TEST_F(RideTest, ANewWeaponBringsHimBack) {
