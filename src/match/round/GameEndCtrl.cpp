@@ -117,7 +117,7 @@ void GameEndCtrl::NetwrokEndRound(bool isPlayer1Win) {
     ++(isPlayer1Win ? match.GaucheVictory : match.DroiteVictory);
     if (isPlayer1Win && match.duelData && match.duelType != DuelType::NetworkTwo)
         DailyTaskManager::GetInstance().CheckTaskFinish(match.duelType, match.AiLevel,
-                                                        match.duelData->getPlayer1Weapon());
+                                                        _gamingPlayerMananger->looks[0].weapon);
     knockOut(isPlayer1Win ? 1 : 0);
     showEndMessage(isPlayer1Win);
     countRound(isPlayer1Win);

@@ -121,7 +121,8 @@ void PlayerDataView::OnInputRedeemCodeValueChange() {
 void PlayerDataView::OnRedeemButtonClick() {
     Effect::rebound(_transRedeemButton, [this] {
         StatUtilEvent::OnRedeemEvent("recommend_click");
-        if (!RedeemManager::GetInstance().RedeemCDK(_inputRedeemCode->text())) return;  // he may correct it
+        if (!RedeemManager::GetInstance().RedeemCDK(PlayerName::trimmed(_inputRedeemCode->text())))
+            return;  // he may correct it
         _inputRedeemCode->setText("");
         // A code may give a suit, even the one on offer.
         _data->Init();

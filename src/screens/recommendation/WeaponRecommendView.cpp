@@ -26,15 +26,16 @@ Pack::Purchase purchaseOf(int weapon) {
 
 // Who fights with surprises keeps them, and the next one is this weapon.
 void takeIntoNextRound(int weapon) {
-    if (GameManager::Instance()->duelType != Duel::DuelType::One) return;
-    auto& settings = UserDataManager::GetInstance().settingSaveData;
-    int& chosen = settings->funDuelData.player1Weapon;
-    if (chosen == 0) {
+    const GameManager& match = *GameManager::Instance();
+    // Who came by the page for two and switched to one player there fights with that page's record.
+    auto* const fought = dynamic_cast<Duel::FunPatternDuelData*>(match.duelData);
+    if (match.duelType != Duel::DuelType::One || !fought) return;
+    if (fought->player1Weapon == 0) {
         WeaponManager::getInstance().tempRandomID = weapon;
         return;
     }
-    chosen = weapon;
-    settings.save();
+    fought->player1Weapon = weapon;
+    UserDataManager::GetInstance().SaveSettingSaveData();
 }
 
 }  // namespace

@@ -63,6 +63,10 @@ void RankInfo::firstRun() {
     if (isSeriesOver) updateInfo(now, points);
 }
 
+void RankInfo::destroyed() {
+    if (_celebration) _celebration->object().destroy();
+}
+
 // ---- how it stands
 
 void RankInfo::refresh(int rank, int rankPoint) {
@@ -133,9 +137,10 @@ void RankInfo::frame() {
     if (updateType == RankUpdateType::Up) showRankUpperLayer();
 }
 
-void RankInfo::showRankUpperLayer() const {
+void RankInfo::showRankUpperLayer() {
     auto* layer = UIHandler::open<RankUpperLayer>("Prefabs/UI/Rank/RankUpperLayer", UIHandler::toast());
     if (!layer) return;
+    _celebration = layer;
     layer->setStar(starsOf(nextRank));
     layer->setRankIcon(division(nextRank).idDivision);
 }

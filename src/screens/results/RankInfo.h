@@ -6,6 +6,7 @@
 
 #include <vector>
 
+class RankUpperLayer;
 class TierBadge;
 
 // Where the player stands in ranked play: division, stars, points, and how far it is to the next ones. On the page at the end of a series the points
@@ -17,6 +18,7 @@ public:
     void describe(Fields& f) override;
     void firstRun() override;
     void frame() override;
+    void destroyed() override;
 
     void refresh(int rank, int rankPoint);     // of the division table
     void updateInfo(int rank, int rankPoint);  // lets the points run there
@@ -28,7 +30,7 @@ private:
     void setPass(int point);
     void setRankNext(int rank, int point);
     void setProcessBar(int rank, int point);
-    void showRankUpperLayer() const;
+    void showRankUpperLayer();
     bool isAtTop(int point) const;
     int passing(int point) const;
 
@@ -44,6 +46,7 @@ private:
     float currRankPoint = 0, perPointAdd = 0;
     RankUpdateType updateType = RankUpdateType::None;
     bool isRunAnimate = false;
+    Ref<RankUpperLayer> _celebration;  // ends with the page, or it would cover the next round
 };
 
 template <> struct engine::EnumNames<RankInfo::RankShowPage> {

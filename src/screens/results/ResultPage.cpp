@@ -26,9 +26,8 @@ void ResultPage::describe(Fields& f) {
 
 void ResultPage::init() {
     const RankManager& ranked = RankManager::getInstance();
-    const bool isAnything = !ranked.GetRankPointInfos().empty();
-    _objDetail->show(isAnything);
-    if (isAnything) showScore();
+    _objDetail->show(!ranked.GetRankPointInfos().empty());  // five spared defeats leave nothing to list
+    showScore();
     MatchFighter::dress(*_fighter, 0);
     const bool isWon = ranked.isBattleWin();
     _fighter->PlayAnimation(isWon ? "cheer" : "fall", isWon);
