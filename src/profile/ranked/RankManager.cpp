@@ -30,8 +30,13 @@ RankPointType inARow(int streak) {
 }  // namespace
 
 void RankManager::load() {
-    checkRank();
+    Refresh();
     checkBuff();
+}
+
+void RankManager::Refresh() {
+    checkRank();
+    saveDivisionReward();
 }
 
 // ---- the division

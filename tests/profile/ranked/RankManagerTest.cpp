@@ -133,8 +133,9 @@ TEST_F(RankManagerTest, ASeriesHasFiveBattles) {
 }
 
 TEST_F(RankManagerTest, ADivisionPaysOnce) {
+    startAt(0);
+    EXPECT_THAT(*UserDataManager::GetInstance().rankRewards, ElementsAre(10)) << "he is in the first one";
     startAt(45);
-    EXPECT_FALSE(ranked().canReveiveReward());
     fight("W");
     EXPECT_THAT(*UserDataManager::GetInstance().rankRewards, ElementsAre(10, 20, 30));
     ranked().receiveReward(20);
