@@ -37,7 +37,7 @@ WeaponManager::WeaponManager()
              {"PlayerOneSingle", "PlayerOneDouble", "PlayerTwoDouble", "TeamPlayerOne", "TeamPlayerTwo",
               "TeamPlayerThree", "TeamPlayerFour", "PlayerOneAI", "Network"}) {}
 
-// Weapons that a new version of the game gives to everybody are stored with the next one that is won.
+// What a new version of the game gives to everybody joins the pools only once, or players could not take it out of them for good.
 void WeaponManager::load() {
     const Ids stored = splitNumbers(the<Preferences>().getText(ownedKey), ',');
     _owned.clear();
@@ -50,7 +50,7 @@ void WeaponManager::load() {
     for (const int id : getDefaultWeapons())
         if (isLocked(id) && (stored.empty() || _weapons.isUsable(id))) given.push_back(id);
     _owned.insert(_owned.end(), given.begin(), given.end());
-    if (stored.empty()) store();
+    if (!given.empty()) store();
 
     _pools.load(_owned);
     for (const int id : given) _pools.join(id);

@@ -80,6 +80,11 @@ TEST_F(WeaponManagerTest, ALaterVersionTakesNothingAway) {
     EXPECT_TRUE(weapons().CanRandomWeapon(RandomWeaponType::Network, 10));
     EXPECT_THAT(pool(RandomWeaponType::TeamPlayerOne), testing::UnorderedElementsAre(1, 2, 3, 4, 9, 10));
     EXPECT_EQ(weapons().getWeaponVideoTimes(11), 4);
+
+    weapons().SetRandomWeapon(RandomWeaponType::TeamPlayerOne, 10, false);
+    startAgain();
+    EXPECT_FALSE(weapons().CanRandomWeapon(RandomWeaponType::TeamPlayerOne, 10))
+        << "the player has taken it out";
 }
 
 TEST_F(WeaponManagerTest, OnlyWeaponsForVideosCountThem) {
