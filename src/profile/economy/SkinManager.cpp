@@ -53,7 +53,7 @@ SkinManager::Ids SkinManager::suits() const {
 }
 
 bool SkinManager::checkSkinIsUnlock(int index) const {
-    return contains(*owned(), index);
+    return index == 0 || contains(*owned(), index);
 }
 
 bool SkinManager::checkSkinIsUnlock(const Ids& skinList) const {

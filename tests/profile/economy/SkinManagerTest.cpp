@@ -26,6 +26,10 @@ TEST_F(SkinManagerTest, ANewPlayerOwnsThePlainOneAndWhatEverybodyHas) {
     EXPECT_EQ(stored().getText("BanSkinKeyLevelModel"), "1,2");
     EXPECT_EQ(stored().getText("BanSkinKeyNetwork"), "1");
     EXPECT_EQ(stored().getText("USER_SKIN_VIDEO_TIMES_KEY"), "0@0@0@0@3@2@0");
+
+    stored().setText("USER_UNLOCK_SKINS_KEY", "4");
+    startAgain();
+    EXPECT_TRUE(skins().checkSkinIsUnlock(Ids{0, 1, 2, 4})) << "whatever an old profile lists";
 }
 
 TEST_F(SkinManagerTest, AWonSkinIsStoredAndMayBeDrawn) {
