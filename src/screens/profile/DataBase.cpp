@@ -81,10 +81,9 @@ void DataBase::SetRankProgress() {
     _rankText->setKey(table.getDivision(rank).title);
 }
 
+// Not the one that he has looked at last, which may be locked.
 void DataBase::SetChapterProgress() {
-    const Level::ChapterManager& chapters = Level::ChapterManager::getInstance();
-    const int index = chapters.getChapterIndex(profile().settingSaveData->levelDuelData.chapterId);
-    _chapterText->setKey("Chapter/ChapterNum", chapters.getChapter(index).id);
+    _chapterText->setKey("Chapter/ChapterNum", Level::ChapterManager::getInstance().getCurrentChapter().id);
 }
 
 void DataBase::SetKillNum() {

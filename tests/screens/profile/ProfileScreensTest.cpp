@@ -134,6 +134,7 @@ TEST_F(ProfileScreensTest, TheRecordTellsHowFarHeHasCome) {
         grade.OnUpgrade(grade.upradeExp() / 2 - grade.Exp());
         profile.rankPoint = c.points;
         profile.KillHardAiNum = 12;
+        profile.settingSaveData->levelDuelData.chapterId = 9;  // has only looked at it
         Rank::RankManager::getInstance().Refresh();
         open();
         EXPECT_EQ(textAt(record + "grade/bar/last"), c.last);
