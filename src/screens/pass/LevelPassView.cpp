@@ -144,10 +144,11 @@ void LevelPassView::showPrice() {
     _txtPrice->set(Shop::Offer::price(*row));
 }
 
+// The first grades ask for no videos. That isn't a track that was opened.
 void LevelPassView::GetVideoTime() {
     const auto [watched, needed] = pass().GetVideoTime();
-    _objAdvanceBtn->show(grade() > 0 && needed != 0);
-    _objUnlock->show(grade() > 0 && needed == 0);
+    _objAdvanceBtn->show(needed != 0);
+    _objUnlock->show(needed == 0 && pass().activeAdvanced());
     _videoText->set(fmt::format("{}/{}", watched, needed));
     CheckAdvancedButtonState();
 }

@@ -8,7 +8,8 @@
 
 namespace {
 
-const std::string view = "Canvas/MidUI/LevelPassView/safe/", watch = view + "lanes/advanced/watch";
+const std::string view = "Canvas/MidUI/LevelPassView/safe/", watch = view + "lanes/advanced/watch",
+                  tick = view + "lanes/advanced/stamp";
 
 struct LevelPassViewTest : PrizesTest {
     void open(int grade, LevelPassType type = {}, int id = 0) {
@@ -39,6 +40,19 @@ TEST_F(LevelPassViewTest, VideosCountOnceAndOpenOnlyLevelsThatHaveAReward) {
     EXPECT_FALSE(card(4).find("take advanced")->isShown());
     tap(watch);
     EXPECT_THAT(reported.events, testing::Contains(testing::StartsWith("pass_tip")));
+}
+
+TEST_F(LevelPassViewTest, TheTickIsForVideosThatWereWatched) {
+    for (const int grade : {0, 1}) {
+        open(grade);
+        EXPECT_FALSE(sees(watch) || sees(tick)) << grade;
+        find("Canvas/MidUI/LevelPassView")->destroy();
+    }
+    open(3);
+    watchVideo(watch);
+    EXPECT_FALSE(sees(tick));
+    watchVideo(watch);
+    EXPECT_TRUE(sees(tick));
 }
 
 TEST_F(LevelPassViewTest, AVideoCountsAfterTheViewHasGone) {
