@@ -14,7 +14,7 @@ void UserDataManager::load() {
     TrophyNum.assigned = [this] { cloud().ReportScore(TrophyNum, std::to_string(settingSaveData->iconid)); };
 
     if (const std::optional<SaveData> legacy = SaveData::notYetTakenOver()) legacy->TransformData(*this);
-    else nameNewPlayer();
+    nameNewPlayer();
     mend();
 }
 

@@ -79,6 +79,16 @@ TEST_F(SaveDataTest, WhatCameLaterIsNeverOverwritten) {
     EXPECT_EQ(UserDataManager::GetInstance().gold, 5);
 }
 
+TEST_F(SaveDataTest, WhoHadNoNameGetsOneAtOnce) {
+    stored().removeAll();
+    stored().setText("SaveData", R"({"_gold": 480})");
+    startAgain();
+    const std::string name = UserDataManager::GetInstance().settingSaveData->name;
+    EXPECT_EQ(name.size(), std::string("Player123456").size());
+    startAgain();
+    EXPECT_EQ(UserDataManager::GetInstance().settingSaveData->name, name);
+}
+
 TEST_F(SaveDataTest, ATextThatIsNoRecordCountsAsNone) {
     for (const char* text : {"{\"_gold\": 480", "", "null", "[1]", "480", "\xff"}) {
         stored().removeAll();
