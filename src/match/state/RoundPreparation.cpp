@@ -87,10 +87,12 @@ void RoundPreparation::prepairFunPattern() {
     _match.RandomSameWeapon = chosen.isMirrorMode;
     takeControls();
 
-    const int recommended = std::exchange(Weapon::WeaponManager::getInstance().tempRandomID, 0);
-    _match.weaponB = recommended != 0 ? recommended : chosen.player1Weapon;
-    // Who wants the same for both wants it in this round, too.
-    _match.weaponR = recommended != 0 && chosen.isMirrorMode ? recommended : chosen.player2Weapon;
+    _match.weaponB = chosen.player1Weapon;
+    _match.weaponR = chosen.player2Weapon;
+    if (const int bought = std::exchange(Weapon::WeaponManager::getInstance().tempRandomID, 0)) {
+        _match.weaponB = bought;
+        if (chosen.isMirrorMode) _match.weaponR = bought;  // the same for both
+    }
 
     const auto drawIfOpen = [](Suit& suit, RandomSkinType from, const Suit& other) {
         if (suit.avatarIndex == 0 && suit.dressIndex == 0) suit.RandomSuitInUnlock(from, &other);

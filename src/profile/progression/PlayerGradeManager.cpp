@@ -52,8 +52,9 @@ bool PlayerGradeManager::OnUpgrade(int exp) {
     return IsUpgrade;
 }
 
+// One round can bring more than the next grade asks for, too. That one is reached with the next round.
 float PlayerGradeManager::GetExpPercentage() const {
-    return IsMax() ? 1 : static_cast<float>(_exp) / static_cast<float>(upradeExp());
+    return IsMax() ? 1 : std::min(static_cast<float>(_exp) / static_cast<float>(upradeExp()), 1.0f);
 }
 
 bool PlayerGradeManager::IsOffline() const {

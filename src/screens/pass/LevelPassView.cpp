@@ -114,8 +114,7 @@ void LevelPassView::SetExp() {
     _objLine->object().show(level > 0 && !isMax);
     if (isMax) return _imgExp->setWidth(_imgExpBG->size().x);
     const float from = level > 0 ? placeOf(level - 1) : 0, to = placeOf(level);
-    // One round can bring more than that grade asks for. It is reached with the next one.
-    _imgExp->setWidth(mix(from, to, std::min(PlayerGradeManager::GetInstance().GetExpPercentage(), 1.0f)));
+    _imgExp->setWidth(mix(from, to, PlayerGradeManager::GetInstance().GetExpPercentage()));
     _objLine->setAnchored({to - Rect::boxOf(_levelPassItems[level]->object()).size().x / 2, 0});
 }
 

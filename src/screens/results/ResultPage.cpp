@@ -26,7 +26,7 @@ void ResultPage::describe(Fields& f) {
 
 void ResultPage::init() {
     const RankManager& ranked = RankManager::getInstance();
-    _objDetail->show(!ranked.GetRankPointInfos().empty());  // five spared defeats leave nothing to list
+    _objDetail->show(!ranked.GetRankPointInfos().empty());  // defeats that cost nothing leave none
     showScore();
     MatchFighter::dress(*_fighter, 0);
     const bool isWon = ranked.isBattleWin();

@@ -8,7 +8,6 @@
 #include "profile/progression/AILevelUtil.h"
 #include "profile/progression/DailyTaskManager.h"
 #include "screens/collections/ThingPicture.h"
-#include "screens/framework/SafeButton.h"
 #include "screens/framework/UIHandler.h"
 
 #include <algorithm>
@@ -78,9 +77,6 @@ void DailyTaskItem::frame() {
 // ---- another task
 
 void DailyTaskItem::OnRefreshButtonClick() {
-    SafeButton& guard = *_objRefresh->get<SafeButton>();
-    if (!guard.canTouch()) return;
-    guard.touch();
     if (tasks().curTaskFinishCount <= 0) return drawAnother();
     UIHandler::ShowDailyTaskRefreshDialog(UIHandler::toast(), [card = Ref<DailyTaskItem>(this)] {
         if (card) card->drawAnother();

@@ -47,6 +47,18 @@ TEST_F(RoundPreparationTest, AFunDuelTakesWhatWasChosen) {
     EXPECT_EQ(match.round, 2);
 }
 
+TEST_F(RoundPreparationTest, TheSameForBothHoldsForABoughtWeaponToo) {
+    Duel::FunPatternDuelData chosen;
+    chosen.isMirrorMode = true;
+    start(DuelType::One, &chosen);
+    Weapon::WeaponManager::getInstance().tempRandomID = 9;
+    match.startRound();
+    EXPECT_EQ(match.weaponB, 9);
+    EXPECT_EQ(match.weaponR, 9);
+    match.startRound();
+    EXPECT_EQ(match.weaponR, 0) << "a surprise again";
+}
+
 TEST_F(RoundPreparationTest, MapsThatAreNotThereAreDrawnAnew) {
     Duel::FunPatternDuelData chosen;
     start(DuelType::Two, &chosen);

@@ -32,6 +32,7 @@ TEST_F(PlayerGradeManagerTest, ExperienceLeadsToOneGradeAtATime) {
     startAgain();
     EXPECT_EQ(grades().Level(), 1);
     EXPECT_EQ(grades().Exp(), 20) << "what is too much counts for the next time";
+    EXPECT_EQ(grades().GetExpPercentage(), 1) << "no bar goes beyond a grade that isn't reached";
     EXPECT_TRUE(grades().OnUpgrade(0));
     EXPECT_EQ(grades().Level(), 2);
     EXPECT_EQ(grades().Exp(), 10);

@@ -107,7 +107,7 @@ TEST_F(ProfileScreensTest, ACodePaysOnce) {
     open();
     const std::pair<const char*, const char*> tries[] = {{"", "Type a code"},
                                                          {"lastbiscuit", "do not know"},
-                                                         {"LASTBISCUIT", nullptr},
+                                                         {" LASTBISCUIT ", nullptr},
                                                          {"LASTBISCUIT", "used up"}};
     for (const auto& [code, notice] : tries) {
         const int gold = profile.gold;

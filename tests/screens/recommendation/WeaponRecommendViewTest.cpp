@@ -17,6 +17,7 @@ struct WeaponRecommendViewTest : PrizesTest {
         the<World>().load("duel");
         seconds(0.2f);
         GameManager::Instance()->duelType = Duel::DuelType::One;
+        GameManager::Instance()->duelData = &record();
         chosen() = weapon;
         Gold::GoldManager::getInstance().addGold(purse - gold());
         UIHandler::ShowRecommendWeapon({swab}, [this] { ++ends; });
@@ -29,9 +30,14 @@ struct WeaponRecommendViewTest : PrizesTest {
         EXPECT_EQ(ends, 1);
         EXPECT_FALSE(find(view));
     }
-    static int& chosen() { return UserDataManager::GetInstance().settingSaveData->funDuelData.player1Weapon; }
+    Duel::FunPatternDuelData& record() const {
+        Common::SettingSaveData& settings = *UserDataManager::GetInstance().settingSaveData;
+        return isPageForTwo ? settings.twoPlayerFunDuelData : settings.funDuelData;
+    }
+    int& chosen() const { return record().player1Weapon; }
     static WeaponManager& weapons() { return WeaponManager::getInstance(); }
 
+    bool isPageForTwo = false;
     int ends = 0;
 };
 
@@ -41,6 +47,14 @@ TEST_F(WeaponRecommendViewTest, WhatIsTakenReplacesTheChosenWeapon) {
     answer("take");
     EXPECT_EQ(chosen(), swab);
     EXPECT_EQ(gold(), 1000 - swabPrice);
+}
+
+TEST_F(WeaponRecommendViewTest, AlsoForWhoSwitchedToOnePlayerOnThePageForTwo) {
+    isPageForTwo = true;
+    recommend(potLid);
+    tap(buy);
+    answer("take");
+    EXPECT_EQ(chosen(), swab);
 }
 
 TEST_F(WeaponRecommendViewTest, WhoFightsWithSurprisesGetsItAsTheNextOne) {

@@ -13,7 +13,10 @@
 #include "platform/Reported.h"
 #include "profile/config/ConfigsManager.h"
 #include "profile/config/RewardConfig.h"
+#include "profile/config/TaskConfig.h"
 #include "profile/economy/GoldManager.h"
+#include "profile/economy/WeaponManager.h"
+#include "profile/progression/DailyTaskManager.h"
 #include "profile/progression/PlayerGradeManager.h"
 #include "profile/store/UserDataManager.h"
 #include "screens/MatchTest.h"
@@ -128,6 +131,19 @@ TEST_F(RoundResultTest, TheRewardIsPaidAtOnceAndShown) {
     const int experience = std::stoi(value("experience"));
     EXPECT_EQ(experience, grade.Level() ? 8 + grade.Exp() : grade.Exp());
     EXPECT_EQ(text(result + "panel/grade/label"), fmt::format("Grade {}", grade.Level()));
+}
+
+TEST_F(RoundResultTest, TheDailyTaskCountsTheWeaponInHisHand) {
+    DailyTaskManager& tasks = DailyTaskManager::GetInstance();
+    const TaskConfig::Task& task = *ConfigsManager::getInstance().GetTaskConfig().GetTask(1);
+    tasks.curTaskID = task.id;
+    Duel::FunPatternDuelData& chosen = UserDataManager::GetInstance().settingSaveData->funDuelData;
+    ASSERT_EQ(chosen.player1Weapon, 0) << "newcomers fight with surprises";
+    Weapon::WeaponManager::getInstance().tempRandomID = task.weapon;
+    start(DuelType::One);
+    knockOut(1);
+    seconds(0.1f);
+    EXPECT_EQ(*tasks.curTaskFinishCount, 1);
 }
 
 TEST_F(RoundResultTest, ANewGradeCoversNeitherTheWinnerNorTheWayOn) {

@@ -182,4 +182,21 @@ TEST_F(SeriesTest, ANewDivisionIsCelebratedWithItsStars) {
     EXPECT_FALSE(find("Canvas/ToastUI/RankUpperLayer"));
 }
 
+TEST_F(SeriesTest, TheCelebrationDoesNotCoverTheNextFight) {
+    UserDataManager::GetInstance().rankPoint = 120;
+    ranked.Refresh();
+    playSeries({1, 1, 1, 1, 1});
+    for (int i = 0; i < 30 && !sees("Canvas/ToastUI/RankUpperLayer"); ++i) seconds(0.1f);
+    ASSERT_TRUE(sees("Canvas/ToastUI/RankUpperLayer"));
+    tap(ending + "again");
+    EXPECT_FALSE(sees("Canvas/ToastUI/RankUpperLayer"));
+}
+
+TEST_F(SeriesTest, DefeatsThatCostNothingAddUpToNothing) {
+    ranked.activeRankBuff(RankBuffType::KratosAegis);
+    playSeries({0, 0, 0, 0, 0});
+    EXPECT_EQ(on("panel/score/points"), "+0");
+    EXPECT_FALSE(sees(ending + "panel/score/details")) << "there is nothing to list";
+}
+
 }  // namespace

@@ -25,6 +25,24 @@ TEST_F(DailyTaskItemTest, AsksBeforeWinsAreLostAndBeginsAnewAtMidnight) {
     EXPECT_EQ(text("Canvas/task/another/count/label"), "3");
 }
 
+TEST_F(DailyTaskItemTest, ADoubleClickDrawsOneOtherTask) {
+    DailyTaskManager& tasks = DailyTaskManager::GetInstance();
+    page("Prefabs/UI/Modes/DailyTask");
+    seconds(0.1f);
+    const Object& button = *find("Canvas/task/another");
+    const Vec2 place = button.toWorld(Rect::boxOf(button).center());
+    int left = tasks.refreshCount;
+    for (const float between : {0.1f, 0.25f, 0.4f}) {
+        for (int click = 0; click < 2; ++click) {
+            the<Input>().down(1, place);
+            the<Input>().up(1);
+            seconds(between);
+        }
+        seconds(1);
+        EXPECT_EQ(*tasks.refreshCount, --left) << between;
+    }
+}
+
 TEST_F(DailyTaskItemTest, AFinishedTaskIsStampedAndCannotBeChanged) {
     DailyTaskManager::GetInstance().Init();
     DailyTaskManager::GetInstance().taskFinsh = true;
