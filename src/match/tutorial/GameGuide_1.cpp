@@ -42,7 +42,7 @@ void pointAt(Object& hand, const Image& control) {
 
 void GameGuide_1::describe(Fields& f) {
     f("_leftJoyStick", _leftJoyStick)("_rightJoyStick", _rightJoyStick);
-    f("objTwoHandleController", objTwoHandleController);
+    f("objTwoHandleController", objTwoHandleController)("_shieldButton", _shieldButton);
     f("_leftJoyStickImage", _leftJoyStickImage.images)("_rightJoyStickImage", _rightJoyStickImage.images);
     f("_jumpButtonImage", _jumpButtonImage.images)("_skillButtonImage", _skillButtonImage.images);
     f("_objHandTips", _objHandTips)("_objTwoHandJumpTips", _objTwoHandJumpTips);
@@ -51,7 +51,7 @@ void GameGuide_1::describe(Fields& f) {
     f("guideUITip1", guideUITip1)("guideUIFinishTip1", guideUIFinishTip1);
     f("guideUITips2", guideUITips2)("guideUIFinishTip2", guideUIFinishTip2);
     f("guideUITip3", guideUITip3)("guideUIFinishTip3", guideUIFinishTip3);
-    f("guideUIEnd", guideUIEnd)("_stepTime", _stepTime);
+    f("guideUIEnd", guideUIEnd)("_shieldTip", _shieldTip)("_stepTime", _stepTime);
     f("_events", _events)("_gamingPlayerManager", _gamingPlayerManager)("_objAiRoot", _objAiRoot);
     f.operation("OnStartClicked", &GameGuide_1::OnStartClicked);
     f.operation("OnSkipClicked", &GameGuide_1::OnSkipClicked);
@@ -126,6 +126,8 @@ void GameGuide_1::writeInstructions() {
     write(*guideUITips2.at(0), "Guide/Jump", aim);
     write(*guideUITips2.at(1), "Guide/JumpButton", jump);
     write(*guideUITip3, usesButtons() ? "Guide/SkillButton" : "Guide/Skill", aim, skill);
+    if (usesButtons()) write(*_shieldTip, "Guide/ShieldButton", KeyCap::inText(*_shieldButton));
+    else write(*_shieldTip, "Guide/Shield", aim);
 }
 
 // ---- walk

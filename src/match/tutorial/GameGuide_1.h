@@ -67,7 +67,7 @@ private:
     bool _statEvent = false, _statHitEvent = false;  // still to be reported in this step
 
     Ref<Joystick> _leftJoyStick, _rightJoyStick;
-    Ref<Object> objTwoHandleController;
+    Ref<Object> objTwoHandleController, _shieldButton;
     Highlight _leftJoyStickImage, _rightJoyStickImage, _jumpButtonImage, _skillButtonImage;
     Ref<Object> _objHandTips, _objTwoHandJumpTips, _objTwoHandSkillTips;  // hands that point
 
@@ -76,7 +76,7 @@ private:
     Ref<Object> guideUITip1, guideUIFinishTip1;
     std::vector<Ref<Object>> guideUITips2, guideUIFinishTip2;  // with a stick, with buttons
     Ref<Object> guideUITip3, guideUIFinishTip3;
-    Ref<Object> guideUIEnd;
+    Ref<Object> guideUIEnd, _shieldTip;  // the shield is only told of
 
     Ref<Guide_Event_1> _events;
     Ref<GamingPlayerManager> _gamingPlayerManager;

@@ -119,11 +119,11 @@ TEST_P(EachControls, LeadFromTheFirstPictureToTheHomeScene) {
 INSTANTIATE_TEST_SUITE_P(GuideTest, EachControls, testing::Values("left", "right", "both"));
 
 TEST(GuideTest, TheWordsNameTheKeysThatAreSeen) {
-    const std::tuple<const char*, const char*, const char*> cases[] = {
-        {"left", "stick (WASD)", "stick (WASD)"},
-        {"right", "stick (↑←↓→)", "stick (↑←↓→)"},
-        {"both", "button (K)", "skill (J)"}};
-    for (const auto& [controls, jump, fight] : cases) {
+    const std::tuple<const char*, const char*, const char*, const char*> cases[] = {
+        {"left", "stick (WASD)", "stick (WASD)", "stick (WASD) down for a shield"},
+        {"right", "stick (↑←↓→)", "stick (↑←↓→)", "stick (↑←↓→) down for a shield"},
+        {"both", "button (K)", "skill (J)", "tap the shield (L)"}};
+    for (const auto& [controls, jump, fight, shield] : cases) {
         Newcomer player("Guide");
         const auto words = [](const std::string& instruction) {
             return Newcomer::seen(instruction)->getBelow<Text>()->shown();
@@ -137,6 +137,9 @@ TEST(GuideTest, TheWordsNameTheKeysThatAreSeen) {
         ASSERT_TRUE(player.sees("skill", 3));
         EXPECT_THAT(words("skill"),
                     testing::AllOf(testing::HasSubstr(fight), testing::HasSubstr("lies down")));
+        player.fighters().playerRoots[1]->barre->SetHp(0);
+        ASSERT_TRUE(player.sees("end", 1));
+        EXPECT_THAT(words("end/words/shield"), testing::HasSubstr(shield));
     }
 }
 
