@@ -228,14 +228,20 @@ void Input::deliver(const Happening& h) {
             return;
         case Kind::up: return touchUp(h.finger);
         case Kind::press:
-            if (_focus && !changesOthers(h.text)) return _focus->keyPressed(h.text);
+            if (_focus && !changesOthers(h.text)) {
+                if (std::ranges::count(_leftOver, h.text) == 0) _focus->keyPressed(h.text);
+                return;
+            }
             if (isHeld(h.text)) return;
             _held.push_back(h.text);
             _wentDown.push_back(h.text);
             return;
-        case Kind::release: std::erase(_held, h.text); return;
+        case Kind::release:
+            std::erase(_held, h.text);
+            std::erase(_leftOver, h.text);
+            return;
         case Kind::type:
-            if (_focus) _focus->typed(h.text);
+            if (_focus && _leftOver.empty()) _focus->typed(h.text);
             return;
         case Kind::away: _wentAway = true; return;
         case Kind::wheel:
@@ -249,7 +255,7 @@ void Input::setFocus(KeyTarget* target) {
     if (_focus == target) return;
     const Ref<KeyTarget> before = _focus;
     _focus = target;
-    _held.clear();
+    _leftOver = std::exchange(_held, {});
     if (before) before->focusLost();
     switchTextInput();
 }

@@ -84,6 +84,8 @@ private:
     std::vector<Happening> _waiting;
     std::vector<Finger> _fingers;
     std::vector<std::string> _held, _wentDown;
+    std::vector<std::string>
+        _leftOver;  // held since before the focus changed: a keyboard repeats them, and nobody means to write that
     // Device and finger, at the place of the finger's number here.
     std::vector<std::pair<int64_t, int64_t>> _devices;
     std::unique_ptr<InputScript> _script;

@@ -122,7 +122,7 @@ void TextField::change(size_t from, size_t to, const std::string& with) {
 
 void TextField::touchClick(const Touch&) {
     if (!isClicked()) return;
-    if (_edited) selectAll(false);
+    if (_edited && !std::exchange(_byKeys, false)) selectAll(false);
     else edit();
 }
 
@@ -133,6 +133,12 @@ void TextField::edit() {
     _lastKey = the<Clock>().unscaledSeconds();
     the<Input>().setFocus(this);
     selectAll(true);
+}
+
+void TextField::editByKeys() {
+    if (the<Input>().hasFingers()) return;
+    edit();
+    _byKeys = true;
 }
 
 void TextField::endEdit() {

@@ -30,6 +30,7 @@ public:
     int length() const;                     // in 16-bit units
     void setText(const std::string& text);  // cut to the limit
     void edit();                            // as if it was clicked
+    void editByKeys();  // the same, unless a phone's keyboard would come up and cover the page
     void endEdit();
     bool isEdited() const { return _edited; }
 
@@ -46,6 +47,7 @@ private:
     size_t _caret = 0;                     // in bytes
     size_t _shownFrom = 0, _shownFor = 0;  // the first byte that is seen, with the caret at that one
     bool _edited = false;
+    bool _byKeys = false;    // nobody has clicked it yet
     bool _selected = false;  // all of the text: what is typed takes its place
     double _lastKey = 0;     // the caret blinks from then on
     Ref<Text> _label;

@@ -31,6 +31,7 @@ void FeedbackDialogCtrl::describe(Fields& f) {
 
 void FeedbackDialogCtrl::firstRun() {
     CommentManager::report("feedback_show");
+    inputContent->editByKeys();
 }
 
 void FeedbackDialogCtrl::submit() {

@@ -15,6 +15,7 @@ void PlayerNameView::describe(Fields& f) {
 
 void PlayerNameView::firstRun() {
     _inputName->setText(PlayerName::stored());
+    _inputName->editByKeys();
     StatUtilEvent::OnEventTypeSelectShow("nickname_show");
 }
 

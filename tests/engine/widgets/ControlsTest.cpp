@@ -429,6 +429,22 @@ TEST_F(ControlsTest, ADoubleTapLeavesTheFieldAloneThatItHasOpened) {
     EXPECT_EQ(page.get<TextField>("field").text(), "Ala");
 }
 
+TEST_F(ControlsTest, AKeyThatIsStillHeldWritesNothingIntoAFieldThatOpens) {
+    Page page(R"json({"name": "field", "components": {"Rect": {}, "TextField": {"text": "Ann"}}})json");
+    const auto repeat = [&page] {  // as a keyboard does
+        page.input.press("D");
+        page.input.type("d");
+        page.frame();
+    };
+    repeat();
+    page.get<TextField>("field").edit();
+    repeat();
+    EXPECT_EQ(page.get<TextField>("field").text(), "Ann");
+    page.input.release("D");
+    repeat();
+    EXPECT_EQ(page.get<TextField>("field").text(), "d");
+}
+
 TEST_F(ControlsTest, QuickTapsOnNeighboursAllCount) {
     Choices page;
     const Box b = page.onScreen("group/b");

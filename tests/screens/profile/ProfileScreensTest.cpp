@@ -12,6 +12,8 @@
 #include "screens/collections/ThingPicture.h"
 #include "screens/framework/UIHandler.h"
 
+#include <SDL2/SDL.h>
+
 namespace {
 
 using testing::Contains;
@@ -61,6 +63,26 @@ TEST_F(ProfileScreensTest, ANewcomerWhoGivesNoNameKeepsHis) {
         EXPECT_EQ(profile.settingSaveData->name, kept);
         EXPECT_THAT(events(), ElementsAre("nickname_show", "nickname_close"));
     }
+}
+
+TEST_F(ProfileScreensTest, WhoHasKeysWritesHisNameWithOrWithoutAClick) {
+    const std::string prompt = mid + "PlayerNameView/panel/";
+    for (const bool clicks : {false, true}) {
+        UIHandler::ShowPlayerNameView();
+        seconds(0.5f);
+        if (clicks) tap(prompt + "name");
+        the<Input>().type(clicks ? "Ann" : "Bo");
+        tap(prompt + "answers/yes");
+        EXPECT_EQ(profile.settingSaveData->name, clicks ? "Ann" : "Bo");
+    }
+    SDL_Event finger{};
+    for (const uint32_t type : {SDL_FINGERDOWN, SDL_FINGERUP}) {
+        finger.type = type;
+        the<Input>().handle(finger);
+    }
+    UIHandler::ShowPlayerNameView();
+    seconds(0.5f);
+    EXPECT_FALSE(find(prompt + "name")->get<TextField>()->isEdited()) << "a phone's keyboard would cover it";
 }
 
 TEST_F(ProfileScreensTest, EnterPressesTheButtonBesideTheField) {
