@@ -48,7 +48,8 @@ WeaponObject* NewWeaponManager::handOut(const std::string& path, int playerIndex
 WeaponObject* NewWeaponManager::ActivePlayerWeapon(const std::string& path, int playerIndex,
                                                    const SetColor& setColor) {
     const Object* made = path.empty() ? nullptr : resources().prefab(path);
-    if (!made) return nullptr;
+    // One whose class isn't there has been named as it was read. He fights with his fists.
+    if (!made || !made->get<NewWeaponBase>()) return nullptr;
     const PlayerRoot& fighter = *_gamingPlayerManager->playerRoots.at(static_cast<size_t>(playerIndex - 1));
     NewWeaponBase* weapon = fighter.make(made)->get<NewWeaponBase>();
     if (fighter.link()) return weapon;  // it is hung on him on every device

@@ -35,6 +35,7 @@ TEST(NewWeaponManagerTest, IdsThatAreNoneGiveNothing) {
     WeaponDuel duel;
     for (const int id : {0, -1, beyondWeapons()})
         EXPECT_FALSE(duel.manager.ActivePlayerWeapon1(id, 1, {})) << id;
+    EXPECT_FALSE(duel.manager.handOut("Prefabs/Effect/Trail", 1, {})) << "it lacks the class of a weapon";
     EXPECT_EQ(NewWeaponManager::templateOf(34), "Prefabs/Duel/Weapons/Paws/Paw");
     EXPECT_EQ(NewWeaponManager::templateOf(81), "Prefabs/Duel/Weapons/FireLeg/FireLeg");
     for (const int id : allWeapons()) EXPECT_TRUE(duel.manager.ActivePlayerWeapon1(id, 1, {})) << id;
