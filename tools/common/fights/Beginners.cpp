@@ -23,7 +23,7 @@ Game::NewWeaponBase* weaponOf(const PlayerRoot& fighter) {
 void Beginners::add(PlayerRoot& fighter, bool isBeginner) {
     Fighter& added = _fighters.emplace_back();
     added.root = &fighter;
-    if (isBeginner) seat(added);
+    if (isBeginner && weaponOf(fighter)) seat(added);  // the class of a new one may be missing
 }
 
 // Who has learnt in the last round has forgotten it.
