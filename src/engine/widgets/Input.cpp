@@ -229,7 +229,8 @@ void Input::deliver(const Happening& h) {
         case Kind::up: return touchUp(h.finger);
         case Kind::press:
             if (_focus && !changesOthers(h.text)) {
-                if (std::ranges::count(_leftOver, h.text) == 0) _focus->keyPressed(h.text);
+                _isRepeated = std::ranges::count(_leftOver, h.text) > 0;
+                if (!_isRepeated) _focus->keyPressed(h.text);
                 return;
             }
             if (isHeld(h.text)) return;
@@ -238,10 +239,10 @@ void Input::deliver(const Happening& h) {
             return;
         case Kind::release:
             std::erase(_held, h.text);
-            std::erase(_leftOver, h.text);
+            if (std::erase(_leftOver, h.text)) _isRepeated = false;
             return;
         case Kind::type:
-            if (_focus && _leftOver.empty()) _focus->typed(h.text);
+            if (_focus && !_isRepeated) _focus->typed(h.text);
             return;
         case Kind::away: _wentAway = true; return;
         case Kind::wheel:
@@ -256,6 +257,7 @@ void Input::setFocus(KeyTarget* target) {
     const Ref<KeyTarget> before = _focus;
     _focus = target;
     _leftOver = std::exchange(_held, {});
+    _isRepeated = false;
     if (before) before->focusLost();
     switchTextInput();
 }

@@ -84,8 +84,9 @@ private:
     std::vector<Happening> _waiting;
     std::vector<Finger> _fingers;
     std::vector<std::string> _held, _wentDown;
-    std::vector<std::string>
-        _leftOver;  // held since before the focus changed: a keyboard repeats them, and nobody means to write that
+    // Held since before the focus came. A keyboard repeats them, and nobody means to write that.
+    std::vector<std::string> _leftOver;
+    bool _isRepeated = false;  // the last key was one of them
     // Device and finger, at the place of the finger's number here.
     std::vector<std::pair<int64_t, int64_t>> _devices;
     std::unique_ptr<InputScript> _script;

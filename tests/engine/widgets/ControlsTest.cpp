@@ -431,18 +431,20 @@ TEST_F(ControlsTest, ADoubleTapLeavesTheFieldAloneThatItHasOpened) {
 
 TEST_F(ControlsTest, AKeyThatIsStillHeldWritesNothingIntoAFieldThatOpens) {
     Page page(R"json({"name": "field", "components": {"Rect": {}, "TextField": {"text": "Ann"}}})json");
-    const auto repeat = [&page] {  // as a keyboard does
-        page.input.press("D");
-        page.input.type("d");
+    const auto write = [&page](const char* key, const char* letter) {
+        page.input.press(key);
+        page.input.type(letter);
         page.frame();
     };
-    repeat();
+    page.input.press("Left Shift");
+    write("D", "D");
     page.get<TextField>("field").edit();
-    repeat();
+    write("D", "D");  // as a keyboard repeats it
     EXPECT_EQ(page.get<TextField>("field").text(), "Ann");
+    write("E", "E");
     page.input.release("D");
-    repeat();
-    EXPECT_EQ(page.get<TextField>("field").text(), "d");
+    write("D", "D");
+    EXPECT_EQ(page.get<TextField>("field").text(), "ED");
 }
 
 TEST_F(ControlsTest, QuickTapsOnNeighboursAllCount) {
