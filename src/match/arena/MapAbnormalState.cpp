@@ -4,7 +4,6 @@
 #include "engine/object/Layers.h"
 #include "engine/physics/Collider.h"
 #include "engine/sound/Sounds.h"
-#include "match/fighter/AbnormalState.h"
 #include "match/fighter/BodyPart.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
@@ -28,9 +27,7 @@ void MapAbnormalState::triggerEnter(Collider& other) {
     if (!decides() || !isPartOfFighter(other.object())) return;
     const PlayerRoot* fighter = other.object().getAbove<PlayerRoot>();
     if (!fighter) return;
-    // Who wrestles in it would never come out of it, if each step began it anew.
-    AbnormalState& states = *fighter->object().get<AbnormalState>();
-    if (!states.isActive(abnormalType)) states.EnterAbnormalState(abnormalType, time);
+    fighter->abnormalState->EnterAbnormalState(abnormalType, time);
     if (_damage > 0) fighter->barre->TakeDamage(_damage);
     if (_effect && _effect->isStopped()) announce(&MapAbnormalState::PlayEffect, other.object().position2());
 }

@@ -38,11 +38,21 @@ Vec2 aboveFloor(const Body& hips, Vec2 place) {
     return place + Vec2(0, lift);
 }
 
-// He passes whoever stands at the other door until he is free of him. Were his weapon solid there, it would shoot one of them away.
+// On a weapon that comes through a door with its fighter, until it is free of whoever stands there. Solid at once it would shoot one
+// of them away.
+class ComesThrough : public Game::SolidWhenFree {
+public:
+    void step() override {
+        SolidWhenFree::step();
+        if (object().layer() == layer()) destroy();
+    }
+};
+const Registered<ComesThrough> comesThrough("ComesThrough");
+
 void passWithWeapon(const PlayerRoot& fighter) {
     for (const Collider* part : fighter.object().allBelow<Collider>())
         if (Object& held = part->object(); held.hasTag("arme") && !held.get<Game::SolidWhenFree>())
-            held.add<Game::SolidWhenFree>();
+            held.add<ComesThrough>();
     Game::passUntilFree(fighter);
 }
 

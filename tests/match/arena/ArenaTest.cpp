@@ -3,6 +3,7 @@
 #include "common/Scenery.h"
 #include "common/TestApp.h"
 #include "common/fights/ComputerDuel.h"
+#include "common/fights/MapWatch.h"
 #include "common/fights/Ring.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/Camera.h"
@@ -23,6 +24,7 @@
 #include "match/state/GameSetting.h"
 #include "match/state/MapRebound.h"
 #include "match/weapons/NewWeaponBase.h"
+#include "match/weapons/SolidWhenFree.h"
 #include "match/weapons/WeaponDuel.h"
 #include "match/weapons/WeaponHit.h"
 #include "weapons/parts/Dash.h"
@@ -250,6 +252,25 @@ TEST(ArenaTest, APadThrowsEverybodyAlikeWhoWalksOverIt) {
             EXPECT_GT(top, lowest) << name << ", start " << i;
             EXPECT_LT(top, highest) << name << ", start " << i;
         }
+}
+
+TEST(ArenaTest, ASpringThrowsABigHeadNoHigherThanOthers) {
+    for (int i = 0; i < 12; ++i) {
+        WeaponDuel duel(8);
+        duel.bringFoe(-10);
+        const PlayerRoot& fighter = duel.ring.fighter();
+        const Body& hips = *fighter.corpsDeAutreStick;
+        fighter.abnormalState->EnterAbnormalState(AbnormalType::BigHead, 10);
+        duel.ring.steps(50);
+        const float away = 4 - static_cast<float>(i) * 0.15f, from = hips.position().y;
+        instantiate(resources().prefab("Prefabs/Map/Map_1")->find("spring"),
+                    Vec3(hips.position().x + away, 0));
+        duel.ring.stick().pushed = {1, 0};
+        float top = 0;
+        duel.stepsUntil([&] { return (top = std::max(top, hips.position().y - from)) > 10.5f; }, 150);
+        EXPECT_GT(top, 7.5f) << "start " << i;
+        EXPECT_LT(top, 10.5f) << "start " << i;
+    }
 }
 
 TEST(ArenaTest, TheSpringThrowsPastTheLeafWhoeverComesFromBelowIt) {
@@ -627,7 +648,7 @@ TEST(ArenaTest, JamMakesStiffButHoldsNobodyForGood) {
     const PlayerRoot& fighter = ring.fighter();
     const Body& hips = *fighter.corpsDeAutreStick;
     const float x = hips.position().x;
-    instantiate(resources().prefab("Prefabs/Map/Map_7")->find("puddle"), Vec3(x + 4, 0));
+    instantiate(resources().prefab("Prefabs/Map/Map_7")->find("puddle"), Vec3(x + 4, 0))->show();
     ring.stick().pushed = {1, 0};
     const auto isStiff = [&] { return (hips.constraints() & Freeze::rotation) != 0; };
     int steps = 0, stiff = 0;
@@ -639,10 +660,32 @@ TEST(ArenaTest, JamMakesStiffButHoldsNobodyForGood) {
     EXPECT_LT(steps, 250);
 }
 
+TEST(ArenaTest, WhoWrestlesInJamOrSoapCanFightForMostOfTheTime) {
+    for (const auto& [map, place] : {std::pair(7, "puddle"), std::pair(13, "soap")}) {
+        ComputerDuel duel({.map = map, .weapons = {8, 8}, .levels = {0, 0}});
+        const float middle = GameBegin::GetInstance()->objMap->object().find(place)->position().x;
+        const PlayerRoot& fighter = duel.fighter(0);
+        Body& hips = *fighter.corpsDeAutreStick;
+        auto& stick = fighter.object().add<ToolStick>();
+        fighter.playerDirection->letSteer(stick);
+        duel.fighter(1).playerDirection->letSteer(duel.fighter(1).object().add<ToolStick>());
+        MapWatch watch(fighter);
+        for (int i = 0; i < 40 * 50; ++i) {
+            stick.pushed = {i / 25 % 2 == 0 ? 1.0f : -1.0f, 0};
+            if (std::abs(hips.position().x - middle) > 1) hips.teleportGroup({middle - hips.position().x, 0});
+            duel.step();
+            watch.step();
+        }
+        EXPECT_GT(watch.held().steps, 5 * 50) << place;
+        EXPECT_FALSE(watch.held().isTooLong()) << place;
+    }
+}
+
 TEST(ArenaTest, SoapTakesTheWeaponOfWhoLandsInItNotOfWhoDashesOverIt) {
     ComputerDuel duel({.map = 13, .weapons = {8, 8}, .levels = {0, 0}});
     PlayerRoot& fighter = duel.fighter(0);
     const auto& bat = *fighter.object().getBelow<Game::NewWeaponBase>();
+    GameBegin::GetInstance()->objMap->object().find("soap")->show();
     Game::Dash dash;
     dash.begin(fighter);
     const auto flyFor = [&](int steps, float speed) {
@@ -679,8 +722,8 @@ TEST(ArenaTest, WhoStepsIntoAFrameFallsOutOfTheOther) {
 }
 
 TEST(ArenaTest, WhoComesOutOfAFrameShootsNobodyAwayWithHisWeapon) {
-    constexpr int weapon = 19, bat = 8;
-    ComputerDuel duel({.map = 10, .weapons = {weapon, bat}, .levels = {0, 0}});
+    constexpr int bananas = 19, bat = 8;
+    ComputerDuel duel({.map = 10, .weapons = {bananas, bat}, .levels = {0, 0}});
     const Object& map = GameBegin::GetInstance()->objMap->object();
     Body& hips = *duel.fighter(0).corpsDeAutreStick;
     Body& waiting = *duel.fighter(1).corpsDeAutreStick;
@@ -690,10 +733,14 @@ TEST(ArenaTest, WhoComesOutOfAFrameShootsNobodyAwayWithHisWeapon) {
     waiting.teleportGroup(map.find("high frame")->position2() + Vec2(1.6f, 0.8f) - waiting.position());
     for (int i = 0; i < 80; ++i) duel.step();
     hips.teleportGroup(map.find("low frame")->position2() - hips.position());
+    const Object& weapon = duel.fighter(0).object().getBelow<Game::NewWeaponBase>()->object();
     for (int i = 0; i < 10; ++i) {
         duel.step();
         EXPECT_LT(waiting.velocity().length(), 10);
     }
+    waiting.teleportGroup(Vec2(-8, 0));
+    for (int i = 0; i < 5; ++i) duel.step();
+    EXPECT_FALSE(weapon.get<Game::SolidWhenFree>()) << "it strikes again";
 }
 
 TEST(ArenaTest, WhoHangsOnSomebodyComesOutOfAFrameAboveTheFloor) {
