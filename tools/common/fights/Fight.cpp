@@ -24,6 +24,7 @@ public:
             _result.weapons.push_back(duel.weapon(i));
             _watches.emplace_back(duel.fighter(i), _result);
             _rises.emplace_back(duel.fighter(i), duel.weapon(i));
+            _holds.emplace_back(duel.fighter(i));
         }
         _result.hits.resize(settings.fighters);
         _result.damage.resize(settings.fighters);
@@ -42,6 +43,7 @@ public:
         if (_result.ended) _result.winner = winner();
         else if (!_settings.switches.noDamage) _result.wrong.push_back("no end" + whereTheyAre());
         _result.handling = _duel.handling();
+        lookWhomTheMapHeld();
         return _result;
     }
 
@@ -59,6 +61,7 @@ private:
             const PlayerRoot& fighter = _duel.fighter(i);
             if (fighter.object().isShown()) {
                 _watches[i].step(seconds);
+                if (seconds >= 0) _holds[i].step();
                 lookWhetherHeFliesByHimself(i);
             } else if (!std::exchange(_isOut[i], true)) _result.byFall = fighter.barre->Hp > 0;
         }
@@ -71,6 +74,16 @@ private:
         _result.wrong.push_back(
             fmt::format("fighter {}: flings himself {:.1f} units up, with weapon {} ({:.2f} s)", i + 1,
                         height, _result.weapons[i], _result.seconds));
+    }
+
+    void lookWhomTheMapHeld() {
+        for (size_t i = 0; i < _holds.size(); ++i) {
+            const MapWatch::Held& held = _result.held.emplace_back(_holds[i].held());
+            if (held.isTooLong())
+                _result.wrong.push_back(
+                    fmt::format("fighter {}: the map holds him for {:.0f} % of the time, {:.1f} s on end",
+                                i + 1, 100 * held.share(), static_cast<float>(held.longest) * Clock::step));
+        }
     }
 
     void countBlows() {
@@ -104,6 +117,7 @@ private:
     FightResult _result;
     std::vector<FighterWatch> _watches;
     std::vector<RiseWatch> _rises;
+    std::vector<MapWatch> _holds;
     std::array<float, 4> _health{1, 1, 1, 1};
     std::array<bool, 4> _isOut{};
     float _lastBlow = 0;  // seconds

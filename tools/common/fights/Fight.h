@@ -1,6 +1,7 @@
 #pragma once
 #include "common/fights/ComputerDuel.h"
 #include "common/fights/FighterWatch.h"
+#include "common/fights/MapWatch.h"
 
 // Rounds between computers in one scene, watched from the set-up of each. Several threads can each play their own.
 struct FightSettings : ComputerDuel::Settings {
@@ -21,6 +22,8 @@ struct FightResult : Findings {
     std::vector<float> damage;  // the same, 1 being a full health bar
     int flights = 0;            // somebody flung himself up
     Handling handling;          // of the beginners' controls
+    // What the map did to each fighter.
+    std::vector<MapWatch::Held> held;
 };
 
 // A round without an end is the last of its scene. Where nobody can be hurt that is no fault, and it is left after half a minute.

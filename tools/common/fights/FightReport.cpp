@@ -66,6 +66,18 @@ bool hasNoEnd(const FightResult& round) {
     return !round.ended && !round.settings.switches.noDamage;
 }
 
+// Of all fighters together, and the longest of all.
+MapWatch::Held held(Rounds rounds) {
+    MapWatch::Held all;
+    for (const FightResult& round : rounds)
+        for (const MapWatch::Held& one : round.held) {
+            all.steps += one.steps;
+            all.of += one.of;
+            all.longest = std::max(all.longest, one.longest);
+        }
+    return all;
+}
+
 int kindOf(const FightResult& round, size_t fighter) {
     return (round.settings.levels[fighter] - 1) / 3;
 }
@@ -133,12 +145,16 @@ std::string summary(Rounds rounds) {
 std::string byMap(Rounds rounds) {
     std::map<int, std::vector<FightResult>> maps;
     for (const FightResult& round : rounds) maps[round.map].push_back(round);
-    std::string table = "| map | rounds | middle round | the first side wins | by a fall | went wrong "
-                        "|\n|---|---|---|---|---|---|\n";
-    for (const auto& [map, there] : maps)
-        table +=
-            fmt::format("| {} | {} | {:.0f} s | {} % | {} % | {} |\n", map, there.size(), seconds(there, 5),
-                        percent(there, wonBy(1)), percent(there, fell), count(there, wentWrong));
+    std::string table = "| map | rounds | middle round | the first side wins | by a fall | held by the map | "
+                        "on end | went wrong "
+                        "|\n|---|---|---|---|---|---|---|---|\n";
+    for (const auto& [map, there] : maps) {
+        const MapWatch::Held byMap = held(there);
+        table += fmt::format("| {} | {} | {:.0f} s | {} % | {} % | {:.0f} % | {:.1f} s | {} |\n", map,
+                             there.size(), seconds(there, 5), percent(there, wonBy(1)), percent(there, fell),
+                             100 * byMap.share(), static_cast<float>(byMap.longest) * Clock::step,
+                             count(there, wentWrong));
+    }
     return table;
 }
 
