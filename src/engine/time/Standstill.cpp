@@ -49,7 +49,9 @@ void Standstill::set(bool stands) {
 
 // ---- shared
 
+// From now on only the shared clock stops this one: what did so before may be gone, like a question that the match has cut short.
 void Standstill::share(SharedClock* clock) {
+    if (_stands) set(false);
     _shared = clock;
     _isAsked = false;
 }

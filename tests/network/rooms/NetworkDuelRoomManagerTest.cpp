@@ -238,6 +238,17 @@ TEST_F(NetworkDuelRoomManagerTest, APauseStopsBothAndEndsWithTheMatch) {
     EXPECT_FALSE(games.host(stands));
 }
 
+// He is ready and asks himself whether to leave when the host starts. The question goes with its page.
+TEST_F(NetworkDuelRoomManagerTest, AQuestionThatTheMatchCutsShortStopsNobodysClock) {
+    open();
+    join();
+    games.joiner([] { the<Standstill>().begin(page()); });
+    games.frames(2);
+    startMatch();
+    games.frames(10);
+    games.both([] { EXPECT_FALSE(the<Clock>().stopped()); });
+}
+
 TEST_F(NetworkDuelRoomManagerTest, WhoStillLoadsHearsOfTheBreakWhenHeIsThere) {
     const auto stands = [] { return the<Clock>().stopped(); };
     open();
