@@ -111,6 +111,7 @@ void MainRouteCtrl::ShowTeamBattlePage() {
 }
 
 Common::BasePageCtrl* MainRouteCtrl::ShowNetworkPage() {
+    showPage(PattenPageType::NetworkTwo);
     return GetPage(PattenPageType::NetworkTwo)->get<Common::BasePageCtrl>();
 }
 

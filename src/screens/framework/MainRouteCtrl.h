@@ -32,7 +32,7 @@ public:
     void showLevelPatternPage();
     void showRankPatternPage();
     void ShowTeamBattlePage();
-    // The page of the network mode, not shown: whoever runs the room does that.
+    // The page of the network mode, for whoever runs the room. It stays empty until he fills it.
     Common::BasePageCtrl* ShowNetworkPage();
     void SetDuelGoldIconActive(bool active);
 

@@ -37,6 +37,7 @@ template <class Body, class... Values> void tellHost(Body body, const Values&...
 namespace UI::MainUI {
 
 void NetworkPatternPageCtrl::describe(Fields& f) {
+    f("_contents", _contents);
     f("_leftWeaponAndSkin", _leftWeaponAndSkin)("_rightWeaponAndSkin", _rightWeaponAndSkin);
     f("_objPlayerTwo", _objPlayerTwo)("_objNoPlayer2", _objNoPlayer2)("_objPlayer2Ready", _objPlayer2Ready);
     f("_objStartButton", _objStartButton)("_objGrayStartButton", _objGrayStartButton);
@@ -49,9 +50,15 @@ void NetworkPatternPageCtrl::describe(Fields& f) {
     f.operation("ChooseSkinEvent", &NetworkPatternPageCtrl::ChooseSkinEvent);
 }
 
+// At once, or a second tap on the way into the room would open another page below it.
 void NetworkPatternPageCtrl::show() {
+    showContents(false);
     object().show();
     if (onShowed) onShowed();
+}
+
+void NetworkPatternPageCtrl::showContents(bool shown) {
+    for (const Ref<Object>& part : _contents) part->show(shown);
 }
 
 Duel::NetworkDuelData& NetworkPatternPageCtrl::duelData() const {
@@ -85,7 +92,7 @@ void NetworkPatternPageCtrl::OnInitPlayerUI(const std::vector<NetworkPlayerData>
                                             int playerIndex, int mapID, const Switches& gameSettingIsOn) {
     player1ShowCtrl->setPlayerType(playerIndex == 0 ? PlayerType::Player1 : PlayerType::NetworkOther);
     player2ShowCtrl->setPlayerType(playerIndex == 0 ? PlayerType::NetworkOther : PlayerType::Player1);
-    show();
+    showContents(true);
     for (const NetworkPlayerData& player : networkPlayerDatas) InitPlayerUIData(player);
     weaponAndSkinPack->duelType = Duel::DuelType::NetworkTwo;
     weaponAndSkinPack->init(&duelData());

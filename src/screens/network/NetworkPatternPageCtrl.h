@@ -47,6 +47,7 @@ public:
     void OnRoomChangeReadyState(bool allReady) override;
 
 private:
+    void showContents(bool shown);
     void chooseMap(int mapId);
     void chooseColor(int colorIndex);
     PlayerShowCtrl& preview(int player) const;
@@ -54,6 +55,7 @@ private:
     void showReady(bool isReady);
     Duel::NetworkDuelData& duelData() const;
 
+    std::vector<Ref<Object>> _contents;                   // come when the host has told everything
     Ref<Object> _leftWeaponAndSkin, _rightWeaponAndSkin;  // the tabs of each side
     Ref<Object> _objPlayerTwo, _objNoPlayer2, _objPlayer2Ready;
     Ref<Object> _objStartButton, _objGrayStartButton;

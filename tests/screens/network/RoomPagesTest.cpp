@@ -146,6 +146,33 @@ TEST_F(RoomPagesTest, WhoClosesTheListIsNotDraggedIntoARoom) {
     });
 }
 
+// The list has closed, and the host has not told yet what is in the room.
+TEST_F(RoomPagesTest, WhoTapsOnOnHisWayIntoTheRoomOpensNoOtherPage) {
+    const auto placeOf = [](const std::string& path) {
+        const Object* o = ScreenTest::find(path);
+        return o->toWorld(Rect::boxOf(*o).center());
+    };
+    const auto touch = [this](Vec2 at) {
+        joiner.run([at] {
+            the<Input>().down(1, at);
+            the<Input>().up(1);
+        });
+    };
+    const Vec2 onePlayer = games.joiner([&] { return placeOf("Canvas/HomePage/safe/left/solo"); });
+    games.line.set({.delay = 0.05});
+    open();
+    tap(joiner, toast + "NetworkTypeSelectView/safe/join/search");
+    ASSERT_TRUE(untilHeard([] { return sees(row); }));
+    touch(games.joiner([&] { return placeOf(row + "/join"); }));
+    ASSERT_TRUE(games.until(joiner, [] { return the<Network>().clientActive(); }));
+    for (int i = 0; i < 10; ++i) {
+        touch(onePlayer);
+        games.frames(2);
+    }
+    games.frames(20);
+    joiner.run([] { EXPECT_TRUE(sees(page + "right") && !sees("Canvas/FunPatternPage")); });
+}
+
 TEST_F(RoomPagesTest, BothGetReadyAndOnlyTheHostStarts) {
     open();
     join();
