@@ -167,8 +167,9 @@ void NetworkPatternPageCtrl::SetGameSettingButton(GameSettingType type, bool isO
         networkUIGameSettingButtons[button]->OnInit(isServer, isOn);
 }
 
+// The joiner himself knows it before the host, whose answer may still be to an earlier press.
 void NetworkPatternPageCtrl::SetPlayerReadyState(int playerIndex, bool isReady) {
-    if (playerIndex == 1) showReady(isReady);
+    if (playerIndex == 1 && isServer) showReady(isReady);
 }
 
 void NetworkPatternPageCtrl::showReady(bool isReady) {
@@ -190,7 +191,7 @@ void NetworkPatternPageCtrl::go() {
     tellHost(&NetworkDuelRoomPlayer::CmdPlayerRandomList,
              Weapon::WeaponManager::getInstance().GetRandomList(Weapon::RandomWeaponType::Network),
              Skin::SkinManager::getInstance().GetRandomSkin(Skin::RandomSkinType::Network));
-    room.localReady = !self()->readyToBegin;
+    room.localReady = !room.localReady;
     StatUtilEvent::OnEventTypeSelectShow(room.localReady ? "pk_wifi_ready" : "pk_wifi_readycancle");
     self()->setReady(room.localReady);
     showReady(room.localReady);

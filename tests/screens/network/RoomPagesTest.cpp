@@ -188,6 +188,19 @@ TEST_F(RoomPagesTest, BothGetReadyAndOnlyTheHostStarts) {
     EXPECT_FALSE(games.host([] { return sees(page + "start/go") || sees(page + "right/ready"); }));
 }
 
+TEST_F(RoomPagesTest, WhoCancelsBeforeTheHostHasAnsweredIsNotReady) {
+    open();
+    join();
+    games.line.set({.delay = 0.3});
+    tap(joiner, page + "start/go");
+    tap(joiner, page + "start/go");
+    games.frames(20);
+    EXPECT_EQ(games.joiner([] { return text(page + "start/go/label"); }), "Ready");
+    games.frames(30);
+    EXPECT_FALSE(games.host([] { return sees(page + "right/ready"); }));
+    EXPECT_EQ(games.joiner([] { return text(page + "start/go/label"); }), "Ready");
+}
+
 TEST_F(RoomPagesTest, WhatIsChosenIsSeenThereAndKeptHere) {
     open();
     join();
