@@ -50,8 +50,8 @@ public:
     std::vector<Collider*> overlapping(const Collider& collider, const ContactFilter& filter = {}) const;
     std::vector<Collider*> inCircle(Vec2 center, float radius, const ContactFilter& filter = {}) const;
 
-    // How far a body can turn in its place, up to so many degrees, until something solid of it meets something. Beyond a quarter turn it can
-    // overlook what is small.
+    // How far a body can turn in its place, up to so many degrees, until something solid of it meets something. What lies on something turns off
+    // it, but what is pressed into it answers 0 for both ways. Beyond a quarter turn it can overlook what is small.
     float turnUntilTouch(const Body& body, float degrees, const ContactFilter& filter = {}) const;
 
     // For the files of this folder.

@@ -29,8 +29,8 @@ void turnBy(Body& weapon, float degrees, float most, bool swings) {
     const float turn = std::clamp(degrees, -most, most);
     if (std::abs(turn) < still) return weapon.turnBy(turn);
     const float room = roomFor(weapon, turn, swings);
-    const float least = std::min(std::abs(turn), press);
-    weapon.turnBy(room == turn ? turn : std::copysign(std::max(std::abs(room) / 2, least), turn));
+    const float slowly = room == turn ? most : std::max(std::abs(room) / 2, press);
+    weapon.turnBy(std::clamp(turn, -slowly, slowly));
 }
 
 }  // namespace

@@ -360,6 +360,12 @@ TEST(QueriesTest, ABodyTurnsUntilSomethingSolidOfItTouches) {
     EXPECT_NEAR(the<Physics>().turnUntilTouch(body, -90), -30, 1);
     EXPECT_EQ(the<Physics>().turnUntilTouch(body, 90), 90);
     EXPECT_EQ(the<Physics>().turnUntilTouch(body, -20), -20);
+
+    app.steps(200);  // it has come to lie on the floor
+    EXPECT_NEAR(the<Physics>().turnUntilTouch(body, -90), 0, 1);
+    EXPECT_EQ(the<Physics>().turnUntilTouch(body, 90), 90);
+    body.object().setPosition(Vec2(0, -1.05f));
+    EXPECT_EQ(the<Physics>().turnUntilTouch(body, -90), 0);
 }
 
 // ---- the same again
