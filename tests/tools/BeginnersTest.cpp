@@ -7,6 +7,7 @@
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
+#include "weapons/parts/Haul.h"
 
 #include <gtest/gtest.h>
 
@@ -106,12 +107,19 @@ TEST(RiseWatchTest, TellsWhoFliesWithoutACauseAndNobodyElse) {
     };
     const Begin struck = [&](PlayerRoot& fighter) { meetEnemysWeapon(fighter, 0); };
     const Begin touchedOnHisWay = [&](PlayerRoot& fighter) { meetEnemysWeapon(fighter, 10); };
+    const Begin carried = [&](PlayerRoot& fighter) {
+        Game::haul(fighter, {0, 25}, 1000);
+        throwUp(fighter);
+    };
     const Begin jump = [](PlayerRoot& fighter) { fighter.playerDirection->TakeJump(); };
-    for (const auto& [begin, isHisFault] :
-         {std::pair(Begin(throwUp), true), {struck, false}, {touchedOnHisWay, true}, {jump, false}}) {
+    for (const auto& [begin, isHisFault] : {std::pair(Begin(throwUp), true),
+                                            {struck, false},
+                                            {touchedOnHisWay, true},
+                                            {carried, false},
+                                            {jump, false}}) {
         ComputerDuel duel({.map = 1, .weapons = {8, 8}, .levels = {0, 0}});
         PlayerRoot& fighter = duel.fighter(0);
-        RiseWatch watch(fighter, 8);
+        RiseWatch watch(fighter);
         begin(fighter);
         float flung = 0;
         for (int steps = 0; steps < 100; ++steps) {

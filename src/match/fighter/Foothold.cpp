@@ -20,7 +20,7 @@ void Foothold::created() {
 }
 
 bool Foothold::wantsToStay() const {
-    return _driver->GetDirection() == Vec2() && _balance->stun < 1;
+    return _driver->GetDirection() == Vec2() && _balance->stun < 1 && !_driver->isCarried();
 }
 
 void Foothold::step() {

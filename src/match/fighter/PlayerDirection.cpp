@@ -182,6 +182,14 @@ void PlayerDirection::face(int side) {
     direction = {static_cast<float>(side), 0};
 }
 
+void PlayerDirection::carry() {
+    _lastCarried = the<Clock>().steps();
+}
+
+bool PlayerDirection::isCarried() const {
+    return _lastCarried >= the<Clock>().steps() - 1;
+}
+
 void PlayerDirection::letSteer(IJoystick& stick) {
     _pilot.take(stick);
     _computer = {};

@@ -43,6 +43,7 @@ public:
     void daze(bool dizzy) { isDizzy = dizzy; }          // he can do nothing until he is told that it is over
     void walkAt(float pace) { speed = pace; }           // of the steering body, units a second
     void face(int side);                                // as if he were steered there; -1 left, 0 nowhere
+    void carry();                                       // by a skill, his own or another's; in each step
     void TakeJump() override { jump({0, 1}); }          // straight up
     virtual void TakeJump(Vec2 dir) { jump(dir); }
     void TakeShiled() override;
@@ -56,6 +57,7 @@ public:
     float GetSpeed() const { return speed; }
     int GetColTime() const override { return ColTime; }
     bool IsDizzy() const { return isDizzy; }
+    bool isCarried() const;
     bool isRooted() const;  // by ice, or by a skill of his own that he aims
     bool canJump() const override { return canShield() && !isRooted(); }
     bool canShield() const override;
@@ -102,9 +104,10 @@ private:
 
     Ref<Body> RelativeCorpsPoint;  // the body that jumps
     float _jumpImpulse = 175;      // on it
-    long _lastJump = -100;         // the number of that step
-    float DirectionHaut = 0;       // 1 while he may also pull upwards
-    int ColTime = 0;               // steps left since he last touched the ground
+    long _lastJump = -100;         // the number of that step, as is the next
+    long _lastCarried = -100;
+    float DirectionHaut = 0;  // 1 while he may also pull upwards
+    int ColTime = 0;          // steps left since he last touched the ground
 
     int AbilityControl = 0;    // steps of the charge so far
     Ref<Sprite> AbilityBarre;  // the charge bar

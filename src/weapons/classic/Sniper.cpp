@@ -1,6 +1,7 @@
 #include "weapons/classic/Sniper.h"
 
 #include "match/effects/RepeatedEffect.h"
+#include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
 #include "match/weapons/WeaponHit.h"
@@ -21,7 +22,10 @@ void Sniper::describe(Fields& f) {
 
 void Sniper::PlayShot(int kind) {
     ClassicGun::PlayShot(kind);
-    if (kind == piercing) showAnew(*_objSkillEffect, _objSkillEffect->position2());
+    if (kind == piercing) {
+        showAnew(*_objSkillEffect, _objSkillEffect->position2());
+        _dirPlayer->carry();  // the recoil does
+    }
     _rigidbody->moveBy(object().right() * (speed * (kind == piercing ? 1 : 0.5f) * Clock::step));
 }
 

@@ -61,7 +61,7 @@ void SpiderHand::step() {
     HookWeapon::step();
     if (!decides() || !_dirPlayer) return;
     if (const Vec2 way = rightHandsWay(); way != Vec2())
-        Game::drive(*_playerRoot->tranHandRight->get<Body>(), way / _direction.length() * speedMain);
+        Game::guide(*_playerRoot->tranHandRight->get<Body>(), way / _direction.length() * speedMain);
     if (!_isUsingSkill) KeepShooting(true);
 }
 

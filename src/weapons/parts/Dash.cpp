@@ -1,6 +1,7 @@
 #include "weapons/parts/Dash.h"
 
 #include "engine/object/Layers.h"
+#include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/carry.h"
 #include "match/fighter/skinad.h"
@@ -80,6 +81,7 @@ void Dash::carry(Vec2 velocity, float turn) {
     }
     carryHead(*_fighter, wayOf(head));
     numbArm(*_fighter);
+    _fighter->playerDirection->carry();
 }
 
 void Dash::end() {

@@ -3,13 +3,21 @@
 #include "engine/object/Layers.h"
 #include "engine/physics/Joint.h"
 #include "engine/physics/Physics.h"
+#include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
 
 #include <algorithm>
 
 namespace Game {
 
+namespace {
+void carryBearer(const Body& part) {
+    if (const PlayerRoot* bearer = part.object().getAbove<PlayerRoot>()) bearer->playerDirection->carry();
+}
+}  // namespace
+
 void haul(const PlayerRoot& fighter, Vec2 velocity, float acceleration) {
+    fighter.playerDirection->carry();
     const Vec2 missing = velocity - fighter.corpsDeAutreStick->velocity();
     const Vec2 push = missing.normalized() * std::min(acceleration, missing.length() / Clock::step);
     for (const Ref<Collider>& part : fighter.GetColliderList())
@@ -33,18 +41,28 @@ Vec2 alongWalls(const PlayerRoot& fighter, Vec2 velocity) {
                       alongWalls(fighter.corpsDeAutreStick->position(), hipsRadius, velocity));
 }
 
-void drive(Body& leading, Vec2 velocity) {
+void guide(Body& hand, Vec2 velocity) {
     constexpr float radius = 0.4f;  // units
     // Units by which its hinge may be open: when he is held up, it waits for him.
     constexpr float mostStrain = 0.08f;
-    const HingeJoint* hinge = leading.object().get<HingeJoint>();
+    const HingeJoint* hinge = hand.object().get<HingeJoint>();
     if (hinge && hinge->isEnabled() && hinge->gap() > mostStrain) return;
-    leading.moveBy(alongWalls(leading.position(), radius, velocity) * Clock::step);
+    hand.moveBy(alongWalls(hand.position(), radius, velocity) * Clock::step);
+}
+
+void guideTo(Body& hand, Vec2 place, float speed) {
+    const Vec2 way = place - hand.position();
+    guide(hand, way.normalized() * std::min(speed, way.length() / Clock::step));
+}
+
+void drive(Body& leading, Vec2 velocity) {
+    carryBearer(leading);
+    guide(leading, velocity);
 }
 
 void driveTo(Body& leading, Vec2 place, float speed) {
-    const Vec2 way = place - leading.position();
-    drive(leading, way.normalized() * std::min(speed, way.length() / Clock::step));
+    carryBearer(leading);
+    guideTo(leading, place, speed);
 }
 
 void whirl(Body& held, Vec2 aim, float force) {
@@ -59,6 +77,7 @@ bool flyTo(Body& thing, Vec2 place, float speed, float near) {
 }
 
 void ride(Body& carrier, Vec2 direction, float force) {
+    carryBearer(carrier);
     const bool rests = direction == Vec2();
     carrier.setType(rests ? BodyType::fixed : BodyType::dynamic);
     if (!rests) carrier.addForce(direction.normalized() * force);

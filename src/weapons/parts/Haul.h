@@ -18,9 +18,13 @@ engine::Vec2 alongWalls(engine::Vec2 from, float radius, engine::Vec2 velocity);
 // The same for a whole fighter: neither his hips nor his head, which would be the first to be torn off, get into a wall.
 engine::Vec2 alongWalls(const PlayerRoot& fighter, engine::Vec2 velocity);
 
-// Moves what he holds, or a hand, so that it goes ahead and drags him behind it. It stops short of walls. To be called in every step.
+// Moves a hand, or what it holds, as far as his arm lets it. It stops short of walls. To be called in every step.
+void guide(engine::Body& hand, engine::Vec2 velocity);
+void guideTo(engine::Body& hand, engine::Vec2 place, float speed);  // and no farther
+
+// The same for a skill that takes him along: it goes ahead and drags him behind it.
 void drive(engine::Body& leading, engine::Vec2 velocity);
-void driveTo(engine::Body& leading, engine::Vec2 place, float speed);  // and no farther
+void driveTo(engine::Body& leading, engine::Vec2 place, float speed);
 
 // Whirls what he holds, forwards over the top. Who points straight up or down has no side to whirl to: with each tremble of his thumb it would
 // turn back over his head, and carry him up.

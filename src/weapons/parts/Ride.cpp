@@ -1,6 +1,7 @@
 #include "weapons/parts/Ride.h"
 
 #include "match/fighter/BaseAbnormalState.h"
+#include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/carry.h"
 #include "match/weapons/WeaponHit.h"
@@ -33,6 +34,7 @@ void Ride::carry(Vec2 place) {
         body->setAngularVelocity(0);
     }
     numbArm(*_fighter);
+    _fighter->playerDirection->carry();
     carryTo(*_fighter, place);
 }
 

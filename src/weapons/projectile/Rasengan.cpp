@@ -2,6 +2,7 @@
 
 #include "engine/physics/Collider.h"
 #include "match/fighter/Equilibre.h"
+#include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
 #include "match/weapons/WeaponHit.h"
@@ -131,6 +132,7 @@ void Rasengan::EnemyRoatate() {
     }
     hips.addAngularImpulse(-_angularVelocity);
     hips.addImpulse(_flyDirection * _velocity);
+    _enemy->playerDirection->carry();
 }
 
 void Rasengan::unwind() {

@@ -56,7 +56,7 @@ void RoboticArm::OnSkillStart() {
 
 void RoboticArm::OnSkillStep() {
     if (kind() == Blue) return holdArms();
-    if (!wouldLiftHim()) driveTo(*_rightJoint->body(), object().position2(), joiningSpeed);
+    if (!wouldLiftHim()) guideTo(*_rightJoint->body(), object().position2(), joiningSpeed);
     CreateBullet();
 }
 

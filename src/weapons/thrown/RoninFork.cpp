@@ -30,7 +30,7 @@ void RoninFork::describe(Fields& f) {
 void RoninFork::step() {
     TimedSkill::step();
     if (!link() || !decides() || _isUsingSkill) return;
-    if (const Vec2 way = rightHandsWay(); way != Vec2()) drive(*_second->get<Body>(), way * dragSpeed);
+    if (const Vec2 way = rightHandsWay(); way != Vec2()) guide(*_second->get<Body>(), way * dragSpeed);
 }
 
 void RoninFork::OnSkillStart() {

@@ -2,6 +2,7 @@
 
 #include "engine/physics/Collider.h"
 #include "match/fighter/CollisionWeapon.h"
+#include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/Ground.h"
@@ -60,6 +61,7 @@ void Surfboard::OnSkillStart() {
 }
 
 void Surfboard::OnSkillStep() {
+    _dirPlayer->carry();
     _seaWave->turnTo(0);
     const float rise = _stateTime * risePart;
     Vec2 wanted{_seaWaveMoveSpeed * static_cast<float>(_seaWaveMovedir), 0};

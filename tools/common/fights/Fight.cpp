@@ -23,7 +23,7 @@ public:
         for (size_t i = 0; i < settings.fighters; ++i) {
             _result.weapons.push_back(duel.weapon(i));
             _watches.emplace_back(duel.fighter(i), _result);
-            _rises.emplace_back(duel.fighter(i), duel.weapon(i));
+            _rises.emplace_back(duel.fighter(i));
             _holds.emplace_back(duel.fighter(i));
         }
         _result.hits.resize(settings.fighters);

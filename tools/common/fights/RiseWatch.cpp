@@ -1,20 +1,14 @@
 #include "common/fights/RiseWatch.h"
 
-#include "engine/object/World.h"
 #include "engine/physics/Effector.h"
 #include "engine/physics/Physics.h"
 #include "match/effects/PushAway.h"
-#include "match/fighter/Equilibre.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/standsOn.h"
 #include "match/state/TeamBattleManager.h"
-#include "match/weapons/NewWeaponBase.h"
-#include "weapons/classic/GrappinArrow.h"
-#include "weapons/effect/DoubleHammer.h"
 
 #include <algorithm>
-#include <array>
 #include <utility>
 
 namespace {
@@ -34,13 +28,6 @@ constexpr float jump = 13;     // the same, from his legs
 // Of it in each step, for who doesn't fall: what gravity takes, less what his raised arm gives.
 constexpr float held = 0.15f;
 constexpr float leap = 1;  // units in a step: nobody flies so fast
-constexpr int rush = 25;   // steps
-
-// Whose skill takes its bearer along: all that use `Dash`, `Ride`, or `drive`, `haul` and `ride` of Haul.h on him, the ironing board's wave and
-// the telescope, whose shot throws him back.
-constexpr int hammers = 2, telescope = 21, umbrella = 38, straw = 47;
-constexpr std::array carriers{hammers, 3,     5,  15, telescope, 22, 23, 34, 36, umbrella,
-                              45,      straw, 57, 66, 67,        68, 72, 80, 81};
 
 // Each has layers of his own, or shares them with his team; -1 for the map.
 int sideOf(const Object& object) {
@@ -97,46 +84,25 @@ bool Feeler::isTouched() const {
            });
 }
 
-RiseWatch::RiseWatch(const PlayerRoot& fighter, int weapon)
-    : _fighter(fighter), _weapon(weapon), _place(fighter.corpsDeAutreStick->position()), _stoodAt(_place.y) {
+float Feeler::lift() const {
+    float most = 0;
+    for (const Touch& touch : _touches)
+        if (touch.other && isGround(touch.other->object())) most = std::max(most, touch.other->velocity().y);
+    return most;
+}
+
+RiseWatch::RiseWatch(const PlayerRoot& fighter)
+    : _fighter(fighter), _place(fighter.corpsDeAutreStick->position()), _stoodAt(_place.y) {
     begin();
     for (Body* body : fighter.object().allBelow<Body>(Hidden::include)) {
         auto* feeler = body->object().get<Feeler>();
         _feelers.emplace_back(feeler ? feeler : &body->object().add<Feeler>());
     }
-    for (const Object* root : the<World>().roots())
-        for (GrappinArrow* hook : root->allBelow<GrappinArrow>(Hidden::include)) _hooks.emplace_back(hook);
 }
 
-// The umbrella's bearer rushes on then.
-bool RiseWatch::isJustClosed(const Game::NewWeaponBase& umbrella) {
-    const long now = the<Clock>().steps();
-    if (umbrella.isUsingSkill()) _lastOpen = now;
-    return now <= _lastOpen + rush;
-}
-
-bool RiseWatch::isCarried() {
-    const auto* weapon = _fighter.object().getBelow<Game::NewWeaponBase>(Hidden::include);
-    if (!weapon || !std::ranges::count(carriers, _weapon)) return false;
-    if (_weapon == hammers) return weapon->object().getBelow<Game::DoubleHammerTigger>();
-    if (_weapon == umbrella && isJustClosed(*weapon)) return true;
-    if (_weapon != straw) return weapon->isUsingSkill();
-    // Its other skill only makes it long.
-    return std::ranges::any_of(weapon->partsElsewhere(), [](const Ref<Object>& part) {
-        return part && part->isShown() && part->get<Body>();
-    });
-}
-
-// By a skill. Nothing of a push is lost in the joints of who is stiff; the ball of wool drags whom it spins, and the fishing rod whom it
-// hooks.
-bool RiseWatch::isHeld() const {
-    const Body& hips = *_fighter.corpsDeAutreStick;
-    const bool isStiff = hips.constraints() & Freeze::rotation,
-               spins = !hips.object().get<Equilibre>()->isEnabled();
-    return isStiff || spins || std::ranges::any_of(_hooks, [this](const Ref<GrappinArrow>& hook) {
-               return hook && hook->object().isShown() &&
-                      hook->movePlayer.get() == &_fighter.playerDirection->steeringBody();
-           });
+// Nothing of a push is lost in his joints then.
+bool RiseWatch::isStiff() const {
+    return _fighter.corpsDeAutreStick->constraints() & Freeze::rotation;
 }
 
 // The plunger on somebody's head draws its bearer along, too.
@@ -154,7 +120,9 @@ float RiseWatch::speedFromOthers(bool jumped) {
     const auto [mass, momentum] = _fighter.motion();
     const Vec2 speed = mass > 0 ? momentum / mass : Vec2(), gain = speed - std::exchange(_speed, speed);
     const Vec2 way = hips.position() - std::exchange(_place, hips.position());
-    if ((isHeld() && !jumped) || (way - hips.velocity() * Clock::step).length() > leap) return thrown;
+    const bool isCarried = _fighter.playerDirection->isCarried();  // by a skill
+    const bool isPut = (way - hips.velocity() * Clock::step).length() > leap;
+    if (isCarried || isPut || (isStiff() && !jumped)) return thrown;
     const auto isOnDevice = [](const Ref<Feeler>& feeler) { return feeler && feeler->isOnDevice(); };
     if (std::ranges::any_of(_feelers, isOnDevice)) return thrown;
     const auto isTouched = [](const Ref<Feeler>& feeler) { return feeler && feeler->isTouched(); };
@@ -176,7 +144,7 @@ float RiseWatch::flungBy() {
     const long lastJump = _fighter.playerDirection->lastJump();
     const bool jumped = std::exchange(_lastJump, lastJump) != lastJump;
     if (jumped && _place.y > _stoodAt + off) _most += aJump;
-    const float given = isCarried() ? thrown : speedFromOthers(jumped);
+    const float given = speedFromOthers(jumped);
     if (_highest < _most) _given += given;
     const float rise = _place.y - _stoodAt;
     const bool isOver = rise < _highest || stands(), falls = the<Physics>().gravity() != Vec2();
@@ -192,7 +160,10 @@ void RiseWatch::begin() {
     const RayHit ground = standsOn(*_fighter.corpsDeAutreStick);
     _stoodAt = ground ? std::max(_place.y, ground.point.y + upright) : _place.y;
     _most = farAbove;
-    _given = ground ? std::max(0.0f, ground.collider->velocity().y) : 0;  // a lift, a bubble
+    // A lift, a bubble. With one foot on its edge his hips may be beside it.
+    _given = ground ? std::max(0.0f, ground.collider->velocity().y) : 0;
+    for (const Ref<Feeler>& feeler : _feelers)
+        if (feeler) _given = std::max(_given, feeler->lift());
     _highest = 0;
     _isTold = false;
 }

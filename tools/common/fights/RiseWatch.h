@@ -5,11 +5,7 @@
 
 #include <vector>
 
-class GrappinArrow;
 class PlayerRoot;
-namespace Game {
-class NewWeaponBase;
-}
 
 // On each part of a fighter and of what he holds: feels what touches it and could throw him. That is what others strike and shoot with, and
 // what moves or pushes of the map.
@@ -21,6 +17,7 @@ public:
     void triggerStay(Collider& other) override { feel(other); }
     bool isOnDevice() const { return isFresh(_lastDevice); }
     bool isTouched() const;
+    float lift() const;  // units a second upwards, of the ground that it touches
 
 private:
     struct Touch {
@@ -40,26 +37,22 @@ private:
 // carries him did it. But who goes on holding the stick up jumps again in the air, and each of these adds its height.
 class RiseWatch {
 public:
-    RiseWatch(const PlayerRoot& fighter, int weapon);  // its id; right after the set-up of a round
+    explicit RiseWatch(const PlayerRoot& fighter);  // right after the set-up of a round
     // After each step. At the top of a flight for which nothing else is to blame it answers how high that is, and else 0.
     float flungBy();
 
 private:
-    bool isJustClosed(const Game::NewWeaponBase& umbrella);
-    bool isCarried();
-    bool isHeld() const;
+    bool isStiff() const;
     bool isDrawnUp() const;
     float speedFromOthers(bool jumped);
     bool stands() const;
     void begin();
 
     const PlayerRoot& _fighter;
-    int _weapon;
     std::vector<Ref<Feeler>> _feelers;
-    std::vector<Ref<GrappinArrow>> _hooks;  // of all fishing rods in this round
-    Vec2 _place;                            // of his hips in the last step, as is the next
-    long _lastJump = -1, _lastOpen = -100;  // the numbers of these steps
-    Vec2 _speed;                            // of him and what he holds
+    Vec2 _place;           // of his hips in the last step, as is the next
+    Vec2 _speed;           // of him and what he holds
+    long _lastJump = -1;   // the number of that step
     float _stoodAt;        // his hips' height when he last stood; the others count from then on
     float _most = 0;       // above that, without any other cause
     float _given = 0;      // speed upwards that he got from others
