@@ -82,6 +82,10 @@ void FireLeg::AddFire(const Object& touched) {
         announce(&FireLeg::AddFireEffect, fighter->playerIndex);
 }
 
+void FireLegTrigger::step() {
+    object().getAbove<PlayerRoot>()->playerDirection->carry();
+}
+
 void FireLegTrigger::triggerEnter(Collider& other) {
     _parent->AddFire(other.object());
 }

@@ -43,10 +43,11 @@ private:
     std::array<Ref<Object>, 4> _fires;  // on each fighter
 };
 
-// Sits on what hurts by his feet, and sets on fire whom it touches.
+// Sits on what hurts by his feet, and sets on fire whom it touches. It is there for as long as they lead him, also when he is disarmed meanwhile.
 class FireLegTrigger : public Component {
 public:
     void describe(Fields& f) override { f("_parent", _parent); }
+    void step() override;
     void triggerEnter(Collider& other) override;
 
 private:
