@@ -84,13 +84,6 @@ bool Feeler::isTouched() const {
            });
 }
 
-float Feeler::lift() const {
-    float most = 0;
-    for (const Touch& touch : _touches)
-        if (touch.other && isGround(touch.other->object())) most = std::max(most, touch.other->velocity().y);
-    return most;
-}
-
 RiseWatch::RiseWatch(const PlayerRoot& fighter)
     : _fighter(fighter), _place(fighter.corpsDeAutreStick->position()), _stoodAt(_place.y) {
     begin();
@@ -114,6 +107,11 @@ bool RiseWatch::isDrawnUp() const {
     });
 }
 
+bool RiseWatch::isPushed() const {
+    const auto isTouched = [](const Ref<Feeler>& feeler) { return feeler && feeler->isTouched(); };
+    return isDrawnUp() || std::ranges::any_of(_feelers, isTouched);
+}
+
 // In this step, by what touches him. Who is put elsewhere at once didn't fly there.
 float RiseWatch::speedFromOthers(bool jumped) {
     const Body& hips = *_fighter.corpsDeAutreStick;
@@ -125,10 +123,8 @@ float RiseWatch::speedFromOthers(bool jumped) {
     if (isCarried || isPut || (isStiff() && !jumped)) return thrown;
     const auto isOnDevice = [](const Ref<Feeler>& feeler) { return feeler && feeler->isOnDevice(); };
     if (std::ranges::any_of(_feelers, isOnDevice)) return thrown;
-    const auto isTouched = [](const Ref<Feeler>& feeler) { return feeler && feeler->isTouched(); };
-    const bool isPushed = isDrawnUp() || std::ranges::any_of(_feelers, isTouched);
     const float own = jumped ? jump : -held;
-    if (!isPushed) return 0;
+    if (!isPushed()) return 0;
     return std::abs(gain.x) > knocked ? thrown : std::max(0.0f, gain.y - own);
 }
 
@@ -160,10 +156,7 @@ void RiseWatch::begin() {
     const RayHit ground = standsOn(*_fighter.corpsDeAutreStick);
     _stoodAt = ground ? std::max(_place.y, ground.point.y + upright) : _place.y;
     _most = farAbove;
-    // A lift, a bubble. With one foot on its edge his hips may be beside it.
-    _given = ground ? std::max(0.0f, ground.collider->velocity().y) : 0;
-    for (const Ref<Feeler>& feeler : _feelers)
-        if (feeler) _given = std::max(_given, feeler->lift());
+    _given = isPushed() ? std::max(0.0f, _speed.y) : 0;  // he rises with what he stands on: a lift, a bubble
     _highest = 0;
     _isTold = false;
 }

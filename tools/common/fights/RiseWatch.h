@@ -17,7 +17,6 @@ public:
     void triggerStay(Collider& other) override { feel(other); }
     bool isOnDevice() const { return isFresh(_lastDevice); }
     bool isTouched() const;
-    float lift() const;  // units a second upwards, of the ground that it touches
 
 private:
     struct Touch {
@@ -44,6 +43,7 @@ public:
 private:
     bool isStiff() const;
     bool isDrawnUp() const;
+    bool isPushed() const;
     float speedFromOthers(bool jumped);
     bool stands() const;
     void begin();
