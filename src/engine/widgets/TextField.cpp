@@ -146,7 +146,7 @@ void TextField::endEdit() {
 }
 
 void TextField::focusLost() {
-    _edited = false;
+    _edited = _byKeys = false;
     selectAll(false);
     if (_caretMark) _caretMark->object().hide();
     ended.raise(_text);

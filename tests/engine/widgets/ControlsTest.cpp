@@ -429,6 +429,23 @@ TEST_F(ControlsTest, ADoubleTapLeavesTheFieldAloneThatItHasOpened) {
     EXPECT_EQ(page.get<TextField>("field").text(), "Ala");
 }
 
+TEST_F(ControlsTest, TheSecondClickIntoAFieldLetsOneWriteOn) {
+    for (const bool tookKeysBefore : {false, true}) {
+        Page page(R"json({"name": "field", "components":
+            {"Rect": {"size": [200, 50]}, "TouchCatcher": {}, "TextField": {"text": "Ann"}}})json");
+        TextField& field = page.get<TextField>("field");
+        if (tookKeysBefore) field.editByKeys();
+        field.endEdit();
+        for (int click = 0; click < 2; ++click) {
+            page.tap("field");
+            for (int i = 0; i < 30; ++i) page.frame();
+        }
+        page.input.type("a");
+        page.frame();
+        EXPECT_EQ(field.text(), "Anna") << tookKeysBefore;
+    }
+}
+
 TEST_F(ControlsTest, AKeyThatIsStillHeldWritesNothingIntoAFieldThatOpens) {
     Page page(R"json({"name": "field", "components": {"Rect": {}, "TextField": {"text": "Ann"}}})json");
     const auto write = [&page](const char* key, const char* letter) {
