@@ -81,9 +81,11 @@ void DataBase::SetRankProgress() {
     _rankText->setKey(table.getDivision(rank).title);
 }
 
-// Not the one that he has looked at last, which may be locked.
+// The chosen one, unless he has only looked at a chapter that is still locked.
 void DataBase::SetChapterProgress() {
-    _chapterText->setKey("Chapter/ChapterNum", Level::ChapterManager::getInstance().getCurrentChapter().id);
+    const Level::ChapterManager& chapters = Level::ChapterManager::getInstance();
+    const int chapter = std::min(chapters.chosenChapter().id, chapters.getCurrentChapter().id);
+    _chapterText->setKey("Chapter/ChapterNum", chapter);
 }
 
 void DataBase::SetKillNum() {

@@ -156,7 +156,6 @@ TEST_F(ProfileScreensTest, TheRecordTellsHowFarHeHasCome) {
         grade.OnUpgrade(grade.upradeExp() / 2 - grade.Exp());
         profile.rankPoint = c.points;
         profile.KillHardAiNum = 12;
-        profile.settingSaveData->levelDuelData.chapterId = 9;  // has only looked at it
         Rank::RankManager::getInstance().Refresh();
         open();
         EXPECT_EQ(textAt(record + "grade/bar/last"), c.last);
@@ -168,6 +167,16 @@ TEST_F(ProfileScreensTest, TheRecordTellsHowFarHeHasCome) {
         EXPECT_THAT(textAt(record + "weapons/count"), testing::StartsWith("12/"));
         EXPECT_EQ(textAt(record + "campaign/chapter"), "Chapter 1");
         EXPECT_EQ(textAt(record + "computer/hard"), "12");
+        tap(close);
+    }
+}
+
+TEST_F(ProfileScreensTest, TheRecordNamesTheChosenChapterUnlessItIsLocked) {
+    profile.levelSaveData->unlockChapterList = {1, 2};
+    for (const auto& [chosen, named] : {std::pair(2, "Chapter 2"), std::pair(9, "Chapter 3")}) {
+        profile.settingSaveData->levelDuelData.chapterId = chosen;
+        open();
+        EXPECT_EQ(textAt(record + "campaign/chapter"), named);
         tap(close);
     }
 }
