@@ -115,7 +115,7 @@ void GameEndCtrl::NetwrokEndRound(bool isPlayer1Win) {
     timeToReset = _isResult ? untilLevelEnd : untilNextRound;
     match.isLeftWin = isPlayer1Win;
     ++(isPlayer1Win ? match.GaucheVictory : match.DroiteVictory);
-    if (isPlayer1Win && match.duelData && match.duelType != DuelType::NetworkTwo)
+    if (isPlayer1Win && match.duelType != DuelType::NetworkTwo)
         DailyTaskManager::GetInstance().CheckTaskFinish(match.duelType, match.AiLevel,
                                                         _gamingPlayerMananger->looks[0].weapon);
     knockOut(isPlayer1Win ? 1 : 0);
