@@ -30,13 +30,9 @@ RankPointType inARow(int streak) {
 }  // namespace
 
 void RankManager::load() {
-    Refresh();
-    checkBuff();
-}
-
-void RankManager::Refresh() {
     checkRank();
-    saveDivisionReward();
+    saveDivisionReward();  // also of the first one, which nobody rises to
+    checkBuff();
 }
 
 // ---- the division

@@ -19,7 +19,7 @@ class RankManager {
 public:
     static RankManager& getInstance() { return the<RankManager>(); }
     void load();
-    void Refresh();  // after a profile from another device was stored
+    void Refresh() { checkRank(); }  // after a profile from another device was stored
 
     // ---- the division
     int getCurrRank() const { return _rank; }  // a row of the division table
