@@ -50,6 +50,11 @@ bool changesOthers(const std::string& key) {
     return key.ends_with(" Ctrl") || key.ends_with(" GUI");
 }
 
+bool isGrip(const Object& holder) {
+    const auto* target = holder.get<TouchTarget>();
+    return target && target->isGrip();
+}
+
 bool isOver(const Object& object, Vec2 point) {
     return Rect::boxOf(object).contains(object.toOwn(point));
 }
@@ -280,8 +285,7 @@ Input::Finger* Input::find(int finger) {
 bool Input::isStray(const Object* holder, Vec2 at) const {
     constexpr double doubleTap = 0.28, slowDoubleTap = 0.45;  // seconds
     constexpr float near = 30;                                // units
-    if (const auto* target = holder ? holder->get<TouchTarget>() : nullptr; target && target->isGrip())
-        return false;
+    if (holder && isGrip(*holder)) return false;
     const Clock& clock = the<Clock>();
     // It came at any time of the last frame, which is long when it makes a page.
     const double since = clock.unscaledSeconds() - clock.unscaledFrame() - _lastTap.time;
@@ -316,7 +320,10 @@ void Input::touchMove(Finger& f, Vec2 to) {
     f.touch.position = to;
     if (f.touch.movement == Vec2()) return;
     const Touch touch = f.touch;
-    if (f.holder && !f.holder->isShown()) f.holder = nullptr;
+    if (f.holder && !f.holder->isShown()) {
+        if (isGrip(*f.holder)) return;
+        f.holder = nullptr;
+    }
     if (f.dragger && !f.dragger->isShown()) f.dragger = f.under = nullptr;
     while (f.under && !f.under->isShown()) f.under = f.under->parent();
     if (!f.dragger) {

@@ -29,7 +29,7 @@ public:
     virtual void touchClick(const Touch&) {}
     // The finger slid off, or back again.
     virtual void touchOver(bool /*over*/) {}
-    // It is held, not pressed, like a stick: even the second half of a double tap is for it.
+    // It is held, not pressed, like a stick: the second half of a double tap is for it, and a finger that stays while it is hidden.
     virtual bool isGrip() const { return false; }
 };
 
