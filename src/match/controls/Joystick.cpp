@@ -1,6 +1,5 @@
 #include "match/controls/Joystick.h"
 
-#include "engine/widgets/Canvases.h"
 #include "engine/widgets/Input.h"
 #include "match/controls/SavedPlace.h"
 #include "match/controls/TwoHandController.h"
@@ -9,6 +8,7 @@
 #include "match/state/TeamBattleManager.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace {
 
@@ -62,7 +62,7 @@ bool Joystick::IsTouching() const {
 // Before the steps of each frame. A push that is shorter than a frame must not be over before a step has seen it.
 void Joystick::heed() {
     const Vec2 byKeys = buttonsFire() ? keys() : _fingers.meant(keys());
-    const Vec2 meant = _finger ? _thumb.meant(_pushed, _reach) : byKeys;
+    const Vec2 meant = _finger ? _thumb.meant(_pushed, _place) : byKeys;
     if (!usable() || meant == _input) return;
     if (_finger || meant != Vec2()) push(meant);
     else if (isSeen()) letGo();
@@ -88,29 +88,23 @@ void Joystick::touchDown(const Touch& touch) {
     _came = own;
     _home = {};
     _pushed = {};
-    _reach = 0;
+    _place = {};
     _thumb = {};
     push({});
 }
 
 void Joystick::touchDrag(const Touch& touch) {
+    if (!_finger && _lost == touch.finger) touchDown(touch);
     if (_finger == touch.finger) follow(object().toOwn(touch.position));
 }
 
 void Joystick::touchUp(const Touch& touch) {
     if (_finger != touch.finger) return;
-    _thumb.meant(_pushed, _reach);
+    _thumb.meant(_pushed, _place);
     _finger.reset();
     _shift = {};
     push(_thumb.aim());
     if (_input == Vec2()) letGo();
-}
-
-// A thumb that has stayed on the glass since the last round takes hold of it again.
-void Joystick::enabled() {
-    for (const Touch& touch : the<Input>().touches())
-        if (the<Canvases>().touched(touch.position) == &object())
-            the<Input>().down(touch.finger, touch.position);
 }
 
 void Joystick::disabled() {
@@ -124,7 +118,7 @@ void Joystick::follow(Vec2 finger) {
     if (!joystickStaysInFixedPosition) bringRing(at, size.x / 2);
     const Vec2 way = at - _shift, wanted(2 * way.x / size.x, 2 * way.y / size.y);
     _pushed = wanted * std::min(1.0f, full / std::max(wanted.length(), 1e-6f));
-    _reach = 2 * at.length() / size.x;
+    _place = at * (2 / size.x);
     show();
 }
 
@@ -140,18 +134,18 @@ void Joystick::bringRing(Vec2 finger, float unit) {
 }
 
 void Joystick::push(Vec2 input) {
-    if (dot(input, _input) <= 0) _began = the<Clock>().steps();
+    if (input != _input) _changed = the<Clock>().steps();
     _input = input;
     show();
     joystickMove.raise(Vec3(input));
 }
 
 bool Joystick::isSeen() const {
-    return the<Clock>().stopped() || the<Clock>().steps() > _began;
+    return the<Clock>().stopped() || the<Clock>().steps() > _changed;
 }
 
 void Joystick::letGo() {
-    _finger.reset();
+    _lost = std::exchange(_finger, {});
     _shift = {};
     push({});
     skillAttack.raise();

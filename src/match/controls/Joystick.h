@@ -18,7 +18,6 @@ class Joystick : public Component, public IJoystick, public TouchTarget, public 
 public:
     void describe(Fields& f) override;
     void firstRun() override;
-    void enabled() override;
     void disabled() override;
     void touchDown(const Touch& touch) override;
     void touchDrag(const Touch& touch) override;
@@ -61,16 +60,17 @@ private:
     bool _isEditorModel = false;
     Vec2 _initialPosition;
     std::optional<int> _finger;
-    bool _steers = false;  // the finger has left its slack
-    Vec2 _came;            // where it came down
-    Vec2 _shift;           // how far the ring has come along since
-    Vec2 _home;            // where the thumb feels its middle, counted from there as well
-    Vec2 _pushed;          // how it pushes the knob
-    float _reach = 0;      // how far it is from where it came down, in the same measure
+    std::optional<int> _lost;  // a finger that it has left; if that stays on the glass, it takes hold again
+    bool _steers = false;      // the finger has left its slack
+    Vec2 _came;                // where it came down
+    Vec2 _shift;               // how far the ring has come along since
+    Vec2 _home;                // where the thumb feels its middle, counted from there as well
+    Vec2 _pushed;              // how it pushes the knob
+    Vec2 _place;               // where it is, counted from where it came down, in the same measure
     ThumbOnStick _thumb;
     FingersOnKeys _fingers;
     Vec2 _input;
-    long _began = 0;  // the last step before it was pushed to this side
+    long _changed = 0;  // the last step before the input became what it is
 };
 
 // The one in the left half of the screen: player 1's where two share it.

@@ -3,35 +3,47 @@
 
 #include "match/controls/IJoystick.h"
 
-#include <algorithm>
-
-// What a thumb means that pushes a stick. It comes back to where it came down before it lifts, and as the ring has come along, it pushes to
-// the other side there. So on its way back it doesn't aim at that, until it goes out again or rests.
+// What a thumb means that pushes a stick. It goes in strokes, from one aim to the next, and comes back to its middle before it lifts. So if its
+// last stroke has led there, it has aimed where that began. Its middle is the ring's, or where it came down.
 class ThumbOnStick {
 public:
-    static constexpr float slight = 0.2f * IJoystick::full, firm = 0.4f * IJoystick::full;
+    static constexpr float slight = 0.15f * IJoystick::full, firm = 0.4f * IJoystick::full;
 
-    // Asked in each frame while it is down, with how it pushes, and how far it is from where it came down, in the same measure. Answers how it
-    // steers, since who turns round doesn't wait for his aim.
-    Vec2 meant(Vec2 pushed, float reach) {
-        const bool isNewAim = pushed.length() >= firm && dot(pushed, _aim) > 0;
-        if (!comesBack(reach) || isNewAim) _aim = pushed;
-        return pushed.length() < slight ? _aim : pushed;
+    // Asked in each frame while it is down, with how it pushes, and where it is, counted from where it came down, in the same measure. Answers
+    // how it steers, since who turns round doesn't wait for his aim.
+    Vec2 meant(Vec2 pushed, Vec2 place) {
+        const bool hadRested = rests();
+        if (follow(place, hadRested) || hadRested) _aim = pushed;
+        const bool isInMiddle = pushed.length() < firm || place.length() < firm;
+        _isBack = _before != Vec2() && (pushed.length() < slight || (isInMiddle && !rests()));
+        return pushed.length() < slight ? aim() : pushed;
     }
 
     // Where he has aimed when it lifts.
-    Vec2 aim() const { return _aim; }
+    Vec2 aim() const { return _isBack ? _before : _aim; }
 
 private:
-    bool comesBack(float reach) {
-        constexpr double rest = 0.12;  // seconds
-        const double now = the<Clock>().unscaledSeconds();
-        if (reach + slight < _reach) _cameNearer = now;
-        _reach = std::clamp(_reach, reach, reach + slight);
-        return reach < _reach && now - _cameNearer < rest;
+    // Who stays where he is means it, even in the middle.
+    bool rests() const {
+        constexpr double moment = 0.12;  // seconds
+        return the<Clock>().unscaledSeconds() - _moved > moment;
     }
 
-    Vec2 _aim;
-    float _reach = 0;         // how far it was, give or take a little
-    double _cameNearer = -1;  // in real seconds
+    // Answers whether it has moved. Trembling is no stroke.
+    bool follow(Vec2 place, bool hadRested) {
+        constexpr float sameWay = 0.8f;  // cosine
+        if (distance(place, _trail) < slight) return false;
+        const Vec2 heading = (place - _trail).normalized();
+        if (hadRested || dot(heading, _heading) < sameWay) _before = _aim;
+        _heading = heading;
+        _trail = place - heading * (0.95f * slight);
+        _moved = the<Clock>().unscaledSeconds();
+        return true;
+    }
+
+    Vec2 _before, _aim;  // where its stroke began, and has led
+    bool _isBack = false;
+    Vec2 _heading;       // of its stroke
+    Vec2 _trail;         // a little behind it
+    double _moved = -1;  // in real seconds
 };

@@ -156,9 +156,6 @@ TEST_F(ControlsTest, WhatIsHiddenOrEditedLetsGo) {
     left().object().show();
     frame();
     EXPECT_EQ(left().GetInputDirection(), Vec3());
-    input.move(1, {300, 300});
-    frame();
-    expectNear(direction(left()), {0, 1});
     hold();
     controls->get<DualJoystickTouchContoller>()->SetEditorModelState(true);
     EXPECT_EQ(left().GetInputDirection(), Vec3());
@@ -169,6 +166,39 @@ TEST_F(ControlsTest, WhatIsHiddenOrEditedLetsGo) {
     right().object().hide();
     frame();
     EXPECT_FALSE(controls->find("edit")->isShown()) << "there is nothing to arrange";
+}
+
+TEST_F(ControlsTest, AThumbThatStaysBetweenTwoRoundsSteersAgainAndPressesNothingMeanwhile) {
+    Object& buttons = *controls->find("buttons");
+    buttons.show();
+    int clicks = 0;
+    buttons.find("skill")->get<Button>()->click.add(&left(), [&] { ++clicks; });
+    const Vec2 place = buttons.find("skill")->position2();
+    const auto slide = [&](Vec2 by) {
+        for (int i = 1; i <= 4; ++i, frame()) input.move(1, place + by * (static_cast<float>(i) / 4));
+    };
+    for (const bool lifts : {false, true}) {
+        buttons.hide();
+        input.down(1, place);
+        slide({0, 60});
+        expectNear(direction(right()), {0, 1});
+        right().object().hide();
+        buttons.show();
+        frame();
+        slide({0, 5});
+        if (lifts) input.up(1);
+        frame();
+        EXPECT_EQ(clicks, 0);
+        buttons.hide();
+        right().object().show();
+        frame();
+        EXPECT_FALSE(right().IsTouching()) << "until it moves";
+        slide({60, 0});
+        expectNear(direction(right()), lifts ? Vec2() : Vec2(1, 0), 0.1f);
+        input.up(1);
+        frame();
+        frame();
+    }
 }
 
 TEST_F(ControlsTest, KeysPushTheSticksAndShowIt) {
@@ -292,7 +322,9 @@ TEST_F(FingersTest, AThumbAimsWhereItPushedBeforeItCameBack) {
         {"turns round", {{150, 0}, {5, 0}}, 0.15f, {-1, 0}},
         {"turns round from near", {{60, 0}, {-60, 0}}, 0.15f, {-1, 0}},
         {"goes round a bend", {{90, 0}, {0, 90}, {0, 10}}, 0, {0, 1}},
-        {"goes round half a bend", {{90, 0}, {64, -64}, {10, -10}}, 0, Vec2(1, -1).normalized()}};
+        {"goes round half a bend", {{90, 0}, {64, -64}, {10, -10}}, 0, Vec2(1, -1).normalized()},
+        {"turns and comes back to the ring's new middle", {{150, 0}, {5, 0}, {70, 0}}, 0, {-1, 0}},
+        {"has drifted and comes back to there", {{120, 0}, {-40, 0}, {110, 0}, {35, 0}}, 0, {1, 0}}};
     for (const int rate : {30, 60, 144})
         for (const float takes : {0.08f, 0.25f})  // a thumb, and a mouse
             for (const auto& [what, path, rests, wanted] : cases) {
