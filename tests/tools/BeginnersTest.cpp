@@ -83,8 +83,7 @@ TEST(StickWatchTest, ASkillThatRunsOutUnusedWasNotFired) {
 }
 
 TEST(HandlingTest, AWatchThatNoLongerCountsIsNoGoodSign) {
-    for (const size_t player :
-         {Handling::byThumb, Handling::byKeys, Handling::buttonsByThumb, Handling::buttonsByKeys}) {
+    for (size_t player = 0; player < Handling::players; ++player) {
         Handling hands;
         EXPECT_TRUE(hands.isSound());
         hands.played[player] = 1000;

@@ -7,7 +7,7 @@
 // last stroke has led there, it has aimed where that began. Its middle is the ring's, or where it came down.
 class ThumbOnStick {
 public:
-    static constexpr float slight = 0.15f * IJoystick::full, firm = 0.4f * IJoystick::full;
+    static constexpr float slight = 0.12f * IJoystick::full, firm = 0.4f * IJoystick::full;
 
     // Asked in each frame while it is down, with how it pushes, and where it is, counted from where it came down, in the same measure. Answers
     // how it steers, since who turns round doesn't wait for his aim.
@@ -25,7 +25,7 @@ public:
 private:
     // Who stays where he is means it, even in the middle.
     bool rests() const {
-        constexpr double moment = 0.12;  // seconds
+        constexpr double moment = 0.1;  // seconds
         return the<Clock>().unscaledSeconds() - _moved > moment;
     }
 

@@ -4,7 +4,9 @@
 #include "match/arena/MapBomb.h"
 #include "match/arena/MapReset.h"
 #include "match/arena/MovibleObject.h"
+#include "match/controls/TwoHandButton.h"
 #include "match/controls/TwoHandController.h"
+#include "match/controls/TwoHandUI.h"
 #include "match/effects/RepeatedEffect.h"
 #include "match/fighter/AbnormalState.h"
 #include "match/fighter/CollisionWeapon.h"
@@ -381,6 +383,9 @@ TEST(NetworkFightTest, StatesOfAFighterAreSeenOnBothDevicesUntilTheyEnd) {
     const auto isDisarmed = [] { return !weapon(1)->object().isShown(); };
     const auto isMarked = [] { return Fight::fighter(1).object().find("health/disarmed")->isShown(); };
     const auto headSize = [] { return Fight::fighter(1).tranHead->localScale().x; };
+    const auto canUseSkill = [] {
+        return TwoHandController::GetInstance().twoHandUI->skillButton->IsActiveState();
+    };
     fight.games.host([] {
         BaseAbnormalState& state = *Fight::fighter(1).abnormalState;
         state.EnterAbnormalState(AbnormalType::Disarm, 1);
@@ -393,11 +398,14 @@ TEST(NetworkFightTest, StatesOfAFighterAreSeenOnBothDevicesUntilTheyEnd) {
         EXPECT_TRUE(isMarked());
         EXPECT_NEAR(headSize(), 2, 1e-5f);
     });
+    fight.games.host([&] { EXPECT_TRUE(canUseSkill()); });
+    fight.games.joiner([&] { EXPECT_FALSE(canUseSkill()); });
     fight.games.frames(60);
     fight.games.both([&] {
         EXPECT_FALSE(isDisarmed());
         EXPECT_FALSE(isMarked());
         EXPECT_NEAR(headSize(), 1, 1e-5f);
+        EXPECT_TRUE(canUseSkill());
     });
 }
 

@@ -35,9 +35,10 @@ void Beginners::seat(Fighter& fighter) {
     Game::NewWeaponBase& weapon = *weaponOf(root);
     weapon.SetControllerType();
 
-    const bool byKeys = _dice.range(0, 2), hasButtons = driver.usesButtons();
-    fighter.hands = Hands::make(byKeys ? Hands::On::keys : Hands::On::glass, stick, _dice.next());
-    ++_handling.played[static_cast<size_t>(byKeys + 2 * hasButtons)];
+    const bool hasButtons = driver.usesButtons();
+    const int what = _dice.range(0, Hands::kinds);
+    fighter.hands = Hands::make(static_cast<Hands::On>(what), stick, _dice.next());
+    ++_handling.played[hasButtons ? Handling::withButtons : static_cast<Handling::Player>(what)];
     if (hasButtons) fighter.presses.emplace(weapon);
     auto* watch = root.object().get<StickWatch>();
     if (!watch) watch = &root.object().add<StickWatch>();

@@ -133,7 +133,7 @@ std::string summary(Rounds rounds) {
                                {"without an end", count(rounds, hasNoEnd)},
                                {"seconds", lengths},
                                {"widest gap", gap},
-                               {"played by thumb, keys, thumb with buttons, keys with buttons",
+                               {"played by thumb, mouse, keys, and with buttons",
                                 Value::List(hands.played.begin(), hands.played.end())},
                                {"as meant", asMeant},
                                {"flung themselves up", flights},

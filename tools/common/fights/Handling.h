@@ -5,32 +5,43 @@
 // How often the game did what hands meant.
 struct Handling {
     enum Deed {
+        turnByThumb,
+        aimByThumb,
+        throwByThumb,
+        skillByThumb,
+        turnByMouse,
+        aimByMouse,
+        throwByMouse,
+        skillByMouse,
         turnByKeys,
         slantByKeys,
         skillByKeys,
-        turnByThumb,
-        aimByThumb,
-        skillByThumb,
         litButton,
         deeds
     };
+    enum Player { byThumb, byMouse, byKeys, withButtons, players };
     struct Rule {
         const char* name;
         int least;  // of 100
+        Player by;
     };
     // Of keys only those count whose fingers were up to 40 ms apart.
-    static constexpr std::array<Rule, deeds> rules{{{"turns by keys", 95},
-                                                    {"slantwise aims by keys", 95},
-                                                    {"skills within 0.1 s of the last key", 100},
-                                                    {"turns by thumb", 90},
-                                                    {"aims by thumb", 90},
-                                                    {"skills within 0.1 s of the thumb", 100},
-                                                    {"presses of the lit button", 97}}};
+    static constexpr std::array<Rule, deeds> rules{{{"turns by thumb", 95, byThumb},
+                                                    {"aims by thumb", 95, byThumb},
+                                                    {"throws by thumb", 95, byThumb},
+                                                    {"skills within 0.1 s of the thumb", 100, byThumb},
+                                                    {"turns by mouse", 95, byMouse},
+                                                    {"aims by mouse", 95, byMouse},
+                                                    {"throws by mouse", 95, byMouse},
+                                                    {"skills within 0.1 s of the mouse", 100, byMouse},
+                                                    {"turns by keys", 95, byKeys},
+                                                    {"slantwise aims by keys", 95, byKeys},
+                                                    {"skills within 0.1 s of the last key", 100, byKeys},
+                                                    {"presses of the lit button", 97, withButtons}}};
     struct Share {
         int all = 0, asMeant = 0;
         int percent() const { return all > 0 ? 100 * asMeant / all : 100; }
     };
-    enum Player { byThumb, byKeys, buttonsByThumb, buttonsByKeys, players };
     std::array<Share, deeds> shares{};
     std::array<int, players> played{};  // fighters
 
@@ -45,15 +56,11 @@ struct Handling {
         }
         for (size_t i = 0; i < played.size(); ++i) played[i] += other.played[i];
     }
-    int playedWith(size_t deed) const {
-        if (deed == litButton) return played[buttonsByThumb] + played[buttonsByKeys];
-        return played[deed < turnByThumb ? byKeys : byThumb];
-    }
     // Among so many players somebody does each of these things, or they are no longer counted.
     bool isSound() const {
         constexpr int many = 20;
         for (size_t i = 0; i < deeds; ++i)
-            if (shares[i].percent() < rules[i].least || (shares[i].all == 0 && playedWith(i) >= many))
+            if (shares[i].percent() < rules[i].least || (shares[i].all == 0 && played[rules[i].by] >= many))
                 return false;
         return true;
     }

@@ -13,6 +13,13 @@
 
 namespace {
 
+// Answers whether that clicks it.
+bool touchKey(const std::string& button, bool down) {
+    const char* key = button == "skill" ? "J" : button == "jump" ? "K" : "L";
+    down ? the<Input>().press(key) : the<Input>().release(key);
+    return down;
+}
+
 // Four keys. No two of them go down or come up in the same picture.
 class KeyHands : public Hands {
 public:
@@ -70,50 +77,75 @@ private:
         return arrived;
     }
 
-    bool touch(const std::string& button, bool down) override {
-        const char* key = button == "skill" ? "J" : button == "jump" ? "K" : "L";
-        down ? the<Input>().press(key) : the<Input>().release(key);
-        return down;
-    }
+    bool touch(const std::string& button, bool down) override { return touchKey(button, down); }
 
     std::array<Key, 4> _keys;
     int _apart = 0;
 };
 
-// A thumb on the stick, and the other one for the buttons.
-class GlassHands : public Hands {
+// A thumb on the stick, and the other one for the buttons; or a mouse, and the keys that click them.
+class PointingHands : public Hands {
 public:
-    GlassHands(const Joystick& stick, uint64_t seed)
-        : Hands(seed), _stick(&stick), _finger(dynamic_cast<const LeftJoystick*>(&stick) ? 1 : 2) {}
-    On what() const override { return On::glass; }
+    PointingHands(On what, const Joystick& stick, uint64_t seed)
+        : Hands(seed), _what(what), _stick(&stick),
+          _finger(dynamic_cast<const LeftJoystick*>(&stick) ? 1 : 2),
+          _middle(static_cast<Middle>(_dice.range(0, 3))) {}
+    On what() const override { return _what; }
 
 private:
     static constexpr float besideMiddle = 15;  // units; nobody meets it exactly
+    // What he takes for the stick's middle: where he came down, where the ring has taken it, or he drifts after his own aims.
+    enum class Middle { start, ring, drifting };
+
+    bool isMouse() const { return _what == On::mouse; }
 
     void aim(Vec2 way) override {
-        const float full = Joystick::full / 2 * Rect::boxOf(_stick->object()).size().x;
-        _from = _at;
-        _passed = 0;
         if (way == Vec2()) {
-            if (!_isDown) return;
-            const float back = _dice.range(0, 4) ? _dice.range(0.6f, 1.0f) : _dice.range(1.0f, 1.2f);
-            _to = mix(_at, _home, back);
-            _takes = std::max(1, pictures(0.04f, 0.08f));
-            _lifts = true;
+            _lets = _isDown;
+            if (_isDown && (_taps || _passed == _takes)) comeBack();
             return;
         }
-        _to = way * full * (_dice.range(0, 4) ? _dice.range(1.0f, 1.5f) : 0.5f);
-        _takes = std::max(1, pictures(0.04f, 0.11f));
-        _trembles = _dice.range(2.0f, 6.0f);
-        _lifts = false;
+        // Who taps with his thumb doesn't wait until it has arrived. From one aim to the next he has to.
+        _taps = !_isDown && !isMouse();
         if (!_isDown) comeDown();
-        _to = _home + _to;
+        else if (_middle == Middle::drifting) _home = mix(_home, _at, _dice.range(0.0f, 0.2f));
+        lookForRing();
+        const float full = Joystick::full / 2 * Rect::boxOf(_stick->object()).size().x;
+        const float reach = _dice.range(0, 4) ? _dice.range(1.0f, 1.5f) : 0.5f;
+        _trembles = isMouse() ? _dice.range(0.0f, 1.5f) : _dice.range(2.0f, 6.0f);
+        _lets = _lifts = false;
+        go(_home + way * full * reach, isMouse() ? pictures(0.08f, 0.3f) : pictures(0.04f, 0.11f));
     }
 
     void comeDown() {
-        _home = _from = _at = middleOf(*_stick->object().find("ring")) + _dice.inCircle() * besideMiddle;
+        _besideRing = _dice.inCircle() * besideMiddle;
+        _home = _at = middleOfRing();
         _isDown = true;
         the<Input>().down(_finger, _home);
+    }
+
+    void lookForRing() {
+        if (_middle == Middle::ring) _home = middleOfRing();
+    }
+
+    Vec2 middleOfRing() const { return middleOf(*_stick->object().find("ring")) + _besideRing; }
+
+    void comeBack() {
+        _lets = false;
+        _lifts = true;
+        lookForRing();
+        if (!isMouse()) {
+            const float back = _dice.range(0, 4) ? _dice.range(0.6f, 1.0f) : _dice.range(1.0f, 1.2f);
+            go(mix(_at, _home, back), pictures(0.04f, 0.08f));
+        } else if (_dice.range(0, 4)) go(mix(_at, _home, _dice.range(0.8f, 1.1f)), pictures(0.05f, 0.3f));
+        else go(_at, 1);  // some let go where they are
+    }
+
+    void go(Vec2 to, int inPictures) {
+        _from = _at;
+        _to = to;
+        _passed = 0;
+        _takes = std::max(1, inPictures);
     }
 
     bool move() override {
@@ -122,6 +154,10 @@ private:
         const bool arrived = _passed == _takes;
         _at = mix(_from, _to, static_cast<float>(_passed) / static_cast<float>(_takes));
         the<Input>().move(_finger, _at + _dice.inCircle() * _trembles);
+        if (arrived && _lets) {
+            comeBack();
+            return false;
+        }
         if (!arrived || !_lifts) return arrived;
         the<Input>().up(_finger);
         _isDown = false;
@@ -131,6 +167,7 @@ private:
     static Vec2 middleOf(const Object& widget) { return widget.toWorld(Rect::boxOf(widget).center()); }
 
     bool touch(const std::string& button, bool down) override {
+        if (isMouse()) return touchKey(button, down);
         const int finger = _finger + 2;
         if (down) {
             const Object& touched = *TwoHandController::GetInstance().twoHandUI->object().find(button);
@@ -139,19 +176,23 @@ private:
         return !down;
     }
 
+    On _what;
     Ref<const Joystick> _stick;
     int _finger;
-    bool _isDown = false, _lifts = false;
-    Vec2 _home, _from, _to, _at;  // where the thumb came down, and its way
-    int _passed = 0, _takes = 0;  // pictures of that way
+    Middle _middle;
+    bool _isDown = false, _taps = false;
+    bool _lets = false, _lifts = false;  // go when it has arrived; is on its way back
+    Vec2 _home, _from, _to, _at;         // what he takes for the middle, and his way
+    int _passed = 0, _takes = 0;         // pictures of that way
     float _trembles = 0;
+    Vec2 _besideRing;  // where he came down, from its middle
 };
 
 }  // namespace
 
 std::unique_ptr<Hands> Hands::make(On what, const Joystick& stick, uint64_t seed) {
     if (what == On::keys) return std::make_unique<KeyHands>(stick, seed);
-    return std::make_unique<GlassHands>(stick, seed);
+    return std::make_unique<PointingHands>(what, stick, seed);
 }
 
 void Hands::steer(Vec2 way) {

@@ -8,10 +8,11 @@
 class Joystick;
 
 // The fingers of somebody who plays, picture by picture. They go where he wants them as fingers do: never two at once, never quite straight, and
-// a thumb is on its way back before it lifts.
+// a thumb is on its way back before it lifts. A mouse does the same, and takes its time.
 class Hands {
 public:
-    enum class On { glass, keys };
+    enum class On { glass, mouse, keys };
+    static constexpr int kinds = 3;
     static constexpr int perSecond = 60;  // pictures
 
     static std::unique_ptr<Hands> make(On what, const Joystick& stick, uint64_t seed);

@@ -18,7 +18,7 @@ PressWatch::Seen PressWatch::look() const {
 }
 
 void PressWatch::pressed() {
-    if (!_weapon || _weapon->isDisarmed() || _waits > 0 || _ignores > 0) return;
+    if (!_weapon || _waits > 0 || _ignores > 0) return;
     _before = look();
     if (_before.isLit) _waits = atOnce;
 }

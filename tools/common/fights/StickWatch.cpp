@@ -16,6 +16,12 @@ const Registered<StickWatch> registered("StickWatch");
 constexpr int atOnce = Hands::perSecond / 10;               // pictures
 constexpr int nearlyTogether = Hands::perSecond * 4 / 100;  // the same
 constexpr float sameWay = 0.9f;                             // cosine; less than half a key's 45 degrees
+
+// Thumb and mouse do the same.
+Handling::Deed byPointer(Hands::On what, Handling::Deed byThumb) {
+    constexpr int toMouse = Handling::turnByMouse - Handling::turnByThumb;
+    return what == Hands::On::mouse ? static_cast<Handling::Deed>(byThumb + toMouse) : byThumb;
+}
 }  // namespace
 
 void StickWatch::watch(const PlayerRoot& fighter, const Hands& hands, Handling& counted) {
@@ -42,7 +48,7 @@ void StickWatch::step() {
     _holds = _hands->wanted() != Vec2() ? _holds + 1 : 0;
     _apart = _hands->apart();
     // Who taps lifts his thumb before it has arrived. But a key that is not down by then never will be.
-    if (_hands->what() == Hands::On::glass || _hands->stillFor() > 1) _held = _hands->wanted();
+    if (_hands->what() != Hands::On::keys || _hands->stillFor() > 1) _held = _hands->wanted();
 }
 
 // Who changes his mind before his keys are down is not asked about that move.
@@ -62,7 +68,8 @@ void StickWatch::judge(Vec2 told) {
         if (told == Vec2()) end(false);
         else if (isLate) end(dot(told, _way) > sameWay);
     } else if (_meant == Meant::aim) {
-        if (told == Vec2()) end(dot(_told, _way) > sameWay);
+        const bool hasLetGo = told == Vec2() && _hands->stillFor() > 0;
+        if (hasLetGo) end(dot(_told, _way) > sameWay);
         else if (isLate) end(false);
     }
 }
@@ -71,7 +78,9 @@ void StickWatch::end(bool asMeant) {
     const bool isTurn = std::exchange(_meant, Meant::nothing) == Meant::turn;
     if (_hands->what() == Hands::On::keys)
         _counted->count(isTurn ? Handling::turnByKeys : Handling::slantByKeys, asMeant);
-    else _counted->count(isTurn ? Handling::turnByThumb : Handling::aimByThumb, asMeant);
+    else
+        _counted->count(byPointer(_hands->what(), isTurn ? Handling::turnByThumb : Handling::aimByThumb),
+                        asMeant);
 }
 
 void StickWatch::watchSkill() {
@@ -86,6 +95,8 @@ void StickWatch::watchSkill() {
     // He may have changed his mind once more since his keys were up.
     const int apart = std::max(_apart, _hands->apart());
     if (!hasLetGo && isByKeys && apart > nearlyTogether) return;
-    _counted->count(isByKeys ? Handling::skillByKeys : Handling::skillByThumb,
-                    hasLetGo && _hands->stillFor() - 1 <= atOnce);
+    const bool inTime = hasLetGo && _hands->stillFor() - 1 <= atOnce;
+    if (isByKeys) return _counted->count(Handling::skillByKeys, inTime);
+    _counted->count(byPointer(_hands->what(), Handling::skillByThumb), inTime);
+    _counted->count(byPointer(_hands->what(), Handling::throwByThumb), dot(_told, _way) > sameWay);
 }
