@@ -69,4 +69,26 @@ TEST_F(HandsTest, AThumbIsOnItsWayBackWhenItLifts) {
     }
 }
 
+// After one aim or several, and whatever he takes for its middle.
+TEST_F(HandsTest, WhoLetsGoOfAStickHasAimedWhereHeMeantTo) {
+    constexpr int throws = 400;
+    Random dice(3);
+    for (const auto what : {Hands::On::glass, Hands::On::mouse}) {
+        int asMeant = 0;
+        for (int i = 0; i < throws; ++i) {
+            const auto hands = Hands::make(what, *stick, dice.next());
+            Vec2 way, last;
+            for (int aims = dice.range(1, 5); aims > 0; --aims) {
+                way = Vec2(0, 1).rotated(dice.range(0.0f, 360.0f));
+                hands->steer(way);
+                for (int pictures = dice.range(18, 40); pictures > 0; --pictures) picture(*hands);
+            }
+            hands->steer({});
+            for (; stick->IsTouching(); picture(*hands)) last = told();
+            asMeant += dot(last, way) > 0.9f;
+        }
+        EXPECT_GE(asMeant, throws * 95 / 100) << (what == Hands::On::glass ? "by thumb" : "by mouse");
+    }
+}
+
 }  // namespace

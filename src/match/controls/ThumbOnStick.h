@@ -12,8 +12,9 @@ public:
     // Asked in each frame while it is down, with how it pushes, and where it is, counted from where it came down, in the same measure. Answers
     // how it steers, since who turns round doesn't wait for his aim.
     Vec2 meant(Vec2 pushed, Vec2 place) {
-        const bool hadRested = rests();
-        if (follow(place, hadRested) || hadRested) _aim = pushed;
+        const bool hasRested = rests(), moves = distance(place, _trail) > slight;  // trembling is no stroke
+        if (moves) follow(place, hasRested);
+        if (moves || hasRested) _aim = pushed;
         const bool isInMiddle = pushed.length() < firm || place.length() < firm;
         _isBack = _before != Vec2() && (pushed.length() < slight || (isInMiddle && !rests()));
         return pushed.length() < slight ? aim() : pushed;
@@ -29,16 +30,13 @@ private:
         return the<Clock>().unscaledSeconds() - _moved > moment;
     }
 
-    // Answers whether it has moved. Trembling is no stroke.
-    bool follow(Vec2 place, bool hadRested) {
+    void follow(Vec2 place, bool hasRested) {
         constexpr float sameWay = 0.8f;  // cosine
-        if (distance(place, _trail) < slight) return false;
         const Vec2 heading = (place - _trail).normalized();
-        if (hadRested || dot(heading, _heading) < sameWay) _before = _aim;
+        if (hasRested || dot(heading, _heading) < sameWay) _before = _aim;
         _heading = heading;
         _trail = place - heading * (0.95f * slight);
         _moved = the<Clock>().unscaledSeconds();
-        return true;
     }
 
     Vec2 _before, _aim;  // where its stroke began, and has led

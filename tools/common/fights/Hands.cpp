@@ -101,7 +101,7 @@ private:
 
     void aim(Vec2 way) override {
         if (way == Vec2()) {
-            _lets = _isDown;
+            _isDone = _isDown;
             if (_isDown && (_taps || _passed == _takes)) comeBack();
             return;
         }
@@ -113,7 +113,7 @@ private:
         const float full = Joystick::full / 2 * Rect::boxOf(_stick->object()).size().x;
         const float reach = _dice.range(0, 4) ? _dice.range(1.0f, 1.5f) : 0.5f;
         _trembles = isMouse() ? _dice.range(0.0f, 1.5f) : _dice.range(2.0f, 6.0f);
-        _lets = _lifts = false;
+        _isDone = _lifts = false;
         go(_home + way * full * reach, isMouse() ? pictures(0.08f, 0.3f) : pictures(0.04f, 0.11f));
     }
 
@@ -131,7 +131,7 @@ private:
     Vec2 middleOfRing() const { return middleOf(*_stick->object().find("ring")) + _besideRing; }
 
     void comeBack() {
-        _lets = false;
+        _isDone = false;
         _lifts = true;
         lookForRing();
         if (!isMouse()) {
@@ -154,7 +154,7 @@ private:
         const bool arrived = _passed == _takes;
         _at = mix(_from, _to, static_cast<float>(_passed) / static_cast<float>(_takes));
         the<Input>().move(_finger, _at + _dice.inCircle() * _trembles);
-        if (arrived && _lets) {
+        if (arrived && _isDone) {
             comeBack();
             return false;
         }
@@ -181,9 +181,9 @@ private:
     int _finger;
     Middle _middle;
     bool _isDown = false, _taps = false;
-    bool _lets = false, _lifts = false;  // go when it has arrived; is on its way back
-    Vec2 _home, _from, _to, _at;         // what he takes for the middle, and his way
-    int _passed = 0, _takes = 0;         // pictures of that way
+    bool _isDone = false, _lifts = false;  // he lets go when it has arrived; it is on its way back
+    Vec2 _home, _from, _to, _at;           // what he takes for the middle, and his way
+    int _passed = 0, _takes = 0;           // pictures of that way
     float _trembles = 0;
     Vec2 _besideRing;  // where he came down, from its middle
 };
