@@ -108,7 +108,8 @@ private:
         // Who taps with his thumb doesn't wait until it has arrived. From one aim to the next he has to.
         _taps = !_isDown && !isMouse();
         if (!_isDown) comeDown();
-        else if (_middle == Middle::drifting) _home = mix(_home, _at, _dice.range(0.0f, 0.2f));
+        else if (_middle == Middle::drifting && _passed == _takes)
+            _home = mix(_home, _at, _dice.range(0.0f, 0.2f));
         lookForRing();
         const float full = Joystick::full / 2 * Rect::boxOf(_stick->object()).size().x;
         const float reach = _dice.range(0, 4) ? _dice.range(1.0f, 1.5f) : 0.5f;
