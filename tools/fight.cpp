@@ -28,8 +28,9 @@ Tables come with the lines of those rounds only that went wrong. A line's seed, 
 struct Wish {
     FightSettings fight;
     int rounds = 10;
-    bool allLevels = false, allWeapons = false, allMaps = false, anySwitches = false, anyBeginners = false;
-    std::vector<int> shares;  // weapons
+    bool allLevels = false, allWeapons = false, allMaps = false, allSkills = false, anySwitches = false,
+         anyBeginners = false;
+    std::vector<int> shares, skills;  // weapons
 };
 
 std::vector<std::string> parts(const std::string& text) {
@@ -85,6 +86,7 @@ bool read(const std::string& name, const std::string& value, Wish& wish) {
     const bool all = value == "all";
     if (name == "--weapons") return (wish.allWeapons = all) || read(value, lastWeapon, fight.weapons);
     if (name == "--share") return read(value, lastWeapon, wish.shares);
+    if (name == "--skills") return (wish.allSkills = all) || read(value, lastWeapon, wish.skills);
     if (name == "--levels") return (wish.allLevels = all) || read(value, 9, fight.levels);
     if (name == "--map") return (wish.allMaps = all) || read(value, 1000, fight.map);
     if (name == "--fighters") return read(value, 4, fight.fighters) && fight.fighters != 1;
@@ -136,6 +138,35 @@ std::vector<FightResult> play(const Wish& wish, const Content& content) {
     return rounds;
 }
 
+// Each scene is played with the skill and without it, by a computer and by somebody who plays to win.
+std::vector<FightResult> playSkills(const Wish& wish, const Content& content) {
+    std::vector<FightSettings> scenes;
+    for (const int weapon : wish.skills) {
+        for (int i = 0; i < wish.rounds; ++i) {
+            FightSettings fight = wish.fight;
+            fight.seed = wish.fight.seed + static_cast<uint64_t>(i);
+            fight.compared = weapon;
+            Random dice(fight.seed * 7919 + static_cast<uint64_t>(weapon));
+            int other = weapon;
+            while (other == weapon)
+                other = content.weapons[static_cast<size_t>(
+                    dice.range(0, static_cast<int>(content.weapons.size())))];
+            for (const bool contender : {false, true}) {
+                const size_t side = contender ? 0 : fight.seed % 2;
+                fight.hasContender = contender;
+                fight.weapons[side] = weapon;
+                fight.weapons[1 - side] = other;
+                for (const bool keeps : {false, true}) {
+                    fight.keepsSkill = {};
+                    fight.keepsSkill[side] = keeps;
+                    scenes.push_back(fight);
+                }
+            }
+        }
+    }
+    return fight(scenes);
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -152,10 +183,13 @@ int main(int count, char** arguments) {
     wish.rounds *= std::max(1, static_cast<int>(wish.shares.size()));
     if (wish.allWeapons) wish.shares = content.weapons;
 
-    const std::vector<FightResult> rounds = play(wish, content);
+    if (wish.allSkills) wish.skills = content.weapons;
+    const std::vector<FightResult> rounds =
+        wish.skills.empty() ? play(wish, content) : playSkills(wish, content);
     std::string tables;
     if (wish.allMaps) tables += FightReport::byMap(rounds);
     if (!wish.shares.empty()) tables += FightReport::byWeapon(rounds, wish.shares);
+    if (!wish.skills.empty()) tables += FightReport::bySkill(rounds, wish.skills);
     if (wish.allLevels) tables += FightReport::byKindOfComputer(rounds);
     for (const FightResult& round : rounds)
         if (tables.empty() || !round.wrong.empty()) fmt::print("{}\n", FightReport::line(round));

@@ -14,6 +14,7 @@
 #include "profile/config/MapConfig.h"
 #include "profile/config/WeaponConfig.h"
 #include "profile/store/SettingSaveData.h"
+#include "weapons/parts/TimedSkill.h"
 
 namespace {
 
@@ -35,12 +36,12 @@ ComputerDuel::ComputerDuel(const Settings& settings, Until until)
     : _settings(settings), _app({.assets = "assets", .store = {}, .seed = settings.seed}),
       _dice(~settings.seed), _match(&Object::make("GameManager").add<GameManager>()) {
     skipControlQuestions();
-    _match->duelType = settings.beginners == 1 ? Duel::DuelType::One : Duel::DuelType::Two;
+    _match->duelType = settings.people() == 1 ? Duel::DuelType::One : Duel::DuelType::Two;
     _match->duelData = &_chosen;
     putOn(settings.suits[0], _chosen.player1Suit);
     putOn(settings.suits[1], _chosen.player2Suit);
     if (settings.isTeamBattle()) seatTeams();
-    if (settings.beginners > 0) UI::ControlModeCtrl::SelectControllerType(drawnControls());
+    if (settings.people() > 0) UI::ControlModeCtrl::SelectControllerType(drawnControls());
     choose();
     _match->startDuel();
     the<World>().load("duel");
@@ -95,21 +96,31 @@ ControllerType ComputerDuel::drawnControls() {
 }
 
 void ComputerDuel::letComputersSteer() {
-    for (size_t i = _settings.beginners; i < _settings.fighters; ++i)
+    for (size_t i = _settings.people(); i < _settings.fighters; ++i)
         fighter(i).playerDirection->letComputerSteer(_settings.levels[i]);
 }
 
 void ComputerDuel::step() {
     const bool wasReadying = _match->IsGameReadying;
-    _settings.beginners > 0 ? stepInPictures() : _app.step();
+    _settings.people() > 0 ? stepInPictures() : _app.step();
     if (wasReadying && !_match->IsGameReadying) {
         nudge();
-        if (_settings.beginners > 0) seatBeginners();
+        keepSkills();
+        seatPeople();
     }
     if (_beginners && !_match->IsGameReadying) _beginners->step();
 }
 
-void ComputerDuel::seatBeginners() {
+void ComputerDuel::keepSkills() {
+    for (size_t i = 0; i < _settings.keepsSkill.size(); ++i)
+        if (_settings.keepsSkill[i])
+            fighter(i).object().getBelow<Game::TimedSkill>(Hidden::include)->keepUnused();
+}
+
+void ComputerDuel::seatPeople() {
+    if (_settings.hasContender)
+        _contender.emplace(fighter(0), fighter(1), !_settings.keepsSkill[0], _dice.next());
+    if (_settings.beginners == 0) return;
     _beginners.emplace(_dice.next());
     for (size_t i = 0; i < _settings.fighters; ++i) _beginners->add(fighter(i), i < _settings.beginners);
 }
@@ -121,6 +132,7 @@ void ComputerDuel::stepInPictures() {
     const bool wasReadying = _match->IsGameReadying;
     while (clock.steps() == before && !clock.stopped() && _match->IsGameReadying == wasReadying) {
         if (_beginners) _beginners->picture();
+        if (_contender) _contender->picture();
         _app.frame(1.0f / Hands::perSecond);
     }
 }
@@ -136,6 +148,7 @@ void ComputerDuel::nudge() {
 // Players look at the result for a while, and computers go on fighting behind it.
 void ComputerDuel::goOn() {
     if (_beginners) _beginners->letGo();
+    if (_contender) _contender->letGo();
     for (int looked = _dice.range(50, 300); looked > 0; --looked) _app.step();
     choose();
     GameEndCtrl::of(fighters())->RestGame();

@@ -2,6 +2,7 @@
 #include "engine/prelude.h"
 
 #include "common/fights/Beginners.h"
+#include "common/fights/Contender.h"
 #include "match/state/GameManager.h"
 #include "profile/progression/FunPatternDuelData.h"
 
@@ -25,10 +26,13 @@ public:
         std::array<int, 4> weapons{};           // 0: a random one
         std::array<int, 4> levels{5, 5, 5, 5};  // 1 to 9; 0 does nothing but charge
         size_t fighters = 2;
-        Switches switches{};         // only team battles know them
-        size_t beginners = 0;        // so many of the first ones, at most two, are people at the controls
-        std::array<int, 2> suits{};  // in a duel of two; 0: the newcomer's
+        Switches switches{};        // only team battles know them
+        size_t beginners = 0;       // so many of the first ones, at most two, are people at the controls
+        bool hasContender = false;  // in a duel of two: the first one is somebody who plays to win
+        std::array<bool, 2> keepsSkill{};  // in a duel of two: he never uses it
+        std::array<int, 2> suits{};        // in a duel of two; 0: the newcomer's
         bool isTeamBattle() const { return fighters > 2 || switches.any(); }
+        size_t people() const { return hasContender ? 1 : beginners; }
     };
     enum class Until { setUp, go };
     explicit ComputerDuel(const Settings& settings, Until until = Until::go);
@@ -52,7 +56,8 @@ private:
     ControllerType drawnControls();
     void letComputersSteer();
     void nudge();
-    void seatBeginners();
+    void keepSkills();
+    void seatPeople();
     void stepInPictures();
 
     Settings _settings;
@@ -60,5 +65,6 @@ private:
     Random _dice;
     Duel::FunPatternDuelData _chosen;
     std::optional<Beginners> _beginners;
+    std::optional<Contender> _contender;
     Ref<GameManager> _match;
 };

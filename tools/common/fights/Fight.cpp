@@ -1,6 +1,7 @@
 #include "common/fights/Fight.h"
 
 #include "common/fights/RiseWatch.h"
+#include "common/fights/UseWatch.h"
 #include "common/running/onAllCores.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
@@ -25,6 +26,7 @@ public:
             _watches.emplace_back(duel.fighter(i), _result);
             _rises.emplace_back(duel.fighter(i));
             _holds.emplace_back(duel.fighter(i));
+            _uses.emplace_back(duel.fighter(i));
         }
         _result.hits.resize(settings.fighters);
         _result.damage.resize(settings.fighters);
@@ -44,6 +46,7 @@ public:
         else if (!_settings.switches.noDamage) _result.wrong.push_back("no end" + whereTheyAre());
         _result.handling = _duel.handling();
         lookWhomTheMapHeld();
+        for (const UseWatch& skill : _uses) _result.uses.push_back(skill.uses());
         return _result;
     }
 
@@ -89,6 +92,7 @@ private:
     void countBlows() {
         for (size_t i = 0; i < _watches.size(); ++i) {
             const float now = _duel.fighter(i).barre->Hp, lost = std::exchange(_health[i], now) - now;
+            if (!_settings.isTeamBattle()) _uses[1 - i].step(std::max(0.0f, lost));
             if (lost <= 0) continue;
             _lastBlow = _result.seconds;
             const size_t whose = _settings.isTeamBattle() ? i : 1 - i;
@@ -118,6 +122,7 @@ private:
     std::vector<FighterWatch> _watches;
     std::vector<RiseWatch> _rises;
     std::vector<MapWatch> _holds;
+    std::vector<UseWatch> _uses;
     std::array<float, 4> _health{1, 1, 1, 1};
     std::array<bool, 4> _isOut{};
     float _lastBlow = 0;  // seconds

@@ -6,6 +6,7 @@
 // Rounds between computers in one scene, watched from the set-up of each. Several threads can each play their own.
 struct FightSettings : ComputerDuel::Settings {
     int rounds = 1;
+    int compared = 0;     // the weapon whose skill this round measures
     float longest = 180;  // seconds; a round in which nobody fights any more then has no end
 };
 
@@ -16,14 +17,14 @@ struct FightResult : Findings {
     std::vector<int> weapons;
     int winner = 0;  // the team, or in a duel the fighter, from 1; 0 when nobody won
     bool ended = false;
-    bool byFall = false;        // the last one to be out had health left
-    float seconds = 0;          // from "Go"
-    std::vector<int> hits;      // that each fighter of a duel landed; in a team battle, took
-    std::vector<float> damage;  // the same, 1 being a full health bar
-    int flights = 0;            // somebody flung himself up
-    Handling handling;          // of the beginners' controls
-    // What the map did to each fighter.
-    std::vector<MapWatch::Held> held;
+    bool byFall = false;                   // the last one to be out had health left
+    float seconds = 0;                     // from "Go"
+    std::vector<int> hits;                 // that each fighter of a duel landed; in a team battle, took
+    std::vector<float> damage;             // the same, 1 being a full health bar
+    std::vector<std::vector<float>> uses;  // in a duel: what each use of a fighter's skill took
+    int flights = 0;                       // somebody flung himself up
+    Handling handling;                     // of the beginners' controls
+    std::vector<MapWatch::Held> held;      // what the map did to each fighter
 };
 
 // A round without an end is the last of its scene. Where nobody can be hurt that is no fault, and it is left after half a minute.
