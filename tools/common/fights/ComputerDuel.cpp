@@ -47,6 +47,7 @@ ComputerDuel::ComputerDuel(const Settings& settings, Until until)
     the<World>().load("duel");
     while (_match->round == 0) _app.step();
     letComputersSteer();
+    keepSkills();
     while (until == Until::go && _match->IsGameReadying) step();
 }
 
@@ -105,7 +106,6 @@ void ComputerDuel::step() {
     _settings.people() > 0 ? stepInPictures() : _app.step();
     if (wasReadying && !_match->IsGameReadying) {
         nudge();
-        keepSkills();
         seatPeople();
     }
     if (_beginners && !_match->IsGameReadying) _beginners->step();
@@ -153,6 +153,7 @@ void ComputerDuel::goOn() {
     choose();
     GameEndCtrl::of(fighters())->RestGame();
     while (_match->IsGameEnd) _app.step();
+    keepSkills();
 }
 
 PlayerRoot& ComputerDuel::fighter(size_t i) const {
