@@ -1,6 +1,7 @@
 // Lets computers fight without a window, on all cores. Prints one line of JSON for each round and a summary, or compares maps, weapons or
 // the computer's levels; answers 1 when something went wrong that must never happen.
 #include "common/fights/FightReport.h"
+#include "common/fights/SkillWorth.h"
 #include "common/running/explain.h"
 
 #include <algorithm>
@@ -11,9 +12,11 @@
 namespace {
 
 constexpr const char* usage =
-    R"(usage: tools/fight [--weapons A,B] [--share A,...] [--levels L,L] [--map M] [--fighters N] [--beginners N] [--switches S,...] [--series N] [--rounds N] [--seed S]
+    R"(usage: tools/fight [--weapons A,B] [--share A,...] [--skills A,...] [--levels L,L] [--map M] [--fighters N] [--beginners N] [--switches S,...] [--series N] [--rounds N] [--seed S]
   weapons   their ids; 0 for one of all (0,0). "all" prints each weapon's share of wins against all others
   share     the same for these weapons only; each of them fights the given number of rounds
+  skills    duels with these weapons, or "all": each once with its skill and once without it, by computers and by people who play to win. Who
+            doesn't win more with it fights again, and longer
   levels    of the computers, 1 to 9; 0 only charges (5,5). "all" prints how often the higher ones win
   map       its id; 0 for one of all (0). "all" takes each in turn, and compares them
   fighters  2; 3 or 4 for a team battle; 0 for any of these (2)
@@ -138,35 +141,6 @@ std::vector<FightResult> play(const Wish& wish, const Content& content) {
     return rounds;
 }
 
-// Each scene is played with the skill and without it, by a computer and by somebody who plays to win.
-std::vector<FightResult> playSkills(const Wish& wish, const Content& content) {
-    std::vector<FightSettings> scenes;
-    for (const int weapon : wish.skills) {
-        for (int i = 0; i < wish.rounds; ++i) {
-            FightSettings fight = wish.fight;
-            fight.seed = wish.fight.seed + static_cast<uint64_t>(i);
-            fight.compared = weapon;
-            Random dice(fight.seed * 7919 + static_cast<uint64_t>(weapon));
-            int other = weapon;
-            while (other == weapon)
-                other = content.weapons[static_cast<size_t>(
-                    dice.range(0, static_cast<int>(content.weapons.size())))];
-            for (const bool contender : {false, true}) {
-                const size_t side = contender ? 0 : fight.seed % 2;
-                fight.hasContender = contender;
-                fight.weapons[side] = weapon;
-                fight.weapons[1 - side] = other;
-                for (const bool keeps : {false, true}) {
-                    fight.keepsSkill = {};
-                    fight.keepsSkill[side] = keeps;
-                    scenes.push_back(fight);
-                }
-            }
-        }
-    }
-    return fight(scenes);
-}
-
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -184,15 +158,17 @@ int main(int count, char** arguments) {
     if (wish.allWeapons) wish.shares = content.weapons;
 
     if (wish.allSkills) wish.skills = content.weapons;
+    SkillWorth skills(wish.fight, content.weapons);
     const std::vector<FightResult> rounds =
-        wish.skills.empty() ? play(wish, content) : playSkills(wish, content);
+        wish.skills.empty() ? play(wish, content) : skills.measure(wish.skills, wish.rounds);
     std::string tables;
     if (wish.allMaps) tables += FightReport::byMap(rounds);
     if (!wish.shares.empty()) tables += FightReport::byWeapon(rounds, wish.shares);
-    if (!wish.skills.empty()) tables += FightReport::bySkill(rounds, wish.skills);
+    if (!wish.skills.empty()) tables += skills.table();
     if (wish.allLevels) tables += FightReport::byKindOfComputer(rounds);
     for (const FightResult& round : rounds)
         if (tables.empty() || !round.wrong.empty()) fmt::print("{}\n", FightReport::line(round));
     fmt::print("{}{}\n", tables, FightReport::summary(rounds));
-    return !FightReport::isSound(rounds);
+    if (!wish.skills.empty()) fmt::print("{}\n", skills.verdict());
+    return !FightReport::isSound(rounds) || !skills.isSound();
 }

@@ -6,7 +6,6 @@
 // Rounds between computers in one scene, watched from the set-up of each. Several threads can each play their own.
 struct FightSettings : ComputerDuel::Settings {
     int rounds = 1;
-    int compared = 0;     // the weapon whose skill this round measures
     float longest = 180;  // seconds; a round in which nobody fights any more then has no end
 };
 

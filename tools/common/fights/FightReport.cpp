@@ -3,8 +3,6 @@
 #include "engine/base/Value.h"
 
 #include <algorithm>
-#include <array>
-#include <cmath>
 #include <map>
 
 namespace FightReport {
@@ -171,50 +169,6 @@ std::string byWeapon(Rounds rounds, const std::vector<int>& weapons) {
                              seconds(own, 5), count(own, wentWrong));
     }
     return table;
-}
-
-std::string bySkill(Rounds rounds, const std::vector<int>& weapons) {
-    std::string table = "| weapon | rounds | by computers: with | without | by people: with | without | "
-                        "takes mostly | at most | uses "
-                        "|\n|---|---|---|---|---|---|---|---|---|\n";
-    std::string worse, unused;
-    for (const int weapon : weapons) {
-        std::vector<float> uses;
-        std::string shares;
-        size_t pairs = 0, wasKept = 0;
-        bool isWorse = false;
-        for (const bool isContender : {false, true}) {
-            // Of the two rounds of one seed, the first one is with.
-            std::array<double, 2> won{};
-            double count = 0, squares = 0;
-            std::map<uint64_t, int> difference;
-            for (const FightResult& r : rounds) {
-                if (r.settings.hasContender != isContender || r.settings.compared != weapon) continue;
-                const size_t side = r.weapons[0] == weapon ? 0 : 1;
-                const bool isWithout = r.settings.keepsSkill[side],
-                           hasWon = r.winner == static_cast<int>(side) + 1;
-                won[isWithout] += hasWon;
-                difference[r.settings.seed] += hasWon * (isWithout ? -1 : 1);
-                if (isWithout) wasKept += r.uses[side].size();
-                else uses.insert(uses.end(), r.uses[side].begin(), r.uses[side].end());
-            }
-            count = static_cast<double>(difference.size());
-            if (count == 0) continue;
-            for (const auto& [seed, by] : difference) squares += by * by;
-            const double mean = (won[0] - won[1]) / count;
-            const double error = std::sqrt(std::max(squares / count - mean * mean, 0.1) / count);
-            isWorse |= mean < -2.5 * error;
-            shares += fmt::format(" {:.0f} % | {:.0f} % |", 100 * won[0] / count, 100 * won[1] / count);
-            pairs += difference.size();
-        }
-        std::sort(uses.begin(), uses.end());
-        table += fmt::format("| {} | {} |{} {:.2f} | {:.2f} | {} |\n", weapon, 2 * pairs, shares,
-                             uses.empty() ? 0 : uses[uses.size() / 2], uses.empty() ? 0 : uses.back(),
-                             uses.size());
-        if (isWorse) worse += fmt::format(" {}", weapon);
-        if (uses.empty() || wasKept > 0) unused += fmt::format(" {}", weapon);
-    }
-    return table + "worse with it:" + worse + "\nnever used with it, or used without:" + unused + "\n";
 }
 
 std::string byKindOfComputer(Rounds rounds) {

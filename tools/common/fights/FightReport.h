@@ -12,8 +12,6 @@ std::string line(const FightResult& round);
 std::string summary(Rounds rounds);
 std::string byMap(Rounds rounds);
 std::string byWeapon(Rounds rounds, const std::vector<int>& weapons);  // their shares of wins in duels
-// What each weapon's skill is worth to who has it in duels that were played twice, with and without it: by computers and by people.
-std::string bySkill(Rounds rounds, const std::vector<int>& weapons);
 std::string byKindOfComputer(Rounds rounds);  // Easy, Normal and Hard against each other
 
 // Nothing went wrong, but for open hinges in at most one round of 500, and the game did what hands meant as often as `Handling` wants.
