@@ -13,6 +13,8 @@ public:
     // So many duels of each kind. Weapons that don't win more with it than without fight several times as many again, and these count.
     std::vector<FightResult> measure(const std::vector<int>& weapons, int duels);
 
+    void count(int weapon, std::span<const FightResult> rounds);  // in pairs: with it, and without
+
     std::string table() const;
     std::string verdict() const;
     bool isSound() const { return losers().empty() && misjudged().empty(); }
@@ -31,7 +33,6 @@ private:
     };
     std::vector<FightResult> play(const std::vector<int>& weapons, int duels);
     std::vector<FightSettings> scenes(int weapon, int duels) const;
-    void count(int weapon, std::span<const FightResult> rounds);
     std::vector<int> losers() const;
     std::vector<int> misjudged() const;  // never used with it, or used without it
     std::vector<int> those(bool (*is)(const Weapon&)) const;

@@ -1,0 +1,52 @@
+#include "common/fights/SkillWorth.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+constexpr int bat = 8, swatter = 10;
+
+FightResult duel(bool keepsSkill, bool isWon) {
+    FightResult round;
+    round.settings.keepsSkill[0] = keepsSkill;
+    round.weapons = {bat, swatter};
+    round.winner = isWon ? 1 : 2;
+    round.uses.resize(2);
+    if (!keepsSkill) round.uses[0].push_back(0.1f);
+    return round;
+}
+
+TEST(SkillWorthTest, TellsALossFromChance) {
+    struct Case {
+        int wonByIt, lostByIt;
+        bool isLess;
+    };
+    for (const auto& [wonByIt, lostByIt, isLess] :
+         {Case{0, 0, false}, {0, 6, false}, {0, 7, true}, {20, 35, false}, {20, 40, true}, {40, 20, false}}) {
+        std::vector<FightResult> rounds;
+        const auto play = [&](int times, bool with, bool without) {
+            for (int i = 0; i < times; ++i) {
+                rounds.push_back(duel(false, with));
+                rounds.push_back(duel(true, without));
+            }
+        };
+        play(wonByIt, true, false);
+        play(lostByIt, false, true);
+        play(50, true, true);
+        SkillWorth worth({}, {});
+        worth.count(bat, rounds);
+        EXPECT_EQ(worth.isSound(), !isLess) << wonByIt << " won and " << lostByIt << " lost by it";
+    }
+}
+
+TEST(SkillWorthTest, BothUseItOnlyWhereTheyMay) {
+    SkillWorth worth({{.seed = 1, .map = 1}}, {bat, swatter});
+    const std::vector<FightResult> rounds = worth.measure({bat}, 1);
+    for (const FightResult& round : rounds) {
+        const size_t side = round.weapons[0] == bat ? 0 : 1;
+        EXPECT_EQ(round.uses[side].empty(), round.settings.keepsSkill[side]);
+        EXPECT_FALSE(round.uses[1 - side].empty()) << "his enemy always may";
+    }
+}
+
+}  // namespace
