@@ -1,5 +1,6 @@
 #include "weapons/classic/FlyingBroom.h"
 
+#include "match/fighter/CollisionWeapon.h"
 #include "match/state/paint.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/Haul.h"
@@ -14,11 +15,13 @@ const OnlineWeapon<FlyingBroom> online("NetworkFlyingBroom", {{"SetSkillActive",
 void FlyingBroom::describe(Fields& f) {
     ClassicWeapon::describe(f);
     f("moveSpeed", moveSpeed)("_rideGravityScale", _rideGravityScale)("_rideDrag", _rideDrag);
+    f("_rideDamage", _rideDamage);
     f("broomBody", broomBody);
 }
 
 void FlyingBroom::OnInit(GamingPlayerManager* manager, int playerIndex) {
     _gravityScale = _rigidbody->gravityScale();
+    _damage = _collision->DAMAGE;
     ClassicWeapon::OnInit(manager, playerIndex);
 }
 
@@ -49,6 +52,7 @@ void FlyingBroom::SetSkillActive(bool active) {
     _rigidbody->setType(BodyType::dynamic);
     _rigidbody->setGravityScale(active ? _rideGravityScale : _gravityScale);
     _rigidbody->setDrag(active ? _rideDrag : 0);
+    _collision->DAMAGE = active ? _rideDamage : _damage;
     if (active) broomBody->color = {};
 }
 

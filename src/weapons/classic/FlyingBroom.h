@@ -22,6 +22,7 @@ private:
     float moveSpeed = 8000;  // times the length of a step: the force that moves him, in newton
     float _rideGravityScale = -12, _rideDrag = 24;  // of the broom during a ride: it carries his weight
     float _gravityScale = 1;                        // in the hand
+    float _rideDamage = 0, _damage = 0;             // of its blows during a ride, and in the hand
     Ref<Sprite> broomBody;                          // the handle
     Color bodyColor;
 };
