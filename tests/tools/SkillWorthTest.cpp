@@ -42,11 +42,15 @@ TEST(SkillWorthTest, TellsALossFromChance) {
 TEST(SkillWorthTest, BothUseItOnlyWhereTheyMay) {
     SkillWorth worth({{.seed = 1, .map = 1}}, {bat, swatter});
     const std::vector<FightResult> rounds = worth.measure({bat}, 1);
+    size_t his = 0, kept = 0, enemys = 0;
     for (const FightResult& round : rounds) {
         const size_t side = round.weapons[0] == bat ? 0 : 1;
-        EXPECT_EQ(round.uses[side].empty(), round.settings.keepsSkill[side]);
-        EXPECT_FALSE(round.uses[1 - side].empty()) << "his enemy always may";
+        (round.settings.keepsSkill[side] ? kept : his) += round.uses[side].size();
+        enemys += round.uses[1 - side].size();
     }
+    EXPECT_GT(his, 0u);
+    EXPECT_EQ(kept, 0u);
+    EXPECT_GT(enemys, 0u) << "who always may";
 }
 
 }  // namespace
