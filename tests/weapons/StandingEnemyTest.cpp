@@ -45,6 +45,24 @@ TEST(StandingEnemyTest, LosesMoreThanWhoUsesAnUmbrellaOrAPlunger) {
     }
 }
 
+// What stays with somebody would strike him over and over.
+TEST(StandingEnemyTest, KeepsAThirdOfHisBarAfterOneUse) {
+    for (const int weapon : {14, 56, 76})
+        for (const float away : {2.0f, 5.0f}) {
+            WeaponDuel duel(weapon);
+            duel.ring.steps(252);
+            duel.bringFoe(away);
+            const auto towards = [&] { return Vec2(duel.place(1) < duel.place(0) ? -0.25f : 0.25f, 0); };
+            duel.useSkill(towards());
+            float lost = 0;
+            for (int step = 0; step < 250; ++step) {
+                duel.push(towards());
+                lost += 1 - std::exchange(duel.ring.fighter(1).barre->Hp, 1.0f);
+            }
+            EXPECT_LT(lost, 0.7f) << weapon << " from " << away << " units";
+        }
+}
+
 TEST(StandingEnemyTest, LosesLittleToAWeaponThatOnlyRestsAgainstHim) {
     constexpr int bat = 8;
     for (const float away : {0.2f, 0.6f, 1.0f}) {

@@ -16,7 +16,8 @@ constexpr float mostKnock = 5;  // units a second, for what nobody holds
 
 // Steps that it rests after a blow.
 constexpr int untilItHurts = 5, untilItPushes = 10;
-// Units a second. What only rests against somebody trembles, and so touches him anew all the time.
+// Units a second. What only rests against somebody trembles, and so touches him anew all the time. Its middle tells that best: its tip
+// trembles as fast as many blows are.
 constexpr float slowestBlow = 2;
 
 // Of `DAMAGE` limbs take a half; torso and head divide it by this.
@@ -52,7 +53,8 @@ float loudness(float force) {
 }  // namespace
 
 void CollisionWeapon::describe(Fields& f) {
-    f("DAMAGE", DAMAGE)("chocpowerWeapon", chocpowerWeapon)("chocpowerTete", chocpowerTete);
+    f("DAMAGE", DAMAGE)("mostDamage", mostDamage)("chocpowerWeapon", chocpowerWeapon)("chocpowerTete",
+                                                                                      chocpowerTete);
     f("chocpowerMember", chocpowerMember)("chocpowerSmallMember", chocpowerSmallMember);
     f("notCollisionArme", notCollisionArme)("AttackOnlyEnnemy", AttackOnlyEnnemy);
     f("RedObject", RedObject)("BlueObject", BlueObject)("teamLayer", teamLayer);
@@ -67,6 +69,7 @@ void CollisionWeapon::enabled() {
     OnInit();
     TimeReCollision = -1;
     TimeCollision = -1;
+    _taken.clear();
 }
 
 void CollisionWeapon::OnInit() {
@@ -140,7 +143,7 @@ void CollisionWeapon::collisionEnter(const Collision& c) {
         }
     }
     TimeReCollision = untilItPushes;
-    TimeCollision = untilItHurts;
+    if (!rests) TimeCollision = untilItHurts;
 }
 
 float CollisionWeapon::zoneDamage(const Object& part, float damage) {
@@ -153,7 +156,13 @@ float CollisionWeapon::zoneDamage(const Object& part, float damage) {
 void CollisionWeapon::hurt(const Object& struck) {
     const PlayerRoot* fighter = struck.getAbove<PlayerRoot>();
     if (fighter && fighter->isShielded()) return;
-    if (const float damage = zoneDamage(struck, DAMAGE); damage > 0) TryDamage(struck, damage);
+    float damage = zoneDamage(struck, DAMAGE);
+    if (mostDamage > 0) {
+        float& taken = _taken[fighter];
+        damage = std::min(damage, mostDamage - taken);
+        taken += damage;
+    }
+    if (damage > 0) TryDamage(struck, damage);
 }
 
 void CollisionWeapon::clash(Vec2 at, float& force, float volume) {

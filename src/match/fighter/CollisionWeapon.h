@@ -7,7 +7,10 @@
 #include "match/fighter/HitEffect.h"
 #include "match/state/Announcing.h"
 
+#include <map>
+
 class GameManager;
+class PlayerRoot;
 class barre;
 
 // What a weapon does by touching: it hurts the fighter that it hits, pushes what it hits, lights the spark when it meets another weapon,
@@ -29,6 +32,8 @@ public:
     static float zoneDamage(const Object& part, float damage);
 
     float DAMAGE = 0;  // parts of a full health bar, before the struck part's share
+    // From one fighter, until it is shown anew; 0: no limit. For what stays with him and strikes over and over.
+    float mostDamage = 0;
     // How hard it pushes weapons, heads, limbs and torsos.
     float chocpowerWeapon = 0, chocpowerTete = 0, chocpowerMember = 0, chocpowerSmallMember = 0;
     bool notCollisionArme = false;               // passes by other weapons without a reaction
@@ -58,4 +63,5 @@ private:
     void PlayBlow(int sound, Vec2 at, float volume);
 
     Ref<GameManager> gManag;
+    std::map<const PlayerRoot*, float> _taken;  // of `mostDamage`; the fighters are only compared
 };

@@ -1,5 +1,6 @@
 #include "match/fighter/CollisionWeapon.h"
 #include "common/fights/Ring.h"
+#include "engine/physics/Joint.h"
 #include "engine/sound/Sounds.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/barre.h"
@@ -57,6 +58,31 @@ TEST_F(CollisionWeaponTest, EachPartOfTheBodyTakesItsShare) {
         EXPECT_NEAR(foe.barre->Hp, 1 - damage, 1e-6f) << part;
     }
     EXPECT_EQ(ring.fighter(0).barre->Hp, 1);
+}
+
+TEST_F(CollisionWeaponTest, WhatHasALimitTakesNoMoreUntilItIsShownAnew) {
+    weapon.mostDamage = 0.4f;
+    for (const float left : {0.75f, 0.6f, 0.6f}) {
+        weapon.TimeCollision = -1;
+        strike(*foe.tranHead, {});
+        EXPECT_FLOAT_EQ(foe.barre->Hp, left);
+    }
+    object.hide();
+    object.show();
+    strike(*foe.tranHead, {});
+    EXPECT_FLOAT_EQ(foe.barre->Hp, 0.35f);
+}
+
+TEST_F(CollisionWeaponTest, WhatOnlyRestsAgainstHimHurtsNobody) {
+    weapon.Membre->setVelocity({9, 0});  // both walk
+    const auto touch = [&](Vec2 swing) {
+        weapon.collisionEnter({*object.get<Collider>(), *foe.tranHead->get<Collider>(), {}, swing});
+    };
+    object.add<HingeJoint>().setConnectedBody(ring.fighter().tranHandLeft->get<Body>());
+    touch({1, 0});
+    EXPECT_EQ(foe.barre->Hp, 1);
+    touch({3, 0});
+    EXPECT_LT(foe.barre->Hp, 1);
 }
 
 TEST_F(CollisionWeaponTest, NoBlowHurtsWhileTheShieldIsUp) {
