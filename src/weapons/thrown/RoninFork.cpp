@@ -2,6 +2,7 @@
 
 #include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/PlayerRoot.h"
+#include "match/weapons/WeaponHit.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/Ground.h"
 #include "weapons/parts/Haul.h"
@@ -38,8 +39,15 @@ void RoninFork::OnSkillStart() {
     lastUntilEnded();
 }
 
+// It flies on through whom it strikes. Thrown back or up by the blow, it would draw its fighter over his head, and the right one past him.
+void RoninFork::collisionEnter(const Collision& c) {
+    if (decides() && _isUsingSkill && !_isPulling && isBodyPart(c.otherObject()))
+        _rigidbody->setVelocity(_course);
+}
+
 void RoninFork::OnSkillStep() {
     _flown += Clock::step;
+    _course = _rigidbody->velocity();
     if (_flown <= _flyTime) return;
     if (!_isPulling) announce(&RoninFork::FlytoTrans, true);
     Body& hand = *_playerRoot->tranHandLeft->get<Body>();

@@ -10,6 +10,7 @@ class RoninFork : public TimedSkill {
 public:
     void describe(Fields& f) override;
     void step() override;
+    void collisionEnter(const Collision& c) override;
 
 protected:
     void undoSkill() override { _halt.end(); }
@@ -31,6 +32,7 @@ private:
     const Sound *_pullClip = nullptr, *_catchClip = nullptr;
 
     float _flown = 0;  // seconds since the throw
+    Vec2 _course;      // of the thrown one, in units a second
     bool _isPulling = false, _isBacking = false;
     Halt _halt;
 };

@@ -22,6 +22,21 @@ TEST(RoninForkTest, HeFliesAfterWhatHeHasThrown) {
     EXPECT_LT(std::abs(hips.velocity().x), 6) << "he stops";
 }
 
+TEST(RoninForkTest, ItFliesOnThroughWhomItStrikesAndHeBehindIt) {
+    for (const float away : {5.0f, 7.0f}) {
+        WeaponDuel duel(5);
+        duel.untilReady();
+        duel.bringFoe(away);
+        duel.useSkill();
+        duel.ring.steps(48);
+        EXPECT_LT(duel.health(1), 1) << away;
+        EXPECT_GT(duel.weapon().position().x, duel.place(1)) << away;
+        const float struck = duel.health(1);
+        duel.ring.steps(30);
+        EXPECT_LT(duel.health(1), struck) << "by the right one, " << away;
+    }
+}
+
 TEST(RoninForkTest, ARivalsWeaponStopsItDeadAndHeArrivesThere) {
     for (const float away : {6.0f, 10.0f}) {
         WeaponDuel duel(5);
