@@ -34,6 +34,15 @@ TEST_F(GrappinTest, DrawsWhomItMeets) {
     EXPECT_EQ(duel.health(1), once);
 }
 
+TEST_F(GrappinTest, LetsGoOfWhomHasFallen) {
+    duel.bringFoe(7);
+    duel.untilReady();
+    duel.useSkill();
+    duel.stepsUntil([&] { return duel.health(1) < 1; }, 100);
+    duel.ring.fighter(1).deadAnimation();
+    EXPECT_LT(duel.stepsUntil([&] { return !isOut(); }), 5);
+}
+
 TEST_F(GrappinTest, ComesBackWithNothing) {
     duel.untilReady();
     duel.useSkill({0, 0.25f});
