@@ -25,7 +25,7 @@ constexpr float pull = 60;          // units a second, each second
 
 void FireLeg::describe(Fields& f) {
     TimedSkill::describe(f);
-    f("_jumpTime", _jumpTime)("_skillSpeed", _skillSpeed)("_legs", _legs)("_kicks", _kicks);
+    f("_jumpTime", _jumpTime)("_skillSpeed", _skillSpeed)("_legs", _legs)("_kicks", _kicks)("_toes", _toes);
     f("_readyEffects", _readyEffects)("_hot", _hot)("_cold", _cold)("_fireEffect", _fireEffect);
     f("_flySpeed", _flySpeed);
     f.operation("AddFireEffect", &FireLeg::AddFireEffect);
@@ -99,6 +99,7 @@ void FireLegDamage::step() {
 void FireLeg::SetSkillActive(bool active) {
     TimedSkill::SetSkillActive(active);
     for (const Ref<Object>& kick : _kicks) kick->show(active);
+    for (const Ref<Object>& toe : _toes) toe->show(!active);
     if (active) lead(*_playerRoot->tranLeftPied, _skillSpeed);
     else lead(*_playerRoot->tranHandLeft, _usualSpeed);
     if (!active) setBalanced(*_playerRoot, true);

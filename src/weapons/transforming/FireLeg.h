@@ -35,6 +35,7 @@ private:
     float _flySpeed = 10;             // units a second that this makes of him as a whole
     std::vector<Ref<Object>> _legs;   // left, right
     std::vector<Ref<Object>> _kicks;  // what hurts by them during the skill
+    std::vector<Ref<Object>> _toes;   // and otherwise
     std::vector<Ref<Particles>> _readyEffects;
     Color _hot, _cold;
     Ref<Object> _fireEffect;  // the template of what burns on somebody
