@@ -17,9 +17,7 @@ public:
             if (bullet && !bullet->IsGameObjectDirty()) return bullet.get();
         if (!made || !made->get<Bullet>()) return nullptr;
         Bullet* bullet = weapon.make(made)->template get<Bullet>();
-        // The weapon may be passing through somebody.
-        const SolidWhenFree* solid = weapon.object().get<SolidWhenFree>();
-        bullet->OnInit(solid ? solid->layer() : weapon.object().layer());
+        bullet->OnInit(solidLayer(weapon.object()));
         _bullets.emplace_back(bullet);
         return bullet;
     }

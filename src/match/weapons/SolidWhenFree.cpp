@@ -55,4 +55,9 @@ bool SolidWhenFree::isSomebodyInside(int layer, bool orWeapon) const {
     return false;
 }
 
+int solidLayer(const Object& weapon) {
+    const SolidWhenFree* solid = weapon.get<SolidWhenFree>();
+    return solid ? solid->layer() : weapon.layer();
+}
+
 }  // namespace Game

@@ -22,4 +22,7 @@ private:
     int _layer = -1;  // below 0 while it is solid
 };
 
+// The layer that tells whose weapon it is, also while it passes through somebody.
+int solidLayer(const Object& weapon);
+
 }  // namespace Game

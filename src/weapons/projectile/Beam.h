@@ -3,6 +3,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/prelude.h"
 #include "match/state/TeamBattleManager.h"
+#include "match/weapons/SolidWhenFree.h"
 
 namespace Game {
 
@@ -10,7 +11,8 @@ namespace Game {
 struct Beam {
     Beam(const Object& sender, Vec2 from, Vec2 way)
         : hit(the<Physics>().ray(from, way, reach,
-                                 TeamBattleManager::enemyMask(sender.layer()) | the<Layers>().mask("map"))),
+                                 TeamBattleManager::enemyMask(solidLayer(sender)) |
+                                     the<Layers>().mask("map"))),
           end(hit ? hit.point : from + way * reach) {}
 
     static constexpr float reach = 50;  // units

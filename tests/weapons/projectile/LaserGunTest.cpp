@@ -2,7 +2,9 @@
 
 #include "engine/draw/Line.h"
 #include "engine/object/World.h"
+#include "match/weapons/SolidWhenFree.h"
 #include "weapons/parts/StraightBullet.h"
+#include "weapons/projectile/Beam.h"
 
 #include <gtest/gtest.h>
 
@@ -56,6 +58,15 @@ TEST_F(LaserGunTest, ItsBeamBurnsWhomItPointsAt) {
     before = foe.barre->Hp;
     duel.ring.steps(10);
     EXPECT_EQ(foe.barre->Hp, before) << "a shield stops it";
+}
+
+// As after a picture frame that somebody stands at.
+TEST_F(LaserGunTest, ItsBeamSparesItsFighterWhileTheGunPassesThroughSomebody) {
+    duel.weapon().add<Game::SolidWhenFree>().pass();
+    const Vec2 chest = duel.ring.fighter().tranBodyUpper->position2();
+    const Game::Beam beam(duel.weapon(), chest - Vec2(3, 0), {1, 0});
+    ASSERT_TRUE(beam.hit);
+    EXPECT_EQ(beam.hit.object()->getAbove<PlayerRoot>(), &foe);
 }
 
 TEST_F(LaserGunTest, NoShotsDuringTheBeam) {
