@@ -23,6 +23,7 @@ bool MapWatch::Held::isTooLong() const {
     return longest > longestOnEnd || share() > largestShare;
 }
 
+// Who has become small or has got a big head can still fight.
 MapWatch::MapWatch(const PlayerRoot& fighter) : _fighter(fighter) {
     const Object& map = GameBegin::GetInstance()->objMap->object();
     for (MapAbnormalState* place : map.allBelow<MapAbnormalState>(Hidden::include))
