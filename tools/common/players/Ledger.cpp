@@ -71,7 +71,8 @@ bool isAtTop() {
 
 std::map<std::string, int> standing() {
     const auto count = [](const auto& list) { return static_cast<int>(list.size()); };
-    Map::MapManager::GetInstance();  // adds the maps that everybody has
+    Map::MapManager::GetInstance();    // adds the maps that everybody has
+    Rank::RankManager::getInstance();  // and the reward of the division that he stands in
     const Level::LevelSaveData& campaign = *profile().levelSaveData;
     return {{"points", profile().rankPoint},
             {"rewards that wait", count(*profile().rankRewards)},
