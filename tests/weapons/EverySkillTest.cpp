@@ -1,13 +1,10 @@
 // What holds for the skill of every weapon.
 #include "engine/assets/TemplateLoader.h"
-#include "match/controls/TwoHandButton.h"
-#include "match/controls/TwoHandController.h"
-#include "match/controls/TwoHandUI.h"
 #include "match/fighter/AbnormalState.h"
 #include "match/fighter/Equilibre.h"
 #include "match/fighter/brace.h"
 #include "match/weapons/INewWeaponBullet.h"
-#include "match/weapons/WeaponDuel.h"
+#include "match/weapons/takeButtons.h"
 #include "weapons/AllWeapons.h"
 #include "weapons/parts/TimedSkill.h"
 
@@ -96,16 +93,6 @@ protected:
         steps(10);
         EXPECT_EQ(marksOn(bearer), bearerBefore);
         EXPECT_EQ(marksOn(foe), foeBefore);
-    }
-    SkillButton& takeButtons() {
-        TwoHandUI& buttons = Object::make("buttons").add<TwoHandUI>();
-        buttons.skillButton = &buttons.object().add<SkillButton>();
-        buttons.jumpButton = &buttons.object().add<JumpButton>();
-        TwoHandController::GetInstance().twoHandUI = &buttons;
-        TwoHandController::GetInstance().weapon = weapon.get();
-        bearer.playerDirection->setButtons(true);
-        weapon->SetControllerType();
-        return *buttons.skillButton;
     }
     float numberOf(const char* field) const {
         const Value components =
@@ -198,7 +185,7 @@ TEST_P(EverySkillTest, WhoIsHeldByItCannotJumpAndWhoIsHiddenKeepsHisShield) {
 
 TEST_P(EverySkillTest, TheButtonFiresItAndTellsWhenItCanBeUsedAgain) {
     if (is({sparkler})) GTEST_SKIP() << "it needs sparks";
-    SkillButton& button = takeButtons();
+    SkillButton& button = takeButtons(duel);
     untilReady();
     use();
     ASSERT_FALSE(weapon->isCooling()) << "the stick only aims";
@@ -235,7 +222,7 @@ TEST_P(EverySkillTest, TheButtonFiresItAndTellsWhenItCanBeUsedAgain) {
 TEST_P(EverySkillTest, TheButtonWaitsAsLongForWhoWasDisarmed) {
     constexpr int umbrella = 38;
     if (is({sparkler, umbrella})) GTEST_SKIP() << "it needs sparks; it stays open until he closes it";
-    const SkillButton& button = takeButtons();
+    const SkillButton& button = takeButtons(duel);
     untilReady();
     use();
     weapon->TakeSkill();

@@ -1,8 +1,4 @@
-#include "match/weapons/WeaponDuel.h"
-
-#include "match/controls/TwoHandButton.h"
-#include "match/controls/TwoHandController.h"
-#include "match/controls/TwoHandUI.h"
+#include "match/weapons/takeButtons.h"
 
 #include <gtest/gtest.h>
 
@@ -34,12 +30,7 @@ TEST(BouclierTest, TheYoYoAlwaysComesHome) {
 
 TEST(BouclierTest, TheButtonFillsOnlyWhenItIsHome) {
     WeaponDuel duel(22);
-    TwoHandUI& buttons = Object::make("buttons").add<TwoHandUI>();
-    buttons.skillButton = &buttons.object().add<SkillButton>();
-    buttons.jumpButton = &buttons.object().add<JumpButton>();
-    TwoHandController::GetInstance().twoHandUI = &buttons;
-    duel.ring.fighter().playerDirection->setButtons(true);
-    duel.weapons[1]->SetControllerType();
+    const SkillButton& button = takeButtons(duel);
     duel.weapons[1]->alwaysDraw(1);
     duel.ring.steps(1);
     const auto isOut = [&] { return !duel.weapon().get<HingeJoint>()->isEnabled(); };
@@ -50,11 +41,11 @@ TEST(BouclierTest, TheButtonFillsOnlyWhenItIsHome) {
         duel.ring.steps(2);
     }
     ASSERT_TRUE(isOut());
-    EXPECT_FALSE(buttons.skillButton->IsActiveState());
-    EXPECT_FALSE(buttons.skillButton->isCooling());
+    EXPECT_FALSE(button.IsActiveState());
+    EXPECT_FALSE(button.isCooling());
     duel.stepsUntil([&] { return !isOut(); });
-    EXPECT_TRUE(buttons.skillButton->IsActiveState());
-    EXPECT_TRUE(buttons.skillButton->isCooling());
+    EXPECT_TRUE(button.IsActiveState());
+    EXPECT_TRUE(button.isCooling());
 }
 
 TEST(BouclierTest, ANewRoundKeepsTheSkillThatWasDrawn) {

@@ -1,4 +1,4 @@
-#include "match/weapons/WeaponDuel.h"
+#include "match/weapons/takeButtons.h"
 
 #include "match/fighter/CollisionWeapon.h"
 #include "weapons/parts/ThrownBullet.h"
@@ -37,6 +37,22 @@ TEST(TorchTest, TheButtonCallsNothingWhenThereIsNoSpark) {
     for (Game::ThrownBullet* spark : sparks()) spark->HideGameObj();
     duel.weapons[1]->TakeSkill();
     EXPECT_FALSE(duel.weapons[1]->isUsingSkill());
+}
+
+TEST(TorchTest, TheButtonIsLitWhileThereIsASparkToCall) {
+    WeaponDuel duel(44);
+    const SkillButton& button = takeButtons(duel);
+    duel.untilReady();
+    for (int i = 0; i < 2; ++i) {
+        for (Game::ThrownBullet* spark : sparks()) spark->HideGameObj();
+        duel.ring.steps(2);
+        EXPECT_FALSE(button.IsActiveState());
+        for (int step = 0; step < 500 && sparks().empty(); ++step)
+            duel.push({0.05f, step / 20 % 2 ? -0.25f : 0.25f});
+        duel.ring.steps(1);
+        EXPECT_TRUE(button.IsActiveState());
+        duel.give(44);
+    }
 }
 
 TEST(TorchTest, ASparkWhoseWayHomeIsCutShortHurtsAsUsualAgain) {

@@ -1,6 +1,4 @@
-#include "match/controls/TwoHandButton.h"
-#include "match/controls/TwoHandController.h"
-#include "match/controls/TwoHandUI.h"
+#include "match/weapons/takeButtons.h"
 #include "weapons/effect/NearDuel.h"
 
 namespace {
@@ -53,13 +51,7 @@ TEST_F(DeathNoteTest, ABeeThatComesTooLateStaysForASecond) {
 }
 
 TEST_F(DeathNoteTest, TheButtonFillsForASecondIsGreyWhileTheBeeFliesAndThenFillsForFive) {
-    TwoHandUI& buttons = Object::make("buttons").add<TwoHandUI>();
-    buttons.jumpButton = &buttons.object().add<JumpButton>();
-    SkillButton& button = *(buttons.skillButton = &buttons.object().add<SkillButton>());
-    TwoHandController::GetInstance().twoHandUI = &buttons;
-    TwoHandController::GetInstance().weapon = duel.weapons[1].get();
-    duel.ring.fighter().playerDirection->setButtons(true);
-    duel.weapons[1]->SetControllerType();
+    SkillButton& button = takeButtons(duel);
     const auto press = [&] {
         use({-0.2f, 0.15f});
         button.OnClick();

@@ -1,8 +1,4 @@
-#include "match/weapons/WeaponDuel.h"
-
-#include "match/controls/TwoHandButton.h"
-#include "match/controls/TwoHandController.h"
-#include "match/controls/TwoHandUI.h"
+#include "match/weapons/takeButtons.h"
 
 #include <gtest/gtest.h>
 
@@ -35,12 +31,7 @@ TEST_F(FootBallTest, StaysAtHisFeetUntilHeKicksItAndComesBack) {
 }
 
 TEST_F(FootBallTest, TheButtonIsGreyUntilTheFirstKickAndFillsInLaterRounds) {
-    TwoHandUI& buttons = Object::make("buttons").add<TwoHandUI>();
-    SkillButton& button = buttons.object().add<SkillButton>();
-    buttons.skillButton = &button;
-    buttons.jumpButton = &buttons.object().add<JumpButton>();
-    TwoHandController::GetInstance().twoHandUI = &buttons;
-    duel.ring.fighter().playerDirection->setButtons(true);
+    const SkillButton& button = takeButtons(duel);
     duel.give(8);
     duel.give(53);
     EXPECT_NEAR(duel.stepsUntil([&] { return button.IsActiveState(); }), 150, 1);
