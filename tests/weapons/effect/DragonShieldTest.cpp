@@ -23,6 +23,17 @@ TEST_F(DragonShieldTest, HeHidesWhileTheKettleSteams) {
     EXPECT_TRUE(hasLid());
 }
 
+TEST_F(DragonShieldTest, TheSteamAlsoReachesWhoStandsClosest) {
+    for (const float away : {1.2f, -1.2f}) {
+        duel.stepsUntil([&] { return duel.shows("ready"); });
+        use({away < 0 ? -0.25f : 0.25f, 0});
+        duel.ring.steps(45);
+        enemyAt(away);
+        duel.ring.steps(90);
+        EXPECT_GT(lost(), 0.05f) << away;
+    }
+}
+
 TEST_F(DragonShieldTest, TheEndOfARoundBringsHimBack) {
     use();
     duel.ring.steps(20);

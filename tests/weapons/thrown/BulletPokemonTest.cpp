@@ -270,6 +270,15 @@ TEST_F(BulletArticunoTest, CrossesTheViewSevenBelowItsTopAndIsFreeAgainAfterAMis
     EXPECT_EQ(stage.enemy().barre->Hp, 1);
 }
 
+TEST_F(BulletArticunoTest, InAWideViewItDoesNotPassOverTheirHeads) {
+    Camera& camera = Object::make("camera").add<Camera>();
+    camera.size = 15;
+    camera.object().setPosition(stage.enemy().tranBodyUpper->position2());
+    stage.letOut();
+    stage.duel.ring.steps(102);
+    EXPECT_LT(speed(), 20);
+}
+
 TEST_F(BulletArticunoTest, ANewRoundThawsAtOnceAndDoesNotCutTheNextBirdShort) {
     for (const float cutAt : {0.0f, 2.0f, 2.0f}) {
         stage.letOut();
