@@ -5,7 +5,9 @@
 #include "match/effects/RepeatedEffect.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
+#include "match/state/TeamBattleManager.h"
 #include "match/state/paint.h"
+#include "match/weapons/SolidWhenFree.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/LeavesWith.h"
 #include "weapons/parts/setSolid.h"
@@ -58,13 +60,23 @@ void WeaponStand::OnSkillStep() {
     _aimPoint->setVelocity(way.normalized() * std::min(_aimPointSpeed, way.length() / Clock::step));
 }
 
-// Keys and computers always push all the way, so that says whom they mean and not how far away he is.
+// Keys always push all the way, so that says whom he means, and not how far away that is.
 Vec2 WeaponStand::aimed() const {
-    const Vec2 middle = _area->position(), enemy = nearestEnemy().tranBodyUpper->position2();
-    const bool allTheWay = _direction.length() > nearlyFull * Joystick::full;
-    const bool meansHim =
-        allTheWay && dot(_direction.normalized(), (enemy - middle).normalized()) > towardsHim;
-    return _dirPlayer->isComputer() || meansHim ? enemy : middle + _direction * _aimReach;
+    if (_dirPlayer->isComputer()) return nearestEnemy().tranBodyUpper->position2();
+    const Vec2 middle = _area->position(), aim = _direction.normalized();
+    Vec2 way = _direction * _aimReach;
+    if (_direction.length() < nearlyFull * Joystick::full) return middle + way;
+    for (int i = 0; const PlayerRoot* fighter = fighterAt(i); ++i) {
+        const Vec2 his = fighter->tranBodyUpper->position2() - middle;
+        const bool isMeant = isEnemy(*fighter) && dot(aim, his.normalized()) > towardsHim;
+        if (isMeant && his.length() < way.length()) way = his;
+    }
+    return middle + way;
+}
+
+bool WeaponStand::isEnemy(const PlayerRoot& fighter) const {
+    const uint32_t enemies = TeamBattleManager::enemyMask(solidLayer(object()));
+    return fighter.object().isShown() && enemies >> fighter.tranBodyUpper->layer() & 1;
 }
 
 void WeaponStand::OnSkillTimeOver() {

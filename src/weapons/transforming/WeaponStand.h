@@ -24,6 +24,7 @@ protected:
 
 private:
     Vec2 aimed() const;
+    bool isEnemy(const PlayerRoot& fighter) const;
     void UnFreezeLeg();
     void ShowStandEffect(Vec2 place);  // seen by everybody
 

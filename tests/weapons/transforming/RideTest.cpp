@@ -208,6 +208,21 @@ TEST_F(RideTest, ThePianoFallsWhereHisRingIs) {
     }
 }
 
+TEST(AlarmClockTest, ThePianoFallsOnWhomHeAimsAtThoughAnotherIsNearer) {
+    WeaponDuel duel(67, 4);
+    duel.ring.fighter(3).playerDirection->ChangeLayer(0);
+    duel.ring.steps(151);
+    const float start = duel.place(0), away[] = {0, -3, 7, 4};  // the last one is his friend
+    duel.useSkill();
+    duel.ring.stick().pushed = {0.25f, 0};
+    for (int step = 0; step < 200; ++step) {
+        for (size_t i = 1; i < 4; ++i)
+            duel.ring.fighter(i).corpsDeAutreStick->teleportGroup({start + away[i] - duel.place(i), 0});
+        duel.ring.steps(1);
+    }
+    EXPECT_NEAR(duel.find("aim")->position().x, start + 7, 0.5f);
+}
+
 TEST_F(RideTest, ANewWeaponBringsHimBack) {
     for (const int id : {80, 23, 67}) {
         use(id, {0.25f, 0.05f});
