@@ -31,17 +31,19 @@ private:
     }
 
     void follow(Vec2 place, bool hasRested) {
-        constexpr float sameWay = 0.8f;  // cosine
+        constexpr float sameWay = 0.6f;  // cosine; no hand goes quite straight
         const Vec2 heading = (place - _trail).normalized();
-        if (hasRested || dot(heading, _heading) < sameWay) _before = _aim;
-        _heading = heading;
+        if (hasRested || dot(heading, (_trail - _start).normalized()) < sameWay) {
+            _before = _aim;
+            _start = _trail;
+        }
         _trail = place - heading * (0.95f * slight);
         _moved = the<Clock>().unscaledSeconds();
     }
 
     Vec2 _before, _aim;  // where its stroke began, and has led
     bool _isBack = false;
-    Vec2 _heading;       // of its stroke
+    Vec2 _start;         // of its stroke
     Vec2 _trail;         // a little behind it
     double _moved = -1;  // in real seconds
 };

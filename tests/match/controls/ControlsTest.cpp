@@ -347,6 +347,25 @@ TEST_F(FingersTest, AThumbAimsWhereItPushedBeforeItCameBack) {
             }
 }
 
+// No hand goes back on the line on which it came.
+TEST_F(FingersTest, WhoComesBackInALoopHasAimedAtItsFarEnd) {
+    constexpr float reach = 90;
+    for (const int rate : {30, 60, 144})
+        for (const float takes : {0.2f, 0.4f, 0.7f})
+            for (const float width : {-0.2f, -0.1f, 0.1f, 0.2f}) {
+                SCOPED_TRACE(fmt::format("{} wide in {} s, {} a second", width, takes, rate));
+                frameTime = 1 / static_cast<float>(rate);
+                std::vector<Move> moves = {{0, [&] { input.down(1, {200, 200}); }}};
+                for (int i = 1; i <= 100; ++i) {
+                    const float part = static_cast<float>(i) / 100, turned = 180 * part * degreesToRadians;
+                    const Vec2 way = Vec2(std::sin(turned), width * std::sin(2 * turned)) * reach;
+                    moves.push_back({takes * part, [this, way] { input.move(1, Vec2(200, 200) + way); }});
+                }
+                moves.push_back({takes, [&] { input.up(1); }});
+                EXPECT_GT(shotOf(moves).x, 0.9f);
+            }
+}
+
 TEST_F(FingersTest, WhatIsShorterThanAFrameCounts) {
     frameTime = 0.1f;
     expectNear(shotOf({press(0, "A"), release(0.05f, "A")}, 0.2f), {-1, 0});
