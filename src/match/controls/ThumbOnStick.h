@@ -10,14 +10,16 @@ public:
     static constexpr float slight = 0.12f * IJoystick::full, firm = 0.4f * IJoystick::full;
 
     // Asked in each frame while it is down, with how it pushes, and where it is, counted from where it came down, in the same measure. Answers
-    // how it steers, since who turns round doesn't wait for his aim.
+    // how it steers, since who turns round doesn't wait for his aim, and who stays in the middle stands.
     Vec2 meant(Vec2 pushed, Vec2 place) {
         const bool hasRested = rests(), moves = distance(place, _trail) > slight;  // trembling is no stroke
         if (moves) follow(place, hasRested);
         if (moves || hasRested) _aim = pushed;
-        const bool isInMiddle = pushed.length() < firm || place.length() < firm;
-        _isBack = _before != Vec2() && (pushed.length() < slight || (isInMiddle && !rests()));
-        return pushed.length() < slight ? aim() : pushed;
+        const bool isPushed = pushed.length() >= slight,
+                   isInMiddle = pushed.length() < firm || place.length() < firm;
+        _isBack = _before != Vec2() && (!isPushed || (isInMiddle && !rests()));
+        if (isPushed) return pushed;
+        return rests() ? Vec2() : aim();
     }
 
     // Where he has aimed when it lifts.

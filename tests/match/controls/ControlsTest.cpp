@@ -366,6 +366,26 @@ TEST_F(FingersTest, WhoComesBackInALoopHasAimedAtItsFarEnd) {
             }
 }
 
+TEST_F(FingersTest, AThumbThatStaysInTheMiddleSteersNowhereAndStillThrowsWhereItAimed) {
+    for (const Vec2 middle : {Vec2(), Vec2(-4, 3)}) {
+        const auto stands = [this] {
+            EXPECT_EQ(left().GetInputDirection(), Vec3());
+            EXPECT_TRUE(left().IsTouching());
+        };
+        std::vector<Move> moves = {{0, [&] { input.down(1, {200, 200}); }}};
+        const auto go = [&](float at, Vec2 to) {
+            moves.push_back({at, [this, to] { input.move(1, Vec2(200, 200) + to); }});
+        };
+        go(0.05f, {30, 0});
+        go(0.1f, {60, 0});
+        go(0.4f, {30, 0});
+        go(0.45f, middle);
+        moves.push_back({0.7f, stands});
+        moves.push_back({0.8f, [&] { input.up(1); }});
+        expectNear(shotOf(moves), {1, 0});
+    }
+}
+
 TEST_F(FingersTest, WhatIsShorterThanAFrameCounts) {
     frameTime = 0.1f;
     expectNear(shotOf({press(0, "A"), release(0.05f, "A")}, 0.2f), {-1, 0});
