@@ -92,7 +92,9 @@ void NewWeaponBase::putBeside(Object& part) {
     part.setParent(&_playerRoot->object());
     for (CollisionWeapon* blows : part.allBelow<CollisionWeapon>(Hidden::include)) {
         blows->PlayerBout = &_dirPlayer->object();
-        if (_collision) blows->collision = _collision->collision;
+        if (!_collision) continue;
+        blows->collision = _collision->collision;
+        blows->partOf = _collision;
     }
     _beside.emplace_back(&part);
 }

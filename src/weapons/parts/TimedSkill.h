@@ -58,6 +58,7 @@ private:
     bool _goesOnDisarmed = false;  // a skill that has begun, for what has left his hand
     bool _firesLate = false;       // one step after he has let go, to where he aimed then
     bool _staysUnused = false;
+    float _mostBlows = 0;  // what they take from one fighter while it lasts, of a full bar; 0: no limit
     float _sinceUse = 0;
     bool _roots = false;
 };
