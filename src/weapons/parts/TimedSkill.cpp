@@ -11,6 +11,9 @@ namespace Game {
 
 namespace {
 
+// Steps. What changes its size or comes home touches everything anew at once, which would be as many blows.
+constexpr int settles = 5;
+
 // Stays in the scene while the weapon is hidden, alone or with its fallen fighter.
 class SkillKeeper : public Component {
 public:
@@ -151,6 +154,7 @@ void TimedSkill::SetSkillActive(bool active) {
     // He has fallen in its middle; the host has done so in `stepUnseen`.
     if (ends && !decides() && !_playerRoot->object().isShown()) undoSkill();
     if (_collision) _collision->limitBlows(active ? _mostBlows : 0);
+    if (ends && _collision) _collision->TimeCollision = settles;
     if (_skillEffect) _skillEffect->show(active);
     if (active) PlaySound(_skillClip);
     else if (ends) PlaySound(_endClip);

@@ -1,6 +1,7 @@
 #include "match/weapons/WeaponDuel.h"
 
 #include "engine/draw/Sprite.h"
+#include "match/fighter/CollisionWeapon.h"
 
 #include <gtest/gtest.h>
 
@@ -64,6 +65,20 @@ TEST(FlyingShurikenTest, PushesARivalAlongAndLeavesHimWhole) {
         ASSERT_LT(widestGap(duel.ring.fighter(1)), 0.1f);
     }
     EXPECT_GT(duel.place(1), start + 2);
+}
+
+// All that it lies against is touched anew when it is caught.
+TEST_F(WeaponFuhmaShurikenTest, CaughtBesideARivalItDealsNoBlowForEachPartOfHim) {
+    const auto touch = [&] {
+        Collider& head = *duel.ring.fighter(1).tranHead->get<Collider>();
+        duel.weapon().get<CollisionWeapon>()->collisionEnter(
+            {*duel.weapon().get<Collider>(), head, {}, {5, 0}});
+        return duel.health(1);
+    };
+    duel.stepsUntil([&] { return !isOut(); });
+    EXPECT_EQ(touch(), 1);
+    duel.ring.steps(6);
+    EXPECT_LT(touch(), 1);
 }
 
 TEST_F(WeaponFuhmaShurikenTest, ANewRoundBringsItBack) {
