@@ -53,8 +53,8 @@ float loudness(float force) {
 }  // namespace
 
 void CollisionWeapon::describe(Fields& f) {
-    f("DAMAGE", DAMAGE)("mostDamage", mostDamage)("chocpowerWeapon", chocpowerWeapon)("chocpowerTete",
-                                                                                      chocpowerTete);
+    f("DAMAGE", DAMAGE)("mostDamage", mostDamage);
+    f("chocpowerWeapon", chocpowerWeapon)("chocpowerTete", chocpowerTete);
     f("chocpowerMember", chocpowerMember)("chocpowerSmallMember", chocpowerSmallMember);
     f("notCollisionArme", notCollisionArme)("AttackOnlyEnnemy", AttackOnlyEnnemy);
     f("RedObject", RedObject)("BlueObject", BlueObject)("teamLayer", teamLayer);
