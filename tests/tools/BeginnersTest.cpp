@@ -106,6 +106,15 @@ TEST(RiseWatchTest, TellsWhoFliesWithoutACauseAndNobodyElse) {
     };
     const Begin struck = [&](PlayerRoot& fighter) { meetEnemysWeapon(fighter, 0); };
     const Begin touchedOnHisWay = [&](PlayerRoot& fighter) { meetEnemysWeapon(fighter, 10); };
+    const Begin kicked = [&](PlayerRoot& fighter) {
+        constexpr int enemysBody = 11;
+        Object& leg = Object::make("leg");
+        leg.setLayer(enemysBody);
+        leg.setPosition(fighter.tranBodyUpper->position() + Vec3(0.5f, 0, 0));
+        leg.add<Body>().setVelocity({0, 25});
+        leg.add<CircleCollider>();
+        throwUp(fighter);
+    };
     const Begin carried = [&](PlayerRoot& fighter) {
         Game::haul(fighter, {0, 25}, 1000);
         throwUp(fighter);
@@ -114,6 +123,7 @@ TEST(RiseWatchTest, TellsWhoFliesWithoutACauseAndNobodyElse) {
     for (const auto& [begin, isHisFault] : {std::pair(Begin(throwUp), true),
                                             {struck, false},
                                             {touchedOnHisWay, true},
+                                            {kicked, false},
                                             {carried, false},
                                             {jump, false}}) {
         ComputerDuel duel({.map = 1, .weapons = {8, 8}, .levels = {0, 0}});

@@ -69,7 +69,8 @@ void Feeler::feel(const Collider& other) {
 
 void Feeler::collisionEnter(const Collision& c) {
     feel(c.other);
-    _touches.push_back({&c.other, c.other.center()});
+    // A giant's kick throws him in the very step in which it lands.
+    _touches.push_back({&c.other, c.other.center() - c.other.velocity() * Clock::step});
 }
 
 void Feeler::collisionExit(const Collision& c) {
@@ -77,7 +78,7 @@ void Feeler::collisionExit(const Collision& c) {
     std::erase_if(_touches, [&](const Touch& touch) { return !touch.other || &*touch.other == &c.other; });
 }
 
-// Trains and lifts are fixed, and move all the same.
+// Trains and lifts are fixed, and others' legs are no weapon: they push him once they have moved.
 bool Feeler::isTouched() const {
     return isFresh(_lastTouch) || std::ranges::any_of(_touches, [this](const Touch& touch) {
                return touch.other && (mayPush(*touch.other) || touch.other->center() != touch.began);

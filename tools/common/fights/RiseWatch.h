@@ -7,8 +7,8 @@
 
 class PlayerRoot;
 
-// On each part of a fighter and of what he holds: feels what touches it and could throw him. That is what others strike and shoot with, and
-// what moves or pushes of the map.
+// On each part of a fighter and of what he holds: feels what touches it and could throw him. That is what others strike, kick and shoot with,
+// and what moves or pushes of the map.
 class Feeler : public Component {
 public:
     void collisionEnter(const Collision& c) override;
@@ -21,7 +21,7 @@ public:
 private:
     struct Touch {
         Ref<Collider> other;
-        Vec2 began;  // where it was then
+        Vec2 began;  // where it was a step before they touched
     };
 
     bool mayPush(const Collider& other) const;
