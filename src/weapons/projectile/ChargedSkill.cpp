@@ -1,8 +1,14 @@
 #include "weapons/projectile/ChargedSkill.h"
 
-#include "match/weapons/SolidWhenFree.h"
+#include "engine/object/Layers.h"
+#include "engine/physics/Physics.h"
+#include "weapons/parts/setSolid.h"
 
 namespace Game {
+
+namespace {
+constexpr Vec2 up(0, 1);
+}
 
 void ChargedSkill::describe(Fields& f) {
     TimedSkill::describe(f);
@@ -11,11 +17,19 @@ void ChargedSkill::describe(Fields& f) {
     f.operation("SetCharging", &ChargedSkill::SetCharging);
 }
 
+// It is solid again before it turns in this step, as its turn ends at what it touches.
 void ChargedSkill::step() {
+    if (_collider->isTrigger() && !isInGround()) setSolid(object(), true);
     TimedSkill::step();
+    if (_collider->isTrigger()) _wrist.pointTo(up);
     if (!decides() || !_dirPlayer) return;
     const bool charges = _isStateCooling && !_isUsingSkill && _curTime <= _accumulateCD;
     if (charges != _isCharging) announce(&ChargedSkill::SetCharging, charges);
+}
+
+bool ChargedSkill::isInGround() const {
+    const ContactFilter ground{.useMask = true, .mask = the<Layers>().mask("map"), .triggers = false};
+    return !the<Physics>().overlapping(*_collider, ground).empty();
 }
 
 void ChargedSkill::SetCharging(bool charging) {
@@ -24,11 +38,12 @@ void ChargedSkill::SetCharging(bool charging) {
     if (!charging) return;
     PlaySound(_chargeClip);
     _collider->setEnabled(true);
-    if (auto* solid = object().get<SolidWhenFree>()) solid->pass();
+    setSolid(object(), false);
 }
 
 void ChargedSkill::SetSkillActive(bool active) {
     TimedSkill::SetSkillActive(active);
+    _collider->setTrigger(false);
     if (!active) _collider->setEnabled(false);
 }
 

@@ -67,6 +67,22 @@ TEST_F(KamehamehaTest, TheBottleHitsOnlyFromTheChargeUntilItIsOpened) {
     EXPECT_NEAR(untilItHits(), 300, 3);
 }
 
+TEST_F(KamehamehaTest, WhoHasLetItSinkIntoTheFloorIsNotFlungUpByIt) {
+    const Body& hips = *duel.ring.fighter().corpsDeAutreStick;
+    duel.ring.steps(50);
+    const float stands = hips.position().y;
+    for (const float aside : {-0.04f, 0.0f, 0.04f}) {
+        duel.weapons[1]->ResetWeapon();
+        float top = 0;
+        for (int step = 0; step < 130; ++step) {
+            duel.push({aside, -0.25f});
+            top = std::max(top, hips.position().y);
+        }
+        EXPECT_LT(top, stands + 0.6f) << aside;
+        EXPECT_FALSE(duel.weapon().get<Collider>()->isTrigger());
+    }
+}
+
 TEST_F(KamehamehaTest, WhoLosesItIsFreeWhileTheWaveFliesOn) {
     duel.ring.steps(252);
     duel.useSkill();
