@@ -39,7 +39,7 @@ void Beginners::seat(Fighter& fighter) {
     const int what = _dice.range(0, Hands::kinds);
     fighter.hands = Hands::make(static_cast<Hands::On>(what), stick, _dice.next());
     ++_handling.played[hasButtons ? Handling::withButtons : static_cast<Handling::Player>(what)];
-    if (hasButtons) fighter.presses.emplace(weapon);
+    if (hasButtons) fighter.presses.emplace(root, weapon);
     auto* watch = root.object().get<StickWatch>();
     if (!watch) watch = &root.object().add<StickWatch>();
     if (hasButtons) watch->rest();
