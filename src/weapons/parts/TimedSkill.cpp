@@ -64,7 +64,7 @@ void TimedSkill::OnDisarm() {
 void TimedSkill::ExitDisarm() {
     NewWeaponBase::ExitDisarm();
     if (_roots) brace(*_playerRoot, true);
-    const float left = _isUsingSkill ? _stateCD - _sinceUse : _curTime;
+    const float left = untilUsable();
     if (decides() && _isStateCooling && left > 0) announce(&TimedSkill::SetSkillCD, left);
 }
 

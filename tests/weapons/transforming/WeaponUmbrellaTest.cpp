@@ -1,4 +1,4 @@
-#include "match/weapons/WeaponDuel.h"
+#include "match/weapons/takeButtons.h"
 
 #include <gtest/gtest.h>
 
@@ -30,6 +30,21 @@ TEST_F(WeaponUmbrellaTest, OpenItCarriesHimUntilHeClosesIt) {
     EXPECT_TRUE(duel.shows("closed"));
     duel.ring.steps(150);
     EXPECT_LT(height(), before + 0.5f) << "he is down again";
+}
+
+TEST_F(WeaponUmbrellaTest, WhoWasDisarmedSeesWhenHeCanCloseIt) {
+    SkillButton& button = takeButtons(duel);
+    duel.untilReady();
+    duel.push();
+    button.OnClick();
+    duel.ring.steps(25);
+    duel.weapons[1]->OnDisarm();
+    duel.ring.steps(150);
+    duel.weapons[1]->ExitDisarm();
+    EXPECT_LT(duel.stepsUntil([&] { return !button.isCooling(); }), 150);
+    duel.ring.steps(1);
+    button.OnClick();
+    EXPECT_FALSE(duel.shows("open"));
 }
 
 TEST_F(WeaponUmbrellaTest, ItCarriesHimAsFastAsHeWalksAndNeverOutOfThePicture) {
