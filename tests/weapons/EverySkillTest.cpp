@@ -6,7 +6,6 @@
 #include "match/weapons/INewWeaponBullet.h"
 #include "match/weapons/takeButtons.h"
 #include "weapons/AllWeapons.h"
-#include "weapons/parts/TimedSkill.h"
 
 #include <gmock/gmock.h>
 
@@ -145,16 +144,6 @@ TEST_P(EverySkillTest, NothingFiresWhileHeIsDisarmed) {
     bearer.abnormalState->ExitAbnormalState(AbnormalType::Disarm);
     steps(3);
     EXPECT_FALSE(weapon->isCooling()) << "he let go before he had it back";
-}
-
-TEST_P(EverySkillTest, WhoKeepsItUnusedNeverBeginsIt) {
-    dynamic_cast<Game::TimedSkill&>(*weapon).keepUnused();
-    beginSkill();
-    EXPECT_FALSE(weapon->isUsingSkill() || weapon->isCooling());
-    aim();
-    weapon->TakeSkill();
-    steps(15);
-    EXPECT_FALSE(weapon->isUsingSkill() || weapon->isCooling()) << "by the button";
 }
 
 // Some root him to the spot, and in some he vanishes.

@@ -107,7 +107,7 @@ void TimedSkill::TakeSkill() {
 // Who asks too early has to push the stick again.
 void TimedSkill::UseSkill() {
     _isSkillReady = false;
-    if (!_isUsingSkill && (_isStateCooling || _staysUnused || !canUseSkill())) return;
+    if (!_isUsingSkill && (_isStateCooling || !canUseSkill())) return;
     _wrist.pointAtOnce(_fireDir);
     if (_isUsingSkill) return OnUsedAgain();
     _isStateCooling = true;

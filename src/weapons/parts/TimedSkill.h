@@ -22,8 +22,6 @@ public:
     void TakeSkill() override;
     void stepUnseen();  // in place of `step` while he is disarmed or has fallen
     bool firesLate() const { return _firesLate; }
-    // To compare with: whoever holds it aims, walks and lets go as ever, but no skill comes of it.
-    void keepUnused() { _staysUnused = true; }
 
 protected:
     virtual void startRound();  // on every device: nothing runs, and he has to wait
@@ -59,7 +57,6 @@ private:
     bool _isSeen = false;          // what the skill does, on this device
     bool _goesOnDisarmed = false;  // a skill that has begun, for what has left his hand
     bool _firesLate = false;       // one step after he has let go, to where he aimed then
-    bool _staysUnused = false;
     float _mostBlows = 0;  // what they take from one fighter while it lasts, of a full bar; 0: no limit
     float _sinceUse = 0;
     bool _roots = false;

@@ -10,11 +10,11 @@
 #include "match/state/GameSettingHelper.h"
 #include "match/state/RoundPreparation.h"
 #include "match/state/TeamBattleManager.h"
+#include "match/weapons/NewWeaponBase.h"
 #include "profile/config/ConfigsManager.h"
 #include "profile/config/MapConfig.h"
 #include "profile/config/WeaponConfig.h"
 #include "profile/store/SettingSaveData.h"
-#include "weapons/parts/TimedSkill.h"
 
 namespace {
 
@@ -111,10 +111,15 @@ void ComputerDuel::step() {
     if (_beginners && !_match->IsGameReadying) _beginners->step();
 }
 
+// A weapon whose fighter has buttons waits for one, and nobody presses it. He himself steers on as ever.
 void ComputerDuel::keepSkills() {
-    for (size_t i = 0; i < _settings.keepsSkill.size(); ++i)
-        if (_settings.keepsSkill[i])
-            fighter(i).object().getBelow<Game::TimedSkill>(Hidden::include)->keepUnused();
+    for (size_t i = 0; i < _settings.keepsSkill.size(); ++i) {
+        PlayerDirection& driver = *fighter(i).playerDirection;
+        if (!_settings.keepsSkill[i] || driver.usesButtons()) continue;
+        driver.setButtons(true);
+        fighter(i).object().getBelow<Game::NewWeaponBase>(Hidden::include)->SetControllerType();
+        driver.setButtons(false);
+    }
 }
 
 void ComputerDuel::seatPeople() {
