@@ -74,6 +74,7 @@ void RuyiStick::RpcChangeFlyLeft(bool left) {
 }
 
 void RuyiStick::SetSkillActive(bool active) {
+    ClassicWeapon::SetSkillActive(active);
     _isZoom = active && kind() == zoom;
     _wrist.setFree(_isZoom);  // who turned it round while it is long would vault out of the picture
     _zoomTime = 0;

@@ -153,7 +153,7 @@ void TimedSkill::SetSkillActive(bool active) {
     const bool ends = std::exchange(_isSeen, active) && !active;
     // He has fallen in its middle; the host has done so in `stepUnseen`.
     if (ends && !decides() && !_playerRoot->object().isShown()) undoSkill();
-    if (_collision) _collision->limitBlows(active ? _mostBlows : 0);
+    if (_collision) _collision->limitBlows(active && _isUsingSkill ? _mostBlows : 0);
     if (ends && _collision) _collision->TimeCollision = settles;
     if (_skillEffect) _skillEffect->show(active);
     if (active) PlaySound(_skillClip);
