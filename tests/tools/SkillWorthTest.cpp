@@ -39,6 +39,28 @@ TEST(SkillWorthTest, TellsALossFromChance) {
     }
 }
 
+TEST(SkillWorthTest, NamesWhoseUseTakesTooMuch) {
+    constexpr int pencil = 4, chainsaw = 18;  // who holds the second pays for its skill himself
+    struct Case {
+        int weapon, foe;
+        float taken;
+        bool isSound;
+    };
+    for (const auto& [weapon, foe, taken, isSound] : {Case{swatter, bat, 0.7f, true},
+                                                      {swatter, bat, 0.72f, false},
+                                                      {swatter, chainsaw, 0.72f, true},
+                                                      {bat, swatter, 0.9f, true}}) {
+        std::vector<FightResult> rounds;
+        for (const int enemy : {foe, pencil})
+            for (const bool keeps : {false, true})
+                rounds.emplace_back(duel(keeps, true)).weapons = {weapon, enemy};
+        rounds.front().uses[0].push_back(taken);
+        SkillWorth worth({}, {});
+        worth.count(weapon, rounds);
+        EXPECT_EQ(worth.isSound(), isSound) << weapon << " against " << foe;
+    }
+}
+
 TEST(SkillWorthTest, BothUseItOnlyWhereTheyMay) {
     SkillWorth worth({{.seed = 1, .map = 1}}, {bat, swatter});
     const std::vector<FightResult> rounds = worth.measure({bat}, 1);

@@ -8,6 +8,7 @@
 #include "match/state/TeamBattleManager.h"
 
 #include <algorithm>
+#include <deque>
 
 namespace {
 
@@ -26,7 +27,7 @@ public:
             _watches.emplace_back(duel.fighter(i), _result);
             _rises.emplace_back(duel.fighter(i));
             _holds.emplace_back(duel.fighter(i));
-            _uses.emplace_back(duel.fighter(i));
+            if (!settings.isTeamBattle()) _uses.emplace_back(duel.fighter(i), duel.fighter(1 - i));
         }
         _result.hits.resize(settings.fighters);
         _result.damage.resize(settings.fighters);
@@ -90,9 +91,9 @@ private:
     }
 
     void countBlows() {
+        for (UseWatch& skill : _uses) skill.step();
         for (size_t i = 0; i < _watches.size(); ++i) {
             const float now = _duel.fighter(i).barre->Hp, lost = std::exchange(_health[i], now) - now;
-            if (!_settings.isTeamBattle()) _uses[1 - i].step(std::max(0.0f, lost));
             if (lost <= 0) continue;
             _lastBlow = _result.seconds;
             const size_t whose = _settings.isTeamBattle() ? i : 1 - i;
@@ -122,7 +123,7 @@ private:
     std::vector<FighterWatch> _watches;
     std::vector<RiseWatch> _rises;
     std::vector<MapWatch> _holds;
-    std::vector<UseWatch> _uses;
+    std::deque<UseWatch> _uses;
     std::array<float, 4> _health{1, 1, 1, 1};
     std::array<bool, 4> _isOut{};
     float _lastBlow = 0;  // seconds

@@ -2,14 +2,35 @@
 
 #include <algorithm>
 #include <cmath>
+#include <set>
 
 namespace {
 
 constexpr int again = 6;  // times as many duels for those in doubt
-constexpr double chance =
-    2.5;  // standard errors; beyond them are 6 of 1,000 weapons whose skill is worth nothing
+// Standard errors; beyond them are 6 of 1,000 weapons whose skill is worth nothing.
+constexpr double chance = 2.5;
+// Of a full bar, by one use; so much does rounding add.
+constexpr float most = 0.7f, rounding = 0.005f;
 
-std::string list(const std::vector<int>& weapons) {
+// Whose own rules give damage that adds up to more.
+const std::map<int, std::string_view> mayTakeMore{
+    {8, "blows of 0.1 for 4 s"},
+    {17, "0.1 for each part of a body on its way"},
+    {38, "blows of 0.07 for as long as it is open"},
+    {52, "0.3 for each touch of the giant"},
+    {58, "0.1 every 0.1 s for 6 s"},
+    {75, "0.02 for each touch of a candy that stays for 4 s"},
+    {78, "0.005 in every step for 4 s"},
+};
+
+// Their own skill costs its bearer health, or makes him lose more or less than what hits him.
+const std::set<int> changeLosses{18, 23, 52};
+
+bool isTooMuch(float taken) {
+    return taken > most + rounding;
+}
+
+template <class Weapon> std::string list(const std::vector<Weapon>& weapons) {
     return weapons.empty() ? "none" : fmt::format("{}", fmt::join(weapons, ", "));
 }
 
@@ -69,7 +90,8 @@ void SkillWorth::count(int weapon, std::span<const FightResult> rounds) {
         const size_t side = with.weapons[0] == weapon ? 0 : 1;
         const int his = static_cast<int>(side) + 1;
         counted.wins[with.settings.hasContender].count(with.winner == his, without.winner == his);
-        counted.uses.insert(counted.uses.end(), with.uses[side].begin(), with.uses[side].end());
+        if (!changeLosses.contains(with.weapons[1 - side]))
+            counted.uses.insert(counted.uses.end(), with.uses[side].begin(), with.uses[side].end());
         counted.wasKept &= without.uses[side].empty();
     }
     std::ranges::sort(counted.uses);
@@ -103,10 +125,17 @@ std::vector<int> SkillWorth::misjudged() const {
     return those([](const Weapon& weapon) { return weapon.uses.empty() || !weapon.wasKept; });
 }
 
+std::vector<int> SkillWorth::greedy() const {
+    std::vector<int> found =
+        those([](const Weapon& weapon) { return std::ranges::any_of(weapon.uses, isTooMuch); });
+    std::erase_if(found, [](int id) { return mayTakeMore.contains(id); });
+    return found;
+}
+
 std::string SkillWorth::table() const {
-    std::string text = "| weapon | duels | computers win with it | without | people with it | without | half "
-                       "of the uses take up "
-                       "to | 9 of 10 | all |\n|---|---|---|---|---|---|---|---|---|\n";
+    std::string text =
+        "| weapon | duels | computers win with it | without | people with it | without |"
+        " half of the uses take up to | 9 of 10 | all |\n|---|---|---|---|---|---|---|---|---|\n";
     for (const auto& [id, weapon] : _weapons) {
         text += fmt::format("| {} | {} |", id, weapon.wins[0].duels);
         for (const Wins& wins : weapon.wins)
@@ -119,7 +148,14 @@ std::string SkillWorth::table() const {
 }
 
 std::string SkillWorth::verdict() const {
+    std::vector<std::string> tooMuch;
+    for (const int id : greedy()) {
+        const std::vector<float>& uses = _weapons.at(id).uses;
+        tooMuch.push_back(
+            fmt::format("{} ({} of {} uses)", id, std::ranges::count_if(uses, isTooMuch), uses.size()));
+    }
     return fmt::format(
-        "Win less with their skill than without it: {}. Never used with it, or used without it: {}.",
-        list(losers()), list(misjudged()));
+        "Win less with their skill than without it: {}. Never used with it, or used without it: {}. "
+        "Take more than {} of a bar in one use: {}.",
+        list(losers()), list(misjudged()), most, list(tooMuch));
 }

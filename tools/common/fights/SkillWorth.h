@@ -17,7 +17,7 @@ public:
 
     std::string table() const;
     std::string verdict() const;
-    bool isSound() const { return losers().empty() && misjudged().empty(); }
+    bool isSound() const { return losers().empty() && misjudged().empty() && greedy().empty(); }
 
 private:
     struct Wins {
@@ -35,6 +35,7 @@ private:
     std::vector<FightSettings> scenes(int weapon, int duels) const;
     std::vector<int> losers() const;
     std::vector<int> misjudged() const;  // never used with it, or used without it
+    std::vector<int> greedy() const;     // one use took more than it may
     std::vector<int> those(bool (*is)(const Weapon&)) const;
 
     FightSettings _common;
