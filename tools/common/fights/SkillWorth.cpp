@@ -13,14 +13,15 @@ constexpr double chance = 2.5;
 constexpr float most = 0.7f, rounding = 0.005f;
 
 // Whose own rules give damage that adds up to more.
-const std::map<int, std::string_view> mayTakeMore{
-    {8, "blows of 0.1 for 4 s"},
-    {17, "0.1 for each part of a body on its way"},
-    {38, "blows of 0.07 for as long as it is open"},
-    {52, "0.3 for each touch of the giant"},
-    {58, "0.1 every 0.1 s for 6 s"},
-    {75, "0.02 for each touch of a candy that stays for 4 s"},
-    {78, "0.005 in every step for 4 s"},
+const std::set<int> mayTakeMore{
+    8,   // blows of 0.1 for 4 s
+    17,  // 0.1 for each part of a body on its way
+    27,  // 0.05 times its size, with every touch while it sticks
+    38,  // blows of 0.07 for as long as it is open
+    52,  // 0.3 for each touch of the giant
+    58,  // 0.1 every 0.1 s for 6 s
+    75,  // 0.02 for each touch of a candy that stays for 4 s
+    78,  // 0.005 in every step for 4 s
 };
 
 // Their own skill costs its bearer health, or makes him lose more or less than what hits him.
