@@ -21,7 +21,7 @@ const OnlineWeapon<WeaponUmbrella> online("NetworkUmbrella",
                                            {"SetSkillInActiveState", "RpcSetSkillActiveState"},
                                            {"SetSkillCD", "RpcSetSkillCDTimer"}});
 constexpr float upright = 90;       // degrees
-constexpr float lean = 120;         // degrees, for a stick that is one unit long
+constexpr float lean = 170;         // degrees, for a stick that is one unit long
 constexpr float quickestTurn = 20;  // degrees a step
 constexpr float coverReach = 3.6f;  // units from his hand
 const Color unpainted(1, 1, 1, 0);  // shows the umbrella's own cloth
@@ -76,7 +76,7 @@ void WeaponUmbrella::OnSkillStep() {
     // Pressed against a wall its cover would climb it.
     glide.x = alongWalls(_rigidbody->position(), coverReach, {glide.x, 0}).x;
     drive(*_rigidbody, insideArena(*_playerRoot, glide));
-    // The canopy goes ahead of him, or he would glide into the weapon of whom he means to hit.
+    // The canopy goes ahead of him like a shield, or he would glide into the weapon of whom he means to hit.
     const float missing = wrappedDegrees(upright - lean * _fireDir.x - _rigidbody->rotation());
     _rigidbody->turnBy(std::clamp(missing, -quickestTurn, quickestTurn));
 }
