@@ -1,8 +1,8 @@
 #include "match/fighter/CollisionWeapon.h"
 
-#include "engine/physics/Joint.h"
 #include "engine/sound/Sounds.h"
 #include "match/effects/RepeatedEffect.h"
+#include "match/effects/isHeld.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
 #include "match/fighter/barre.h"
@@ -32,11 +32,6 @@ constexpr float numbing = 0.5f;     // of the swing's force, for the arm behind 
 
 float blow(float force, float adds) {
     return (force + adds) / 3;
-}
-
-bool isHeld(const Body& weapon) {
-    const AnchoredJoint* hand = weapon.object().get<AnchoredJoint>();
-    return hand && hand->isEnabled();
 }
 
 // The push of a clash is meant for the arm behind a weapon. What flies or lies about would be flung out of the room by it.
