@@ -2,6 +2,7 @@
 
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
+#include "match/effects/isHeld.h"
 #include "match/state/TeamBattleManager.h"
 
 namespace {
@@ -17,5 +18,6 @@ void PushAway::triggerStay(Collider& other) {
     if (!body || body->type() != BodyType::dynamic) return;
     if (!pushes(object().layer(), other.object().layer())) return;
     const Vec2 way = _along ? object().right() : (body->position() - object().position2()).normalized();
-    body->addForce(way * (_acceleration * body->mass()));
+    const bool isWeapon = other.object().hasTag("arme") && isHeld(*body);
+    body->addForce(way * (_acceleration * body->mass() + (isWeapon ? _onWeapons : 0)));
 }

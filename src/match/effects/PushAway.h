@@ -6,10 +6,13 @@
 // What a weapon pushes with, which its layer tells, moves its fighter's enemies and leaves the map's things alone.
 class PushAway : public Component {
 public:
-    void describe(Fields& f) override { f("acceleration", _acceleration)("along", _along); }
+    void describe(Fields& f) override {
+        f("acceleration", _acceleration)("onWeapons", _onWeapons)("along", _along);
+    }
     void triggerStay(Collider& other) override;
 
 private:
     float _acceleration = 60;  // units a second, each second
+    float _onWeapons = 0;      // newton more, on what somebody holds
     bool _along = false;
 };
