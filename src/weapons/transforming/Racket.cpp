@@ -12,7 +12,11 @@ const OnlineWeapon<Racket> online("NetworkRacket");
 
 void Racket::describe(Fields& f) {
     TimedSkill::describe(f);
-    f("_speed", _speed)("_afterEffect", _afterEffect);
+    f("_speed", _speed)("_whirlingMass", _whirlingMass)("_afterEffect", _afterEffect);
+}
+
+void Racket::created() {
+    _usualMass = _rigidbody->mass();
 }
 
 void Racket::OnSkillStep() {
@@ -23,6 +27,7 @@ void Racket::SetSkillActive(bool active) {
     const bool ends = !active && _skillEffect->isShown();
     TimedSkill::SetSkillActive(active);
     _afterEffect->show(ends);
+    _rigidbody->setMass(active ? _whirlingMass : _usualMass);
     _wrist.setFree(active);  // a stiff one would press it to the floor
 }
 

@@ -7,14 +7,16 @@ namespace Game {
 class Racket : public TimedSkill {
 public:
     void describe(Fields& f) override;
+    void created() override;
 
 protected:
     void OnSkillStep() override;
     void SetSkillActive(bool active) override;
 
 private:
-    float _speed = 9000;       // the force, in newton for one second
-    Ref<Object> _afterEffect;  // shown when the skill has ended
+    float _speed = 9000;                      // the force, in newton for one second
+    float _whirlingMass = 1, _usualMass = 1;  // kilograms: a light one turns faster, and drags him less
+    Ref<Object> _afterEffect;                 // shown when the skill has ended
 };
 
 }  // namespace Game
