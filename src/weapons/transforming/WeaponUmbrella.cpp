@@ -21,7 +21,7 @@ const OnlineWeapon<WeaponUmbrella> online("NetworkUmbrella",
                                            {"SetSkillInActiveState", "RpcSetSkillActiveState"},
                                            {"SetSkillCD", "RpcSetSkillCDTimer"}});
 constexpr float upright = 90;       // degrees
-constexpr float lean = 170;         // degrees, for a stick that is one unit long
+constexpr float lean = 165;         // degrees, for a stick that is one unit long
 constexpr float quickestTurn = 20;  // degrees a step
 constexpr float coverReach = 3.6f;  // units from his hand
 const Color unpainted(1, 1, 1, 0);  // shows the umbrella's own cloth
