@@ -22,9 +22,13 @@ void RoninFork::describe(Fields& f) {
     TimedSkill::describe(f);
     f("_speed", _speed)("_flyTime", _flyTime)("_backTime", _backTime);
     f("_bodySpeed", _bodySpeed)("_throwDamage", _throwDamage)("_normalDamage", _normalDamage);
-    f("_otherForkCol", _otherForkCol)("_pullEffect", _pullEffect)("_pullClip", _pullClip);
-    f("_catchClip", _catchClip);
+    f("_flightDamage", _flightDamage)("_otherForkCol", _otherForkCol)("_pullEffect", _pullEffect);
+    f("_pullClip", _pullClip)("_catchClip", _catchClip);
     f.operation("FlytoTrans", &RoninFork::FlytoTrans).operation("RebackFork", &RoninFork::RebackFork);
+}
+
+void RoninFork::created() {
+    _heldDamage = _collision->DAMAGE;
 }
 
 // Over the network his stick also drags the right one.
@@ -39,10 +43,12 @@ void RoninFork::OnSkillStart() {
     lastUntilEnded();
 }
 
-// It flies on through whom it strikes. Thrown back or up by the blow, it would draw its fighter over his head, and the right one past him.
+// It hits hard once, and flies on through whom it strikes. Thrown back or up by the blow, it would draw its fighter over his head, and the
+// right one past him.
 void RoninFork::collisionEnter(const Collision& c) {
-    if (decides() && _isUsingSkill && !_isPulling && isBodyPart(c.otherObject()))
-        _rigidbody->setVelocity(_course);
+    if (!decides() || !_isUsingSkill || _isPulling) return;
+    _collision->DAMAGE = _heldDamage;
+    if (isBodyPart(c.otherObject())) _rigidbody->setVelocity(_course);
 }
 
 void RoninFork::OnSkillStep() {
@@ -76,6 +82,7 @@ void RoninFork::StopMove() {
 void RoninFork::FlytoTrans(bool flies) {
     if (flies && !_isPulling) PlaySound(_pullClip);
     _isPulling = flies;
+    _collision->DAMAGE = _heldDamage;
     _otherForkCol->DAMAGE = flies ? _throwDamage : _normalDamage;
     _pullEffect->show(flies);
 }
@@ -85,6 +92,7 @@ void RoninFork::SetSkillActive(bool active) {
     if (!active && _isBacking) PlaySound(_catchClip);
     _isBacking = false;
     FlytoTrans(false);
+    if (active) _collision->DAMAGE = _flightDamage;
     LeavesHand& fork = *object().get<LeavesHand>();
     active ? fork.throwAlong(_fireDir, _speed) : fork.takeBack();
 }

@@ -4,11 +4,12 @@
 
 namespace Game {
 
-// One in each hand. The skill throws the left one; after a second the fighter flies behind it, and the right one
+// One in each hand. The skill throws the left one, which hits hard; after a second the fighter flies behind it, and the right one
 // hits harder. Then it comes back to his hand.
 class RoninFork : public TimedSkill {
 public:
     void describe(Fields& f) override;
+    void created() override;
     void step() override;
     void collisionEnter(const Collision& c) override;
 
@@ -23,10 +24,11 @@ private:
     void RebackFork() { _isBacking = true; }
     void StopMove();
 
-    float _speed = 18;                  // of the fork, in units a second
-    float _flyTime = 1, _backTime = 2;  // seconds after the throw
-    float _bodySpeed = 45;              // of him, in units a second
-    float _throwDamage = 0.05f, _normalDamage = 0.02f;
+    float _speed = 18;                                  // of the fork, in units a second
+    float _flyTime = 1, _backTime = 2;                  // seconds after the throw
+    float _bodySpeed = 45;                              // of him, in units a second
+    float _throwDamage = 0.05f, _normalDamage = 0.02f;  // of the right one, while he flies and else
+    float _flightDamage = 0, _heldDamage = 0;           // of the left one, until he flies behind it and else
     Ref<CollisionWeapon> _otherForkCol;
     Ref<Object> _pullEffect;  // on the right one, while he flies
     const Sound *_pullClip = nullptr, *_catchClip = nullptr;

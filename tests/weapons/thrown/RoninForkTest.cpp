@@ -29,7 +29,7 @@ TEST(RoninForkTest, ItFliesOnThroughWhomItStrikesAndHeBehindIt) {
         duel.bringFoe(away);
         duel.useSkill();
         duel.ring.steps(48);
-        EXPECT_LT(duel.health(1), 1) << away;
+        EXPECT_LT(duel.health(1), 0.92f) << "more than a blow by hand, " << away;
         EXPECT_GT(duel.weapon().position().x, duel.place(1)) << away;
         const float struck = duel.health(1);
         duel.ring.steps(30);
