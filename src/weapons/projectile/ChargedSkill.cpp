@@ -21,8 +21,8 @@ void ChargedSkill::describe(Fields& f) {
 void ChargedSkill::step() {
     if (_collider->isTrigger() && !isInGround()) setSolid(object(), true);
     TimedSkill::step();
-    if (_collider->isTrigger()) _wrist.pointTo(up);
     if (!decides() || !_dirPlayer) return;
+    if (_collider->isTrigger()) _wrist.pointTo(up);
     const bool charges = _isStateCooling && !_isUsingSkill && _curTime <= _accumulateCD;
     if (charges != _isCharging) announce(&ChargedSkill::SetCharging, charges);
 }
