@@ -301,6 +301,7 @@ void NewWeaponBase::SetSkillInActiveState() {
 }
 
 void NewWeaponBase::SetSkillCD(float seconds) {
+    _buttonFills = seconds;
     if (!hasButton()) return;
     TwoHandController::GetInstance().SetSkillActiveState(true);
     TwoHandController::GetInstance().SetSkillCDTimer(seconds);

@@ -99,6 +99,7 @@ protected:
     float firstWait() const;               // seconds at the start of this round in which no skill can be used
     virtual void SetSkillInActiveState();  // it is in use
     void SetSkillCD(float seconds);        // it can be used again after that
+    float _buttonFills = 0;                // seconds of that which are left, for whoever counts them down
 
     Ref<AnchoredJoint> _joint;  // to the left hand; weapons without one are held otherwise
     // To the right hand, for those that have one. It sits on the weapon, which both hands hold then, or on a second weapon below it.

@@ -64,7 +64,7 @@ void TimedSkill::OnDisarm() {
 void TimedSkill::ExitDisarm() {
     NewWeaponBase::ExitDisarm();
     if (_roots) brace(*_playerRoot, true);
-    const float left = untilUsable();
+    const float left = _isUsingSkill ? _buttonFills : _curTime;
     if (decides() && _isStateCooling && left > 0) announce(&TimedSkill::SetSkillCD, left);
 }
 
@@ -125,6 +125,7 @@ void TimedSkill::UpdateSkill() {
     if (!_isStateCooling) return;
     _curTime -= Clock::step;
     _sinceUse += Clock::step;
+    _buttonFills -= Clock::step;
     if (_isUsingSkill) return _curTime < 0 ? OnSkillTimeOver() : OnSkillStep();
     if (_curTime >= 0) return;
     _isStateCooling = false;

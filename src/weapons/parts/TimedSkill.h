@@ -34,8 +34,6 @@ protected:
     virtual void OnSkillTimeOver() { EndSkill(); }
     virtual void OnUsedAgain() {}  // while it still lasts
     virtual void OnSkillReady() { announce(&TimedSkill::SetReadyEffectActive, true); }
-    // Seconds, as the button shows them; 0 or less when it doesn't fill.
-    virtual float untilUsable() const { return _isUsingSkill ? _stateCD - _sinceUse : _curTime; }
     void EndSkill();
     void coolDown(float seconds);                 // from now on, whatever ran; the button fills
     void lastUntilEnded();                        // the present phase has no time limit

@@ -23,9 +23,6 @@ protected:
     void OnSkillTimeOver() override;
     void SetReadyEffectActive(bool active) override;
     void SetSkillActive(bool active) override;
-    float untilUsable() const override {
-        return _isUsingSkill ? _stateTime + _waitTime - sinceUse() : _curTime;
-    }
     void SetSkillInActiveState() override { SetSkillCD(_stateTime + _waitTime); }
 
 private:

@@ -25,7 +25,6 @@ protected:
     void OnSkillStart() override;
     void OnSkillStep() override;
     void OnUsedAgain() override;
-    float untilUsable() const override { return _isUsingSkill ? _waitTime - _openFor : _curTime; }
     void SetSkillActive(bool active) override;  // open
     void SetReadyEffectActive(bool active) override;
     void Turn(bool left) override;
