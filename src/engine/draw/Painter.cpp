@@ -236,12 +236,6 @@ void Painter::triangles(std::span<const Corner> corners) {
     _state->canvas->triangles(moved);
 }
 
-void Painter::box(const Box& box, Color color) {
-    const Corner a{box.min, color}, b{{box.max.x, box.min.y}, color}, c{box.max, color},
-        d{{box.min.x, box.max.y}, color};
-    triangles(std::array{a, b, c, a, c, d});
-}
-
 void Painter::line(Vec2 from, Vec2 to, float width, Color start, Color end, bool round) {
     const float length = distance(from, to), pixel = 1 / _state->toCanvas.right.x;
     if (width <= 0 || (length <= 0 && !round)) return;
@@ -274,14 +268,6 @@ void Painter::line(Vec2 from, Vec2 to, float width, Color start, Color end, bool
         addArc(corners, from, -along, 180, inner, outer, start);
         addArc(corners, to, along, 180, inner, outer, end);
     }
-    triangles(corners);
-}
-
-void Painter::disc(Vec2 center, float radius, Color color) {
-    if (radius <= 0) return;
-    const float fade = 0.5f / _state->toCanvas.right.x;
-    std::vector<Corner> corners;
-    addArc(corners, center, {1, 0}, 360, std::max(0.0f, radius - fade), radius + fade, color);
     triangles(corners);
 }
 

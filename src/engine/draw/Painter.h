@@ -66,10 +66,8 @@ public:
         Color color;
     };
     void triangles(std::span<const Corner> corners);
-    void box(const Box& box, Color color);
-    // With smooth sides.
+    // With smooth sides. A round one without a length is a disc.
     void line(Vec2 from, Vec2 to, float width, Color start, Color end, bool round = false);
-    void disc(Vec2 center, float radius, Color color);
 
     void pushClip(const Box& box);  // within the one before
     void popClip();

@@ -192,10 +192,4 @@ void DiscoverySockets::hearAnswers() {
     }
 }
 
-void Packed<Uri>::read(MessageReader& m, Uri& v) {
-    const std::optional<Uri> uri = Uri::parse(m.take<std::string>());
-    if (uri) v = *uri;
-    else m.fail();
-}
-
 }  // namespace engine

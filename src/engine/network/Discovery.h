@@ -1,17 +1,9 @@
 #pragma once
 #include "engine/network/Message.h"
-#include "engine/network/Uri.h"
 
 #include <optional>
 
 namespace engine {
-
-// As text. One that is none can't be read.
-template <> struct Packed<Uri> {
-    static std::string name() { return "Uri"; }
-    static void write(MessageWriter& m, const Uri& v) { m(v.text()); }
-    static void read(MessageReader& m, Uri& v);
-};
 
 struct Endpoint {
     std::string address;  // "192.168.0.7"

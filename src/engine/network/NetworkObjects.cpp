@@ -201,11 +201,9 @@ void NetworkObjects::takeCall(MessageKind kind, Connection& from, MessageReader&
     if (!call->isCommand && isHost && !from.isHere())
         return from.complain("RPC " + call->name + " called on server.");
     if (call->isCommand != (kind == MessageKind::command)) return message.fail();
-    if (call->isCommand && call->from == Sender::owner && component->owner() != &from)
+    if (call->isCommand && component->owner() != &from)
         return from.complain(call->name + " is only for who owns " + component->object().name());
-    Connection* outer = std::exchange(_sender, call->isCommand ? &from : nullptr);
     guarded(*component, call->name.c_str(), [&] { call->run(*component, message); });
-    _sender = outer;
 }
 
 // ---- references

@@ -35,7 +35,6 @@ public:
     void takeDestroy(MessageReader& message);
     void takeFields(MessageReader& message);
     void takeCall(MessageKind kind, Connection& from, MessageReader& message);
-    Connection* sender() const { return _sender; }
 
 private:
     // How others learn of an object; its values follow.
@@ -59,7 +58,6 @@ private:
     // On a joiner: in the scene, and not told of yet.
     std::unordered_map<uint32_t, Ref<NetworkObject>> _placed;
     uint32_t _last = 0;
-    Connection* _sender = nullptr;
 };
 
 }  // namespace engine

@@ -26,9 +26,6 @@ uint32_t Networked::netId() const {
 Connection* Networked::owner() const {
     return _net ? _net->owner.get() : nullptr;
 }
-Connection* Networked::sender() {
-    return the<Network>().objects().sender();
-}
 
 void Networked::enter(NetworkObject& object, size_t index) {
     _net = &object;
@@ -77,7 +74,7 @@ void Networked::sendCommand(const WireCall& command, const MessageWriter& argume
     if (!command.isCommand) throw std::logic_error(command.identity + " is no command");
     Post& post = the<Network>().post();
     if (!isClient() || !_net) return;
-    if (command.from == Sender::owner && !isOwnedHere())
+    if (!isOwnedHere())
         return logWarning("{} belongs to somebody else, so {} is not sent", object().name(), command.name);
     post.send(*post.connections().front(), MessageKind::command, addressed(command, arguments));
 }

@@ -37,7 +37,6 @@ public:
     bool isOwnedHere() const;
     uint32_t netId() const;                  // of its object; 0 while it has none
     Connection* owner() const;               // on the host; nothing for what belongs to nobody
-    static Connection* sender();             // whose command runs right now
     size_t index() const { return _index; }  // among the networked components of its object
 
     template <class C, class... Taken>

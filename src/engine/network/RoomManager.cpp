@@ -236,7 +236,6 @@ void RoomManager::makePlayer(Connection& connection) {
 void RoomManager::serverChangeScene(const std::string& scene) {
     Network& network = the<Network>();
     if (!network.serverActive()) return;
-    serverChangesScene(scene);
     if (scene == roomScene)
         for (RoomPlayer* player : roomSlots()) {
             player->readyToBegin = false;
@@ -272,13 +271,12 @@ void RoomManager::loadScene(const std::string& scene) {
     the<World>().load(scene);
 }
 
-// Each callback may change the scene again, or end the match.
+// The callback may change the scene again, or end the match.
 void RoomManager::sceneStands(const std::string& scene) {
     Network& network = the<Network>();
     if (current() != this || _loading != scene) return;
     _loading.clear();
     const uint32_t number = _scene;
-    const auto isOver = [&] { return current() != this || number != _scene; };
     network.post().holding = false;
     network.objects().adoptScene(_scene);
     if (!network.serverActive()) {
@@ -287,12 +285,10 @@ void RoomManager::sceneStands(const std::string& scene) {
     }
     // From now on he waits for them.
     for (const auto& c : network.post().connections()) c->since = network.transport()->seconds();
-    serverLoadedScene(scene);
-    if (isOver()) return;
     Connection& own = *network.post().connections().front();
     makeReady(own);
     clientFinishedScene();
-    if (!isOver() && scene == gameplayScene) makePlayer(own);
+    if (current() == this && number == _scene && scene == gameplayScene) makePlayer(own);
 }
 
 void RoomManager::tellReady() {

@@ -47,10 +47,7 @@ public:
     virtual void roomPlayerEntered(RoomPlayer&) {}  // on every device
     virtual void roomPlayerLeft(RoomPlayer&) {}     // on every device, but not when the match is over for it
     virtual void playersReady(bool /*all*/) {}      // on the host, when it changes
-    // On the host: before anything of it happens, and when the scene stands there.
-    virtual void serverChangesScene(const std::string& /*scene*/) {}
-    virtual void serverLoadedScene(const std::string& /*scene*/) {}
-    virtual void clientFinishedScene() {}  // on every device, when the scene stands there
+    virtual void clientFinishedScene() {}           // on every device, when the scene stands there
     // On the host, before others hear of the new player object: what is set here, they have from the beginning.
     virtual void playerMade(RoomPlayer&, Object& /*player*/) {}
     // For a game with loading pages. The scene must stand some time later.

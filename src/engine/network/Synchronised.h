@@ -44,8 +44,6 @@ public:
         return *this;
     }
     Synchronised& operator=(const Synchronised& other) { return *this = other._value; }
-    Synchronised& operator+=(const T& by) { return *this = static_cast<T>(_value + by); }
-    Synchronised& operator-=(const T& by) { return *this = static_cast<T>(_value - by); }
 
     void write(MessageWriter& message) const override { message(_value); }
     void receive(MessageReader& message) override {

@@ -15,7 +15,6 @@ struct Uri {
 
     std::string text() const;
     static std::optional<Uri> parse(std::string_view text);
-    bool operator==(const Uri&) const = default;
 };
 
 }  // namespace engine

@@ -7,8 +7,6 @@ namespace engine {
 
 class Networked;
 
-// Who may send a command; with `anybody` its body looks at `sender()` itself.
-enum class Sender { owner, anybody };
 enum class To { everybody, notOwner };  // who runs a call; what nobody owns goes to everybody
 
 // Something that can be called over the network. It is known by its identity, "System.Void NetworkBarre::RpcHit(System.Single)", from which
@@ -17,7 +15,6 @@ struct WireCall {
     std::string name, identity;
     uint32_t number = 0;
     bool isCommand = false;
-    Sender from = Sender::owner;
     To to = To::everybody;
     MethodId method{};
     std::function<void(Networked&, MessageReader&)> run;  // reads all arguments first
@@ -28,11 +25,9 @@ struct WireCall {
 class Wire {
 public:
     // From the device that owns the object to the host.
-    template <class C, class... Taken>
-    Wire& command(const char* name, void (C::*body)(Taken...), Sender from = Sender::owner) {
+    template <class C, class... Taken> Wire& command(const char* name, void (C::*body)(Taken...)) {
         WireCall call = described(name, body);
         call.isCommand = true;
-        call.from = from;
         return add(std::move(call));
     }
     // From the host to everybody, himself included.

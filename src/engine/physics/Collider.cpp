@@ -294,12 +294,6 @@ void CircleCollider::describe(Fields& f) {
     f("radius", _radius);
 }
 
-void CircleCollider::setRadius(float radius) {
-    if (radius == _radius) return;
-    _radius = radius;
-    shapeChanged();
-}
-
 std::vector<Collider::Piece> CircleCollider::pieces() const {
     return {Piece{{}, offset(), _radius}};
 }

@@ -94,7 +94,6 @@ class CircleCollider : public Collider {
 public:
     void describe(Fields& f) override;
     float radius() const { return _radius; }
-    void setRadius(float radius);
 
 protected:
     std::vector<Piece> pieces() const override;

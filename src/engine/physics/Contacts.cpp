@@ -6,7 +6,6 @@
 #include "engine/physics/ColliderState.h"
 #include "engine/physics/Convert.h"
 #include "engine/physics/Fixtures.h"
-#include "engine/time/Clock.h"
 
 #include <algorithm>
 #include <box2d/b2_body.h>
@@ -186,7 +185,6 @@ void Contacts::settle(Touch& t) {
 void Contacts::tellBegin(Touch& t) {
     t.known = true;
     t.knownAsTrigger = t.trigger;
-    t.knownSince = the<Clock>().steps();
     if (t.trigger) {
         _inside.push_back(&t);
         tellBoth(t, false, "triggerEnter",

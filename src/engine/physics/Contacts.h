@@ -18,7 +18,6 @@ struct Touch {
 
     bool known = false;  // both sides heard of the beginning, and not yet of the end
     bool knownAsTrigger = false;
-    long knownSince = 0;  // the step
 
     // What happened since the last delivery.
     bool waiting = false;  // it is in the list of changes

@@ -36,12 +36,7 @@ public:
         if (_wait->_endOfFrame != endOfFrame) return;
         if (!endOfFrame && _askedIn == the<Turns>().now) return;
         _left -= _wait->_unscaled ? clock.unscaledFrame() : clock.frame();
-        if (_left > Clock::moment) return;
-        try {
-            if (!_wait->_condition || _wait->_condition()) resume();
-        } catch (...) {
-            fail();
-        }
+        if (_left <= Clock::moment) resume();
     }
 
     void resume() {
@@ -50,16 +45,11 @@ public:
         try {
             _routine.await_resume();
         } catch (...) {
-            fail();
+            logFailure("a routine");
         }
     }
 
 private:
-    void fail() {
-        _next = {};
-        logFailure("a routine");
-    }
-
     Ref<Referable> _owner;
     Ref<Object> _object;
     uint32_t _timesHidden = 0;

@@ -3,7 +3,6 @@
 
 #include <coroutine>
 #include <exception>
-#include <functional>
 #include <utility>
 
 // A function that waits in its middle and goes on in a later frame:
@@ -11,7 +10,7 @@
 //     Routine NoticeTimer::fetch() {
 //         co_await seconds(2);
 //         const auto answer = post(...);
-//         co_await until([&] { return answer->done(); });
+//         while (!answer->done()) co_await nextFrame();
 //         co_await show(answer->text());  // another routine; its exceptions arrive here
 //     }
 //     startRoutine(*this, fetch());
@@ -67,10 +66,10 @@ struct Routine::promise_type {
 // What a routine can wait for. One object can be waited for again and again.
 class Wait {
 public:
-    Wait(float seconds, bool unscaled, bool endOfFrame, std::function<bool()> condition)
-        : _seconds(seconds), _unscaled(unscaled), _endOfFrame(endOfFrame), _condition(std::move(condition)) {}
+    Wait(float seconds, bool unscaled, bool endOfFrame)
+        : _seconds(seconds), _unscaled(unscaled), _endOfFrame(endOfFrame) {}
 
-    bool await_ready() const { return _condition && _condition(); }
+    bool await_ready() const { return false; }
     void await_suspend(Routine::Handle waiting) const;
     void await_resume() const {}
 
@@ -78,21 +77,16 @@ private:
     friend class RunningRoutine;
     float _seconds;
     bool _unscaled, _endOfFrame;
-    std::function<bool()> _condition;
 };
 
 inline Wait nextFrame() {
-    return {0, false, false, {}};
+    return {0, false, false};
 }
 inline Wait endOfFrame() {  // after drawing
-    return {0, false, true, {}};
+    return {0, false, true};
 }
 inline Wait seconds(float seconds, bool unscaled = false) {
-    return {seconds, unscaled, false, {}};
-}
-// Asked once a frame; when it already holds, there is no wait.
-inline Wait until(std::function<bool()> condition) {
-    return {0, false, false, std::move(condition)};
+    return {seconds, unscaled, false};
 }
 
 // The owner is a component, an object or a manager. That of a hidden object starts nothing.

@@ -145,25 +145,19 @@ Sequence& Sequence::append(Tween& part) {
     return insert(static_cast<float>(_length), part);
 }
 
-Sequence& Sequence::join(Tween& part) {
-    return insert(static_cast<float>(_last), part);
-}
-
 Sequence& Sequence::insert(float seconds, Tween& part) {
     std::unique_ptr<Tween> taken = the<Tweens>().take(part);
     if (!taken) return *this;
     if (taken->_rounds == endless) taken->_rounds = 1;
-    _last = seconds;
-    _length = std::max(_length, _last + taken->seconds());
+    _length = std::max(_length, seconds + taken->seconds());
     const auto later =
-        std::find_if(_parts.begin(), _parts.end(), [&](const Part& p) { return p.start > _last; });
-    _parts.insert(later, {_last, std::move(taken)});
+        std::find_if(_parts.begin(), _parts.end(), [&](const Part& p) { return p.start > seconds; });
+    _parts.insert(later, {seconds, std::move(taken)});
     return *this;
 }
 
 Sequence& Sequence::pause(float seconds) {
     _length += seconds;
-    _last = _length;
     return *this;
 }
 
@@ -229,12 +223,6 @@ Tween& moveTo(Object& object, Vec3 place, float seconds) {
 Tween& moveTo(Object& object, Vec2 place, float seconds) {
     return tweenProperty<Vec2>(object, seconds, place, &Object::position2, &Object::setPosition);
 }
-Tween& moveXTo(Object& object, float x, float seconds) {
-    return tweenAxis(object, seconds, &Vec3::x, x, &Object::position, &Object::setPosition);
-}
-Tween& moveYTo(Object& object, float y, float seconds) {
-    return tweenAxis(object, seconds, &Vec3::y, y, &Object::position, &Object::setPosition);
-}
 Tween& moveLocalXTo(Object& object, float x, float seconds) {
     return tweenAxis(object, seconds, &Vec3::x, x, &Object::localPosition, &Object::setLocalPosition);
 }
@@ -243,9 +231,6 @@ Tween& scaleTo(Object& object, Vec3 scale, float seconds) {
 }
 Tween& scaleTo(Object& object, float scale, float seconds) {
     return scaleTo(object, Vec3(scale, scale, scale), seconds);
-}
-Tween& turnTo(Object& object, Rotation rotation, float seconds) {
-    return tweenProperty<Rotation>(object, seconds, rotation, &Object::rotation, &Object::setRotation);
 }
 Tween& turnLocalTo(Object& object, Rotation rotation, float seconds) {
     return tweenProperty<Rotation>(object, seconds, rotation, &Object::localRotation,

@@ -65,7 +65,6 @@ public:
     explicit Sequence(Referable& target) : Tween(target, 0, {}) {}
 
     Sequence& append(Tween& part);                 // after all that is there
-    Sequence& join(Tween& part);                   // together with the one added last
     Sequence& insert(float seconds, Tween& part);  // so long after the start
     Sequence& pause(float seconds);
     Sequence& call(std::function<void()> call);
@@ -81,21 +80,18 @@ private:
     void killParts(const Object& object) override;
 
     std::vector<Part> _parts;  // in order of their start
-    double _length = 0, _last = 0, _at = 0;
+    double _length = 0, _at = 0;
 };
 
 // ---- what can change. Places are the world's unless the name says otherwise. Widgets have theirs in Rect.h.
 
 Tween& moveTo(Object& object, Vec3 place, float seconds);
 Tween& moveTo(Object& object, Vec2 place, float seconds);  // z stays
-Tween& moveXTo(Object& object, float x, float seconds);
-Tween& moveYTo(Object& object, float y, float seconds);
 Tween& moveLocalXTo(Object& object, float x, float seconds);
 Tween& scaleTo(Object& object, Vec3 scale, float seconds);
 Tween& scaleTo(Object& object, float scale, float seconds);
-Tween& turnTo(Object& object, Rotation rotation, float seconds);  // the shortest way
-Tween& turnLocalTo(Object& object, Rotation rotation, float seconds);
-Tween& turnBy(Object& object, float degrees, float seconds);  // about its own z, full turns and more
+Tween& turnLocalTo(Object& object, Rotation rotation, float seconds);  // the shortest way
+Tween& turnBy(Object& object, float degrees, float seconds);           // about its own z, full turns and more
 
 // A number that `changed` gets in every frame.
 Tween& tweenNumber(Referable& target, float from, float to, float seconds,

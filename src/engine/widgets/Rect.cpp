@@ -186,12 +186,6 @@ void Rect::setPivot(Vec2 pivot) {
     placeBelow(o);
 }
 
-std::optional<Vec2> Rect::toOwn(Vec2 screen) const {
-    const Affine& place = object().affine();
-    if (std::abs(place.area()) < 1e-9f) return {};
-    return place.inverse() * screen;
-}
-
 Tween& moveTo(Rect& widget, Vec2 anchored, float seconds) {
     return tweenProperty<Vec2>(widget, seconds, anchored, &Rect::anchored, &Rect::setAnchored);
 }

@@ -82,9 +82,6 @@ public:
     const Anchors& anchors() const { return _at; }
     Vec2 pivot() const { return _pivot.value_or((_at.min + _at.max) * 0.5f); }
 
-    // A point of the screen in the object's own units; nothing when the object is squeezed to nothing.
-    std::optional<Vec2> toOwn(Vec2 screen) const;
-
     bool free = false;  // layout groups leave it alone
     // Its anchors hold on to what a notch and round corners leave of its parent. For all of a page but the background.
     bool safe = false;

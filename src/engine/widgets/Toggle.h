@@ -20,7 +20,6 @@ public:
 
     bool isOn() const { return _on; }
     void setOn(bool on);
-    ToggleGroup* group() const { return _group; }
     void setGroup(ToggleGroup* group);
 
     BoundEvent<bool> changed;

@@ -3,8 +3,6 @@
 #include "match/state/RoundPreparation.h"
 #include "network/rooms/NetworkPlayerData.h"
 #include "profile/common/RandomUtil.h"
-#include "profile/config/ConfigsManager.h"
-#include "profile/config/MapConfig.h"
 #include "profile/economy/SkinManager.h"
 #include "profile/economy/WeaponManager.h"
 #include "profile/maps/MapSelectManager.h"
@@ -28,15 +26,9 @@ Suit suitFor(const NetworkPlayerData& player, const Ids& pool) {
     return suit;
 }
 
-// The tables may name maps that are not there yet. On none a round would never end.
 int mapFor(int chosen) {
     if (RoundPreparation::isPlayable(chosen)) return chosen;
-    const int drawn = MapSelectManager::GetInstance().GetRandomMap(Duel::DuelType::NetworkTwo, false);
-    if (RoundPreparation::isPlayable(drawn)) return drawn;
-    Ids playable;
-    for (const MapConfig::Map& map : ConfigsManager::getInstance().GetMapConfig().maps)
-        if (map.isNetwork && RoundPreparation::isPlayable(map.id)) playable.push_back(map.id);
-    return playable.empty() ? drawn : RandomUtil::RandomIntList({}, playable);
+    return MapSelectManager::GetInstance().GetRandomMap(Duel::DuelType::NetworkTwo, false);
 }
 
 }  // namespace

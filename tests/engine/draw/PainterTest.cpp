@@ -54,11 +54,11 @@ struct PainterTest : Shown {
 TEST_F(PainterTest, ClipsLieWithinEachOther) {
     painter.pushClip({{-2, -2}, {2, 2}});
     painter.pushClip({{0, -4}, {4, 4}});
-    painter.box({{-5, -5}, {5, 5}}, red);
+    painter.line({-5, 0}, {5, 0}, 10, red, red);
     painter.popClip();
-    painter.box({{-5, 1}, {5, 5}}, blue);
+    painter.line({-5, 3}, {5, 3}, 4, blue, blue);
     painter.popClip();
-    painter.box({{4, 4}, {5, 5}}, blue);
+    painter.line({4, 4.5f}, {5, 4.5f}, 1, blue, blue);
     finish();
     EXPECT_EQ(at({{1, 0}, {-1, 0}, {3, 0}, {-1, 1.5f}, {1, 1.5f}, {1, 2.5f}, {4.5f, 4.5f}}), "rwwbbwb");
 }
@@ -86,7 +86,7 @@ TEST_F(PainterTest, GreyKeepsOnlyTheBrightness) {
 }
 
 TEST_F(PainterTest, EdgesOfDiscsAreSmooth) {
-    painter.disc({}, 3, {0, 0, 0, 1});
+    painter.line({}, {}, 6, {0, 0, 0, 1}, {0, 0, 0, 1}, true);
     finish();
     EXPECT_EQ(at({{}, {2.8f, 0}, {-2, -2}, {3.2f, 0}, {2.3f, 2.3f}}), "kkkww");
     int between = 0;
@@ -156,7 +156,7 @@ TEST_F(PainterTest, AWindowIsDrawnOnInEveryFrame) {
     int drawn = 0;
     the<Display>().add(Display::widgets, [&](Painter& p) {
         ++drawn;
-        p.box({{-1, -1}, {1, 1}}, red);
+        p.line({-1, 0}, {1, 0}, 2, red, red);
     });
     app.steps(2);
     EXPECT_EQ(drawn, 0) << "an image is drawn when asked for";

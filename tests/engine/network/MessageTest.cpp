@@ -1,7 +1,5 @@
 #include "engine/network/TestMatch.h"
 
-#include "engine/network/Discovery.h"
-
 #include <limits>
 
 namespace {
@@ -64,11 +62,11 @@ TEST(MessageTest, BrokenMessagesReadAsNothing) {
     EXPECT_TRUE(isRefused(std::string(20, '\x06') + std::string(20, '\x01'), Value())) << "lists without end";
 }
 
-TEST(MessageTest, AddressesAreTextsOfTheirOwn) {
+TEST(MessageTest, AddressesAreReadFromTexts) {
     const std::optional<Uri> uri = Uri::parse("enet://192.168.0.7:7777/room");
     ASSERT_TRUE(uri);
     EXPECT_EQ(uri->host, "192.168.0.7");
-    EXPECT_EQ(there(*uri), *uri);
+    EXPECT_EQ(uri->text(), "enet://192.168.0.7:7777/room");
     for (const char* wrong : {"", "enet://", "enet://:7777", "enet://host", "enet://host:0",
                               "enet://host:77777", "enet://a b:1", "://a:1"})
         EXPECT_FALSE(Uri::parse(wrong)) << wrong;

@@ -46,7 +46,7 @@ TEST_F(NetworkedTest, EverythingArrivesInTheOrderOfTheHost) {
         the<Network>().spawn(weapon, f.owner());
         f.weapon = &weapon;
         f.call(&TestFighter::Say, "two");
-        f.hp -= 0.25f;
+        f.hp = f.hp - 0.25f;
         the<Network>().destroy(weapon);
         f.weapon = nullptr;
         f.call(&TestFighter::Wear, {3, "duck"}, TestMood::angry, {1, 2});
@@ -85,10 +85,7 @@ TEST_F(NetworkedTest, SomeCallsLeaveTheOwnerOutAndSomeAreForOne) {
 
 TEST_F(NetworkedTest, OnlyTheOwnerCommands) {
     games.joiner([] {
-        for (const int i : {0, 1}) {
-            fighter(i).command(&TestFighter::CmdStick, {0.1f, 0.2f});
-            fighter(i).command(&TestFighter::CmdAnybody, i);
-        }
+        for (const int i : {0, 1}) fighter(i).command(&TestFighter::CmdStick, {0.1f, 0.2f});
         fighter(1).call(&TestFighter::Say, "I am no host");
     });
     games.host([] { fighter(0).command(&TestFighter::CmdStick, {0.3f, 0}); });
@@ -97,8 +94,6 @@ TEST_F(NetworkedTest, OnlyTheOwnerCommands) {
         EXPECT_EQ(fighter(0).stick, Vec2(0.3f, 0));
         EXPECT_EQ(fighter(1).stick, Vec2(0.1f, 0.2f));
     });
-    EXPECT_THAT(heardOnHost(0), ElementsAre("0 other"));
-    EXPECT_THAT(heardOnHost(1), ElementsAre("1 owner"));
 }
 
 TEST_F(NetworkedTest, HiddenObjectsAndStoppedClocksHearToo) {

@@ -45,7 +45,7 @@ TEST_F(RoomManagerTest, EverybodyGetsHisFighterInTheMatchAndComesBackToTheRoom) 
     games.both(take);
     games.host([] { TestManager::get().serverChangeScene("Match"); });
     games.frames(10);
-    EXPECT_THAT(games.host(take), ElementsAre("server loaded Match", "client finished Match"));
+    EXPECT_THAT(games.host(take), ElementsAre("client finished Match"));
     EXPECT_THAT(games.joiner(take), ElementsAre("client finished Match"));
     for (const int i : {0, 1}) {
         const std::string started = "started " + std::to_string(i);

@@ -29,7 +29,6 @@ public:
     void roomPlayerEntered(RoomPlayer& p) override { hear("enters " + std::to_string(p.index)); }
     void roomPlayerLeft(RoomPlayer& p) override { hear("leaves " + std::to_string(p.index)); }
     void playersReady(bool all) override { hear(all ? "ready" : "not ready"); }
-    void serverLoadedScene(const std::string& scene) override { hear("server loaded " + scene); }
     void clientFinishedScene() override { hear("client finished " + the<World>().scene()); }
     void playerMade(RoomPlayer& player, Object& made) override;
     void loadScene(const std::string& scene) override {
@@ -64,8 +63,7 @@ enum class TestMood { calm, angry };
 class TestFighter : public Networked {
 public:
     void wire(Wire& w) override {
-        w.command("CmdStick", &TestFighter::CmdStick)
-            .command("CmdAnybody", &TestFighter::CmdAnybody, Sender::anybody);
+        w.command("CmdStick", &TestFighter::CmdStick);
         w.call("Say", &TestFighter::Say).call("SayOthers", &TestFighter::Say2, To::notOwner);
         w.call("Wear", &TestFighter::Wear).call("Meet", &TestFighter::Meet).call("Fail", &TestFighter::Fail);
         w.call("Answer", &TestFighter::Answer).call("Show", &TestFighter::Show);
@@ -80,9 +78,6 @@ public:
     void networkStarted() override { heard.push_back("started " + std::to_string(playerIndex)); }
     void networkStopped() override { heard.push_back("stopped"); }
     void CmdStick(Vec2 way) { stick = way; }
-    void CmdAnybody(int number) {
-        heard.push_back(std::to_string(number) + (sender() == owner() ? " owner" : " other"));
-    }
     void Say(const std::string& text) { heard.push_back(text); }
     void Say2(const std::string& text) { Say(text); }
     void Wear(const TestSuit& suit, TestMood mood, const std::vector<int>& numbers) {

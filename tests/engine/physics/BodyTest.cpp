@@ -94,8 +94,6 @@ TEST_F(BodyTest, MassStaysAsSetWhateverElseChanges) {
     EXPECT_NEAR(pushed(), 3, 1e-4);
     b.setConstraints(Freeze::rotation);
     EXPECT_NEAR(pushed(), 3, 1e-4);
-    b.object().get<CircleCollider>()->setRadius(2);
-    EXPECT_NEAR(pushed(), 3, 1e-4);
     b.setType(BodyType::fixed);
     b.setType(BodyType::dynamic);
     EXPECT_NEAR(pushed(), 3, 1e-4);

@@ -22,7 +22,7 @@ public:
         say("b");
         co_await seconds(0.06f);
         say("c");
-        co_await until([this] { return ready; });
+        while (!ready) co_await nextFrame();
         say("d");
         co_await chapter("e");
         say("f");
@@ -111,13 +111,6 @@ TEST_F(RoutineTest, ExceptionsReachWhoWaitsAndAtLastTheLog) {
     app.steps(3);
     EXPECT_EQ(take(), "g0 on purpose1 h1 ");
     EXPECT_EQ(app.log, std::vector<std::string>{"a routine failed: on purpose"});
-    startRoutine(narrator, [](Narrator& n) -> Routine {
-        co_await until(
-            [&n, asked = 0]() mutable { return asked++ ? throw std::runtime_error(n.className()) : false; });
-    }(narrator));
-    app.steps(2);
-    EXPECT_EQ(app.log.back(), "a routine failed: Narrator");
-    EXPECT_EQ(app.log.size(), 2u);
 }
 
 TEST_F(RoutineTest, OneCanStartAnotherThatRunsOnItsOwn) {
@@ -151,7 +144,7 @@ TEST(SceneRoutineTest, AnObjectThatSurvivesCanWaitForTheNextScene) {
     startRoutine(page, []() -> Routine {
         World& world = the<World>();
         world.prepare("duel");
-        co_await until([&] { return world.progress() >= 0.9f; });
+        while (world.progress() < 0.9f) co_await nextFrame();
         heard += world.find("floor") ? "too early " : "loaded ";
         world.allowStart();
         co_await nextFrame();

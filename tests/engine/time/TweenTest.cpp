@@ -64,10 +64,9 @@ TEST_F(TweenTest, EachPartOfAnObjectCanChange) {
     object.setParent(&parent, Object::Keep::local);
     object.setLocalRotation(Rotation::aboutZ(350));
     float counted = 0;
-    moveXTo(object, 12, 0.2f).ease(Ease::linear);
-    moveYTo(object, 4, 0.2f).ease(Ease::linear);
+    moveTo(object, Vec2(12, 4), 0.2f).ease(Ease::linear);
     scaleTo(object, 3, 0.2f).ease(Ease::linear);
-    turnTo(object, Rotation::aboutZ(20), 0.2f).ease(Ease::linear);
+    turnLocalTo(object, Rotation::aboutZ(20), 0.2f).ease(Ease::linear);
     colorTo(light, Color{0, 0, 0, 1}, 0.2f).ease(Ease::linear);
     tweenNumber(light, 100, 200, 0.2f, [&](float n) { counted = n; }).ease(Ease::linear);
     app.steps(5);
@@ -93,7 +92,7 @@ TEST_F(TweenTest, RoundsStartAgainOrGoBackAndForth) {
                  {true, Tween::endless, {1, 2, 3, 4, 3, 2, 1, 0, 1}}};
     for (const auto& row : table) {
         Object& o = Object::make("one");
-        Tween& t = moveXTo(o, 4, 0.08f).ease(Ease::linear);
+        Tween& t = moveLocalXTo(o, 4, 0.08f).ease(Ease::linear);
         const Ref<Tween> tween = row.backAndForth ? &t.backAndForth(row.rounds) : &t.loop(row.rounds);
         for (size_t i = 0; i < row.x.size(); ++i) {
             app.steps(1);
@@ -113,7 +112,9 @@ TEST_F(TweenTest, KilledOrWithoutTargetItNeverCompletes) {
     Object& other = Object::make("other");
     moveTo(object, Vec2(1, 1), 0.1f).onDone(finish);
     fadeTo(light, 0, 0.1f).onDone(finish);
-    sequence(other).append(moveTo(other, Vec2(1, 1), 0.1f)).join(scaleTo(object, 2, 0.1f).onDone(finish));
+    sequence(other)
+        .append(moveTo(other, Vec2(1, 1), 0.1f))
+        .insert(0, scaleTo(object, 2, 0.1f).onDone(finish));
     Object& gone = Object::make("gone");
     const Ref<Tween> lost = &moveTo(gone, Vec2(1, 1), 0.1f).onDone(finish);
     app.steps(1);
@@ -134,8 +135,8 @@ TEST_F(TweenTest, KilledOrWithoutTargetItNeverCompletes) {
 TEST_F(TweenTest, GoesOnWhileHiddenAndStandsStillWithTheClock) {
     object.hide();
     Object& still = Object::make("still");
-    moveXTo(object, 1, 0.1f).unscaled();
-    moveXTo(still, 1, 0.1f);
+    moveLocalXTo(object, 1, 0.1f).unscaled();
+    moveLocalXTo(still, 1, 0.1f);
     the<Clock>().setStopped(true);
     app.steps(5);
     EXPECT_EQ(at().x, 1);
@@ -147,19 +148,17 @@ TEST_F(TweenTest, SequencesPlayTheirPartsInTurnAndRoundAgain) {
     const auto say = [&](const char* what) { return [&heard, what] { heard += what; }; };
     const Ref<Tween> played = &sequence(object)
                                    .call(say("a"))
-                                   .append(moveXTo(object, 4, 0.08f).ease(Ease::linear).onDone(say("b")))
-                                   .join(moveYTo(object, 2, 0.04f).ease(Ease::linear))
+                                   .append(moveLocalXTo(object, 4, 0.08f).ease(Ease::linear).onDone(say("b")))
                                    .pause(0.04f)
-                                   .append(moveXTo(object, 0, 0.04f).ease(Ease::linear))
+                                   .append(moveLocalXTo(object, 0, 0.04f).ease(Ease::linear))
                                    .insert(0.02f, scaleTo(object, 3, 0.02f))
                                    .loop(2)
                                    .onDone(say("c"));
-    const float x[] = {1, 2, 3, 4, 4, 4, 2, 0, 1, 2, 3, 4, 4, 4, 2, 0}, y[] = {1, 2, 2, 2, 2, 2, 2, 2, 1};
+    const float x[] = {1, 2, 3, 4, 4, 4, 2, 0, 1, 2, 3, 4, 4, 4, 2, 0};
     for (size_t i = 0; i < std::size(x); ++i) {
         app.steps(1);
         if (i == 7) continue;  // the turn
         EXPECT_NEAR(at().x, x[i], 1e-3) << "frame " << i;
-        EXPECT_NEAR(at().y, i < std::size(y) ? y[i] : 2, 1e-3) << "frame " << i;
         EXPECT_EQ(object.localScale().x == 3, i % 8 > 0) << "frame " << i;
     }
     EXPECT_EQ(heard, "ababc");
@@ -168,8 +167,8 @@ TEST_F(TweenTest, SequencesPlayTheirPartsInTurnAndRoundAgain) {
 
 TEST_F(TweenTest, ASequenceGoesBackThroughItsParts) {
     sequence(object)
-        .append(moveXTo(object, 2, 0.04f).ease(Ease::linear))
-        .append(moveXTo(object, 6, 0.04f).ease(Ease::linear))
+        .append(moveLocalXTo(object, 2, 0.04f).ease(Ease::linear))
+        .append(moveLocalXTo(object, 6, 0.04f).ease(Ease::linear))
         .backAndForth(2);
     const float x[] = {1, 2, 4, 6, 4, 2, 1, 0, 0};
     for (const float expected : x) {
@@ -181,7 +180,7 @@ TEST_F(TweenTest, ASequenceGoesBackThroughItsParts) {
 TEST_F(TweenTest, AFailingCallbackEndsItsTweenOnly) {
     const Ref<Tween> failing =
         &tweenNumber(object, 0, 1, 1, [](float) { throw std::runtime_error("on purpose"); });
-    moveXTo(object, 1, 0.1f);
+    moveLocalXTo(object, 1, 0.1f);
     app.steps(5);
     EXPECT_FALSE(failing);
     EXPECT_EQ(app.log.size(), 1u);

@@ -64,7 +64,7 @@ protected:
         auto* scroll = board.object().getBelow<ScrollView>();
         const Rect& content = *scroll->content();
         const float room = Rect::boxOf(scroll->object()).size().y, all = content.size().y;
-        const float above = content.box().max.y - content.toOwn(cell.position2())->y;
+        const float above = content.box().max.y - content.object().toOwn(cell.position2()).y;
         scroll->setPlace({0, 1 - std::clamp((above - room / 2) / (all - room), 0.0f, 1.0f)});
         seconds(0.05f);
         tapAt(cell.position2());
