@@ -38,7 +38,7 @@ Vec2 beyond(Vec2 way, float length) {
 void Joystick::describe(Fields& f) {
     f("joystickKnobImage", joystickKnobImage)("joyPointImage", joyPointImage)("_frame", _frame);
     f("up", _up)("left", _left)("down", _down)("right", _right)("_other", _other);
-    f("joystickHandleDistance", joystickHandleDistance)("_slack", _slack);
+    f("joystickHandleDistance", joystickHandleDistance);
     f("joystickStaysInFixedPosition", joystickStaysInFixedPosition);
     f("joystickMove", joystickMove)("skillAttack", skillAttack);
 }
@@ -62,7 +62,8 @@ bool Joystick::IsTouching() const {
 // Before the steps of each frame. A push that is shorter than a frame must not be over before a step has seen it.
 void Joystick::heed() {
     const Vec2 byKeys = buttonsFire() ? keys() : _fingers.meant(keys());
-    const Vec2 meant = _finger ? _thumb.meant(_pushed, _place) : byKeys;
+    if (_finger) _thumb.follow(_pushed, _place);
+    const Vec2 meant = _finger ? _thumb.steers() : byKeys;
     if (!usable() || meant == _input) return;
     if (_finger || meant != Vec2()) push(meant);
     else if (isSeen()) letGo();
@@ -84,7 +85,6 @@ void Joystick::touchDown(const Touch& touch) {
     if (_finger || !usable()) return;
     const Vec2 own = object().toOwn(touch.position);
     _finger = touch.finger;
-    _steers = false;
     _came = own;
     _home = {};
     _pushed = {};
@@ -100,7 +100,7 @@ void Joystick::touchDrag(const Touch& touch) {
 
 void Joystick::touchUp(const Touch& touch) {
     if (_finger != touch.finger) return;
-    _thumb.meant(_pushed, _place);
+    _thumb.follow(_pushed, _place);
     _finger.reset();
     _shift = {};
     push(_thumb.aim());
@@ -113,8 +113,7 @@ void Joystick::disabled() {
 
 void Joystick::follow(Vec2 finger) {
     const Vec2 at = finger - _came, size = Rect::boxOf(object()).size();
-    _steers |= (at - _shift).length() > _slack;
-    if (!_steers || size.x <= 0 || size.y <= 0) return;
+    if (size.x <= 0 || size.y <= 0) return;
     if (!joystickStaysInFixedPosition) bringRing(at, size.x / 2);
     const Vec2 way = at - _shift, wanted(2 * way.x / size.x, 2 * way.y / size.y);
     _pushed = wanted * std::min(1.0f, full / std::max(wanted.length(), 1e-6f));

@@ -55,13 +55,11 @@ private:
     Ref<Joystick> _other;                        // while that one is hidden, its keys push this one too
     int joystickHandleDistance = 4;              // the knob goes this part of the area's size times the input
     bool joystickStaysInFixedPosition = false;
-    float _slack = 0;  // a finger that has only just come down may tremble so far
 
     bool _isEditorModel = false;
     Vec2 _initialPosition;
     std::optional<int> _finger;
     std::optional<int> _lost;  // a finger that it has left; if that stays on the glass, it takes hold again
-    bool _steers = false;      // the finger has left its slack
     Vec2 _came;                // where it came down
     Vec2 _shift;               // how far the ring has come along since
     Vec2 _home;                // where the thumb feels its middle, counted from there as well

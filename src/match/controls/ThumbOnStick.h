@@ -9,20 +9,20 @@ class ThumbOnStick {
 public:
     static constexpr float slight = 0.12f * IJoystick::full, firm = 0.4f * IJoystick::full;
 
-    // Asked in each frame while it is down, with how it pushes, and where it is, counted from where it came down, in the same measure. Answers
-    // how it steers, since who turns round doesn't wait for his aim, and who stays in the middle stands.
-    Vec2 meant(Vec2 pushed, Vec2 place) {
-        const bool hasRested = rests(), moves = distance(place, _trail) > slight;  // trembling is no stroke
-        if (moves) follow(place, hasRested);
-        if (moves || hasRested) _aim = pushed;
-        const bool isPushed = pushed.length() >= slight,
-                   isInMiddle = pushed.length() < firm || place.length() < firm;
-        _isBack = _before != Vec2() && (!isPushed || (isInMiddle && !rests()));
-        if (isPushed) return pushed;
-        return rests() ? Vec2() : aim();
+    // In each frame while it is down: how it pushes the knob, and where it is, counted from where it came down, in the same measure.
+    void follow(Vec2 pushed, Vec2 place) {
+        const bool hasRested = rests(), isInMiddle = pushed.length() < firm || place.length() < firm;
+        const bool moves = distance(place, _trail) > slight;  // trembling is neither a stroke nor a push
+        _pushed = pushed.length() < slight ? Vec2() : pushed;
+        if (moves) moveOn(place, hasRested);
+        if (hasRested || (moves && _pushed != Vec2())) _aim = _pushed;
+        _isBack = _before != Vec2() && (_pushed == Vec2() || (isInMiddle && !rests()));
     }
 
-    // Where he has aimed when it lifts.
+    // How he is steered. On its way through the middle a thumb pushes nothing for a moment, and he walks on; if it stays there, he stands.
+    Vec2 steers() const { return _pushed != Vec2() || rests() ? _pushed : aim(); }
+
+    // Where he has aimed, if it lifts now.
     Vec2 aim() const { return _isBack ? _before : _aim; }
 
 private:
@@ -32,7 +32,8 @@ private:
         return the<Clock>().unscaledSeconds() - _moved > moment;
     }
 
-    void follow(Vec2 place, bool hasRested) {
+    // In the same stroke, or in a new one.
+    void moveOn(Vec2 place, bool hasRested) {
         constexpr float sameWay = 0.6f;  // cosine; no hand goes quite straight
         const Vec2 heading = (place - _trail).normalized();
         if (hasRested || dot(heading, (_trail - _start).normalized()) < sameWay) {
@@ -43,6 +44,7 @@ private:
         _moved = the<Clock>().unscaledSeconds();
     }
 
+    Vec2 _pushed;        // now
     Vec2 _before, _aim;  // where its stroke began, and has led
     bool _isBack = false;
     Vec2 _start;         // of its stroke
