@@ -77,14 +77,7 @@ void Beginners::learn() {
 
 void Beginners::play(Fighter& fighter) {
     if (fighter.presses) fighter.presses->picture(_handling);
-    if (--fighter.pictures < 0) {
-        if (fighter.plan.empty()) decide(fighter);
-        const Move next = fighter.plan.front();
-        fighter.plan.pop_front();
-        fighter.pictures = static_cast<int>(next.seconds * Hands::perSecond);
-        fighter.hands->steer(next.way);
-        if (next.button) fighter.hands->press(next.button);
-    }
+    if (fighter.hands->isIdle()) decide(fighter);
     if (fighter.hands->picture() == "skill") fighter.presses->pressed();
 }
 
@@ -104,7 +97,7 @@ void Beginners::decide(Fighter& fighter) {
     const bool hasButtons = fighter.presses.has_value();
     const auto seconds = [this](float least, float most) { return _dice.range(least, most); };
     const auto add = [&](Vec2 way, float time, const char* button = nullptr) {
-        fighter.plan.push_back({way, time, button});
+        fighter.hands->plan(way, time, button);
     };
     const auto looksAway = [&] { return _dice.range(0, 12) == 0 ? seconds(1.6f, 8) : seconds(0.2f, 1.6f); };
     // Where he has his buttons, he presses one while the aim still changes.

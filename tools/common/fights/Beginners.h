@@ -2,7 +2,6 @@
 #include "common/fights/Hands.h"
 #include "common/fights/PressWatch.h"
 
-#include <deque>
 #include <optional>
 #include <vector>
 
@@ -22,17 +21,9 @@ public:
     const Handling& handling() const { return _handling; }
 
 private:
-    // The stick for a while, and perhaps a button at the beginning.
-    struct Move {
-        Vec2 way;
-        float seconds;
-        const char* button = nullptr;
-    };
     struct Fighter {
         Ref<PlayerRoot> root;
-        std::unique_ptr<Hands> hands;  // a beginner's
-        std::deque<Move> plan;
-        int pictures = 0;                   // left of the present move
+        std::unique_ptr<Hands> hands;       // a beginner's
         std::optional<PressWatch> presses;  // of who has buttons
         bool usedSkill = false;
         int stepsToTrouble = -1;  // below 0: none is due

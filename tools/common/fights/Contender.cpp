@@ -23,14 +23,7 @@ Contender::Contender(PlayerRoot& fighter, const PlayerRoot& enemy, bool usesSkil
 
 void Contender::picture() {
     if (!_hands || !_fighter->object().isShown()) return;
-    if (--_pictures < 0) {
-        if (_plan.empty()) decide();
-        const Move next = _plan.front();
-        _plan.pop_front();
-        _pictures = static_cast<int>(next.seconds * Hands::perSecond);
-        _hands->steer(next.way);
-        if (next.button) _hands->press(next.button);
-    }
+    if (_hands->isIdle()) decide();
     _hands->picture();
 }
 
@@ -40,7 +33,7 @@ void Contender::letGo() {
 }
 
 void Contender::add(Vec2 way, float least, float most, const char* button) {
-    _plan.push_back({way, _dice.range(least, most), button});
+    _hands->plan(way, _dice.range(least, most), button);
 }
 
 Vec2 Contender::towardsEnemy() {

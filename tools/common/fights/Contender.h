@@ -1,8 +1,6 @@
 #pragma once
 #include "common/fights/Hands.h"
 
-#include <deque>
-
 class PlayerRoot;
 namespace Game {
 class NewWeaponBase;
@@ -17,12 +15,6 @@ public:
     void letGo();
 
 private:
-    // The stick for a while, and perhaps a button at the beginning.
-    struct Move {
-        Vec2 way;
-        float seconds;
-        const char* button = nullptr;
-    };
     void decide();
     bool wantsSkill();
     Vec2 towardsEnemy();
@@ -33,8 +25,6 @@ private:
     Ref<const PlayerRoot> _enemy;
     Ref<const Game::NewWeaponBase> _weapon;
     std::unique_ptr<Hands> _hands;
-    std::deque<Move> _plan;
-    int _pictures = 0;  // left of the present move
     bool _usesSkill, _hasButtons = false;
     float _from = 0;  // units; so near he wants his enemy for the next use
 };

@@ -196,6 +196,18 @@ std::unique_ptr<Hands> Hands::make(On what, const Joystick& stick, uint64_t seed
     return std::make_unique<PointingHands>(what, stick, seed);
 }
 
+void Hands::plan(Vec2 way, float seconds, const char* button) {
+    _plan.push_back({way, seconds, button});
+}
+
+void Hands::beginNextMove() {
+    const Move next = _plan.front();
+    _plan.pop_front();
+    _left = static_cast<int>(next.seconds * perSecond);
+    steer(next.way);
+    if (next.button) press(next.button);
+}
+
 void Hands::steer(Vec2 way) {
     way = nearest(way);
     if (way == _wanted) return;
@@ -217,6 +229,8 @@ void Hands::touchPressed(bool down) {
 }
 
 std::string Hands::picture() {
+    if (_left > 0) --_left;
+    else if (!_plan.empty()) beginNextMove();
     _stillFor = move() ? _stillFor + 1 : 0;
     if (!_pressed.empty() && _holds-- <= 0) {
         touchPressed(false);

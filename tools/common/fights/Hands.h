@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/prelude.h"
 
+#include <deque>
 #include <memory>
 #include <string>
 #include <vector>
@@ -19,6 +20,9 @@ public:
     virtual ~Hands() = default;
 
     virtual On what() const = 0;
+    // After all that he has planned: he steers there for a while, and perhaps presses a button as he begins.
+    void plan(Vec2 way, float seconds, const char* button = nullptr);
+    bool isIdle() const { return _plan.empty() && _left == 0; }
     void steer(Vec2 way);                   // of length 1; nothing lets go
     void press(const std::string& button);  // "skill", "jump" or "shield", unless he is still busy with one
     std::string picture();                  // before each; answers which button it clicks
@@ -43,6 +47,15 @@ protected:
     Random _dice;
 
 private:
+    struct Move {
+        Vec2 way;
+        float seconds;
+        const char* button;
+    };
+    void beginNextMove();
+
+    std::deque<Move> _plan;
+    int _left = 0;  // pictures of the present move
     Vec2 _wanted;
     int _changes = 0, _stillFor = 0;
     void touchPressed(bool down);
