@@ -312,6 +312,7 @@ TEST_P(EverySkillTest, ItDoesNotTearHimOffHisFrozenHead) {
     EXPECT_LT(widest, 0.3f);
 }
 
-INSTANTIATE_TEST_SUITE_P(Weapons, EverySkillTest, testing::ValuesIn(allWeapons()));
+INSTANTIATE_TEST_SUITE_P(Weapons, EverySkillTest, testing::ValuesIn(allWeapons()),
+                         testing::PrintToStringParamName());
 
 }  // namespace

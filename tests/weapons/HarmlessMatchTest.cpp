@@ -49,6 +49,7 @@ TEST_P(HarmlessMatchTest, PushesAndStatesStillAct) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Weapons, HarmlessMatchTest, testing::ValuesIn(allWeapons()));
+INSTANTIATE_TEST_SUITE_P(Weapons, HarmlessMatchTest, testing::ValuesIn(allWeapons()),
+                         testing::PrintToStringParamName());
 
 }  // namespace

@@ -125,6 +125,7 @@ TEST_F(HostedDuel, WhoIsTouchedTwiceInAStepBurnsOnce) {
     EXPECT_EQ(foe.object().allBelow<Game::FireLegDamage>().size(), 1u);
 }
 
-INSTANTIATE_TEST_SUITE_P(Weapons, HostedWeaponTest, testing::ValuesIn(allWeapons()));
+INSTANTIATE_TEST_SUITE_P(Weapons, HostedWeaponTest, testing::ValuesIn(allWeapons()),
+                         testing::PrintToStringParamName());
 
 }  // namespace

@@ -116,6 +116,7 @@ TEST_P(LeftInSceneTest, WhoIsDisarmedCanWalk) {
     });
 }
 
-INSTANTIATE_TEST_SUITE_P(Weapons, LeftInSceneTest, testing::ValuesIn(allWeapons()));
+INSTANTIATE_TEST_SUITE_P(Weapons, LeftInSceneTest, testing::ValuesIn(allWeapons()),
+                         testing::PrintToStringParamName());
 
 }  // namespace

@@ -113,6 +113,7 @@ TEST(OnlineFallTest, WhatASkillHasDoneToAnEnemyEndsOnBothDevicesWithItsFighter) 
     EXPECT_FALSE(fight.games.joiner(isSour));
 }
 
-INSTANTIATE_TEST_SUITE_P(Weapons, OnlineWeaponTest, testing::ValuesIn(allWeapons()));
+INSTANTIATE_TEST_SUITE_P(Weapons, OnlineWeaponTest, testing::ValuesIn(allWeapons()),
+                         testing::PrintToStringParamName());
 
 }  // namespace

@@ -26,6 +26,7 @@ TEST_P(OwnWeaponTest, NeitherHurtsNorDazesWhoHoldsIt) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Weapons, OwnWeaponTest, testing::ValuesIn(allWeapons()));
+INSTANTIATE_TEST_SUITE_P(Weapons, OwnWeaponTest, testing::ValuesIn(allWeapons()),
+                         testing::PrintToStringParamName());
 
 }  // namespace

@@ -61,6 +61,7 @@ TEST_P(RaisedShieldTest, StopsEverySkill) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Weapons, RaisedShieldTest, testing::ValuesIn(allWeapons()));
+INSTANTIATE_TEST_SUITE_P(Weapons, RaisedShieldTest, testing::ValuesIn(allWeapons()),
+                         testing::PrintToStringParamName());
 
 }  // namespace

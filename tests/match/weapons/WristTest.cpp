@@ -141,6 +141,7 @@ TEST(PointingWristTest, SweepsAwayWhatLiesLoose) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Weapons, WristTest, testing::ValuesIn(allWeapons()));
+INSTANTIATE_TEST_SUITE_P(Weapons, WristTest, testing::ValuesIn(allWeapons()),
+                         testing::PrintToStringParamName());
 
 }  // namespace

@@ -44,7 +44,7 @@ TEST_P(OnlineSummonTest, IsAtTheSamePlaceOnBothDevices) {
     EXPECT_LT(apart, both / 5);
 }
 
-INSTANTIATE_TEST_SUITE_P(Weapons, OnlineSummonTest,
+INSTANTIATE_TEST_SUITE_P(Summoners, OnlineSummonTest,
                          testing::Values(Summoned{17, "RedAnnihilatorEffect/engine", 1.5f},
                                          Summoned{25, "GodSwordEffect", 0.1f},
                                          Summoned{50, "second box", 1}));

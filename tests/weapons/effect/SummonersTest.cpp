@@ -211,6 +211,7 @@ TEST_P(EveryWeaponTest, GoesWithAllThatItBrought) {
     EXPECT_EQ(things(), before);
 }
 
-INSTANTIATE_TEST_SUITE_P(Weapons, EveryWeaponTest, testing::ValuesIn(allWeapons()));
+INSTANTIATE_TEST_SUITE_P(Weapons, EveryWeaponTest, testing::ValuesIn(allWeapons()),
+                         testing::PrintToStringParamName());
 
 }  // namespace

@@ -59,6 +59,7 @@ TEST_P(LeavesHandTest, ItIsWhatItWasWhenANewRoundFetchedIt) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Weapons, LeavesHandTest,
-                         testing::Values(forks, pushPin, yoYo, marshmallow, rubberGloves, chickenLeg));
+                         testing::Values(forks, pushPin, yoYo, marshmallow, rubberGloves, chickenLeg),
+                         testing::PrintToStringParamName());
 
 }  // namespace
