@@ -213,13 +213,11 @@ TEST(ArenaTest, TheTrainWaitsForGoAndGoesRoundInEightSeconds) {
     EXPECT_LT(distance(Vec2(engine.localPosition()), station), 1);
 }
 
-TEST(ArenaTest, AWagonThatComesDownOnSomebodyGivesWay) {
+TEST(ArenaTest, AWagonThatComesDownOnSomebodyLeavesHimWhole) {
     Ring ring({.fighters = {"Prefabs/Fighter"}});
     ring.steps(50);
-    Object& wagon =
-        build("wagon", {ring.fighter().corpsDeAutreStick->position().x, 5},
-              R"({"Body": {"type": "kinematic"}, "BoxCollider": {"size": [8, 1]}, "MapGivesWay": {}})");
-    const int layer = wagon.layer();
+    Object& wagon = build("wagon", {ring.fighter().corpsDeAutreStick->position().x, 5},
+                          R"({"Body": {"type": "kinematic"}, "BoxCollider": {"size": [8, 1]}})");
     float widest = 0;
     for (int i = 0; i < 80; ++i) {
         wagon.move({0, -0.1f, 0});
@@ -228,7 +226,6 @@ TEST(ArenaTest, AWagonThatComesDownOnSomebodyGivesWay) {
     }
     EXPECT_LT(widest, 0.3f);
     EXPECT_GT(ring.fighter().tranHead->position().y, 0) << "he is not pressed through the floor";
-    EXPECT_EQ(wagon.layer(), layer) << "it is solid again";
 }
 
 TEST(ArenaTest, APadThrowsEverybodyAlikeWhoWalksOverIt) {
