@@ -1,9 +1,11 @@
 #include "screens/campaign/ChapterRun.h"
 
+#include "engine/assets/Resources.h"
 #include "match/state/GameManager.h"
 #include "neighbours/Neighbours.h"
 #include "platform/analytics/StatUtilEvent.h"
 #include "profile/economy/ItemManager.h"
+#include "profile/economy/WeaponManager.h"
 #include "profile/progression/ChapterManager.h"
 #include "profile/store/UserDataManager.h"
 
@@ -43,13 +45,16 @@ void start(bool isResumed) {
 }
 
 void showPrizes(Object& parent, const ChapterConfig::Chapter& chapter, bool withWeapon) {
-    const auto add = [&](ItemManager::Type type, int id, int count) {
+    const auto add = [&](ItemManager::Type type, int id, int count, const char* cell = "Prefabs/UI/Item") {
         ItemManager& items = ItemManager::getInstance();
-        items.OnCreateItem(&parent, items.GetItemData(type, id, count), false);
+        items.OnCreateItem(&parent, resources().prefab(cell), items.GetItemData(type, id, count), false);
     };
     if (chapter.rewardGoldEx > 0) add(ItemManager::Type::Item, goldItem, chapter.rewardGoldEx);
     if (chapter.rewardSilverCard > 0) add(ItemManager::Type::Item, silverCardItem, chapter.rewardSilverCard);
-    if (withWeapon) add(ItemManager::Type::Weapon, chapter.rewardWeapon, 0);
+    const bool isNew = Weapon::WeaponManager::getInstance().isLocked(chapter.rewardWeapon);
+    if (withWeapon)
+        add(ItemManager::Type::Weapon, chapter.rewardWeapon, 0,
+            isNew ? "Prefabs/UI/Level/VideoPrize" : "Prefabs/UI/Item");
     if (chapter.rewardCupEx > 0) add(ItemManager::Type::Cup, cupItem, chapter.rewardCupEx);
 }
 

@@ -69,7 +69,9 @@ TEST_F(CampaignTest, TheArrowsGoRoundAndOnlyOpenChaptersStart) {
     chapters.unlock(1);
     open("right/level");
     EXPECT_EQ(marks(card + "progress"), "xxx");
-    EXPECT_EQ(find(card + "rewards/things")->childCount(), 3u) << "gold, the weapon, trophies";
+    const Object& things = *find(card + "rewards/things");
+    ASSERT_EQ(things.childCount(), 3u) << "gold, the weapon, trophies";
+    for (const size_t i : {0, 1, 2}) EXPECT_EQ(things.children()[i]->find("video") != nullptr, i == 1);
     tap(page + "middle/previous");
     EXPECT_EQ(text(card + "number/label"), "Chapter 11");
     EXPECT_EQ(marks(card + "progress"), "ooooooo");
