@@ -6,6 +6,7 @@
 #include "match/fighter/AbnormalState.h"
 #include "match/fighter/ErrorColliderCheck.h"
 #include "match/fighter/GamingPlayerManager.h"
+#include "match/fighter/Head.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/Shoulder.h"
 #include "match/fighter/barre.h"
@@ -88,6 +89,13 @@ void PlayerRoot::OnInit(GamingPlayerManager* manager) {
         barre->OnInit(manager->gameEndCtrl, this);
         _isInit = true;
     }
+    lookToTheMiddle();
+}
+
+// Wherever he was steered to when the last round ended. On every map the first and the third stand on the left.
+void PlayerRoot::lookToTheMiddle() {
+    playerDirection->face(0);
+    tranHead->get<Head>()->SetHeadRotate(playerIndex % 2 == 0);
 }
 
 void PlayerRoot::SetPlayerPosition(Vec3 position) {

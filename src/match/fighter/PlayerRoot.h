@@ -84,6 +84,7 @@ public:
     Ref<GamingPlayerManager> gamingPlayerManager;
 
 private:
+    void lookToTheMiddle();
     void MoveTo(Vec3 position) { object().setPosition(position); }
     std::vector<Ref<Object>> jointedParts() const;
     void dress(PartType type, std::initializer_list<size_t> slots);

@@ -4,8 +4,6 @@
 #include "match/controls/TwoHandController.h"
 #include "match/controls/TwoHandUI.h"
 #include "match/fighter/GamingPlayerManager.h"
-#include "match/fighter/Head.h"
-#include "match/fighter/PlayerRoot.h"
 #include "match/round/readyFighters.h"
 #include "match/state/GameManager.h"
 #include "match/weapons/NewWeaponManager.h"
@@ -41,7 +39,6 @@ void GameBegin::firstRun() {
     match.isOnePlayer = true;
     match.AiLevel = opponentLevel;
     readyFighters(*_gamingPlayerManager);
-    _gamingPlayerManager->playerRoots.at(1)->tranHead->get<Head>()->SetHeadRotate(false);
     TwoHandController& buttons = TwoHandController::GetInstance();
     buttons.gameBegin = this;
     buttons.twoHandUI = twoHandUI;

@@ -3,8 +3,6 @@
 #include "engine/network/Network.h"
 #include "engine/time/Calls.h"
 #include "match/fighter/GamingPlayerManager.h"
-#include "match/fighter/Head.h"
-#include "match/fighter/PlayerDirection.h"
 #include "network/match/NetworkPlayerRoot.h"
 #include "network/rooms/NetworkDuelGameManager.h"
 #include "network/rooms/NetworkDuelRoomManager.h"
@@ -12,14 +10,6 @@
 namespace {
 const Online<GameBegin, NetworkGameBegin> online("NetworkGameBegin", {{"ResetPlayerRigbody", ""}});
 constexpr float untilOldWeaponsAreGone = 0.5f;  // seconds; from the joiner a message removes them
-
-// Wherever they were steered to when the last round ended.
-void faceEachOther(const GamingPlayerManager& match) {
-    for (const Ref<PlayerRoot>& fighter : match.playerRoots) {
-        fighter->playerDirection->face(0);
-        fighter->object().getBelow<Head>(Hidden::include)->SetHeadRotate(fighter->playerIndex == 0);
-    }
-}
 }  // namespace
 
 void NetworkGameBegin::wire(Wire& w) {
@@ -56,7 +46,6 @@ void NetworkGameBegin::RpcGameStart(const std::vector<Ref<NetworkPlayerRoot>>& p
     for (const Ref<NetworkPlayerRoot>& fighter : playerRoots) fighters.emplace_back(&fighter->local());
     local().setFighters(fighters);
     local().startFirstRound();
-    faceEachOther(*object().get<GamingPlayerManager>());
 }
 
 // Everybody stands elsewhere now. Others hear of that a moment after they have begun the round; until then who has fallen would lie where
@@ -71,7 +60,6 @@ void NetworkGameBegin::RpcGameReset() {
     else
         for (const Ref<PlayerRoot>& fighter : fallen) fighter->ResetLocalPositionAndRotate();
     after(untilOldWeaponsAreGone, this, [] { NetworkDuelGameManager::GetInstance().WithdrawOldWeapons(); });
-    faceEachOther(*object().get<GamingPlayerManager>());
 }
 
 void NetworkGameBegin::SetNetworkPauseMaskActive(bool active) {

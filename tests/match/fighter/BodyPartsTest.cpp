@@ -44,6 +44,7 @@ TEST_F(BodyPartsTest, APartThatKeepsTouchingAnotherFighterSlipsThroughHim) {
     }
     // It comes back when the count ends, but not inside somebody.
     PlayerRoot& other = ring.fighter(1);
+    other.corpsDeAutreStick->freeze(Freeze::all);  // or he would fall out of it
     for (int i = 0; i < 100; ++i) {
         other.corpsDeAutreStick->teleportGroup(hand.position2() - other.tranBodyUpper->position2());
         ring.steps(1);

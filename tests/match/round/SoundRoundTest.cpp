@@ -132,6 +132,8 @@ TEST(SoundRoundTest, OnEveryMapFourBeginOutOfEachOthersReachAndBelowTheBanner) {
             for (size_t other = 0; other < i; ++other)
                 EXPECT_GT(distance(place(i), place(other)), 4.5f) << "map " << id;
         }
+        // So they begin looking to the middle.
+        EXPECT_TRUE(place(0).x < place(1).x && place(2).x < place(3).x) << "map " << id;
         map.destroy();
     }
 }
@@ -141,6 +143,16 @@ TEST(SoundRoundTest, TwoMapsHaveNoWalls) {
         const ComputerDuel duel({.map = id, .weapons = {8, 8}}, ComputerDuel::Until::setUp);
         for (const char* barrier : {"left barrier", "right barrier"})
             EXPECT_EQ(the<World>().find(barrier) != nullptr, id != 20 && id != 30) << barrier << ", " << id;
+    }
+}
+
+TEST(SoundRoundTest, EachRoundBeginsWithALookAtTheOther) {
+    const ComputerDuel duel({.map = 1, .weapons = {8, 8}, .levels = {0, 0}}, ComputerDuel::Until::setUp);
+    const auto looksLeft = [&](size_t i) { return duel.fighter(i).tranHead->get<Head>()->looksLeft(); };
+    for (int round = 1; round < 3; ++round) {
+        EXPECT_TRUE(!looksLeft(0) && looksLeft(1)) << round;
+        for (const size_t i : {0, 1}) duel.fighter(i).tranHead->get<Head>()->SetHeadRotate(i == 1);
+        GameBegin::GetInstance()->ReEnter();
     }
 }
 

@@ -1,4 +1,5 @@
 #include "common/network/NetworkFight.h"
+#include "match/fighter/Head.h"
 #include "match/weapons/WeaponDuel.h"
 
 #include <gtest/gtest.h>
@@ -41,6 +42,7 @@ TEST(RoninForkTest, ARivalsWeaponStopsItDeadAndHeArrivesThere) {
     for (const float away : {6.0f, 10.0f}) {
         WeaponDuel duel(5);
         duel.give(8, 2);
+        duel.ring.fighter(1).tranHead->get<Head>()->SetHeadRotate(true);  // so his bat hangs between them
         duel.untilReady();
         duel.bringFoe(away);
         const float start = duel.place(0);
