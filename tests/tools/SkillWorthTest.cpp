@@ -43,18 +43,21 @@ TEST(SkillWorthTest, NamesWhoseUseTakesTooMuch) {
     constexpr int pencil = 4, chainsaw = 18;  // who holds the second pays for its skill himself
     struct Case {
         int weapon, foe;
+        size_t uses;
         float taken;
         bool isSound;
     };
-    for (const auto& [weapon, foe, taken, isSound] : {Case{swatter, bat, 0.7f, true},
-                                                      {swatter, bat, 0.72f, false},
-                                                      {swatter, chainsaw, 0.72f, true},
-                                                      {bat, swatter, 0.9f, true}}) {
+    for (const auto& [weapon, foe, uses, taken, isSound] : {Case{swatter, bat, 10, 0.7f, true},
+                                                            {swatter, bat, 2, 0.72f, false},
+                                                            {swatter, bat, 1, 0.72f, true},
+                                                            {swatter, chainsaw, 2, 0.72f, true},
+                                                            {bat, swatter, 2, 0.9f, true}}) {
         std::vector<FightResult> rounds;
         for (const int enemy : {foe, pencil})
             for (const bool keeps : {false, true})
                 rounds.emplace_back(duel(keeps, true)).weapons = {weapon, enemy};
-        rounds.front().uses[0].push_back(taken);
+        rounds.front().uses[0].resize(10);
+        std::fill_n(rounds.front().uses[0].begin(), uses, taken);
         SkillWorth worth({}, {});
         worth.count(weapon, rounds);
         EXPECT_EQ(worth.isSound(), isSound) << weapon << " against " << foe;

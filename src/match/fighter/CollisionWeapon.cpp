@@ -152,23 +152,12 @@ void CollisionWeapon::hurt(const Object& struck) {
     const PlayerRoot* fighter = struck.getAbove<PlayerRoot>();
     if (fighter && fighter->isShielded()) return;
     float damage = zoneDamage(struck, DAMAGE);
-    damage = _taken.upTo(mostDamage, fighter, damage);
-    CollisionWeapon& whole = partOf ? *partOf : *this;
-    damage = whole._takenTogether.upTo(whole._mostTogether, fighter, damage);
+    if (mostDamage > 0) {
+        float& taken = _taken[fighter];
+        damage = std::min(damage, mostDamage - taken);
+        taken += damage;
+    }
     if (damage > 0) TryDamage(struck, damage);
-}
-
-float CollisionWeapon::Taken::upTo(float most, const PlayerRoot* fighter, float damage) {
-    if (most <= 0) return damage;
-    float& taken = (*this)[fighter];
-    damage = std::min(damage, most - taken);
-    taken += damage;
-    return damage;
-}
-
-void CollisionWeapon::limitBlows(float most) {
-    _mostTogether = most;
-    _takenTogether.clear();
 }
 
 void CollisionWeapon::clash(Vec2 at, float& force, float volume) {

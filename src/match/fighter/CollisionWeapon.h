@@ -34,9 +34,6 @@ public:
     float DAMAGE = 0;  // parts of a full health bar, before the struck part's share
     // From one fighter, until it is shown anew; 0: no limit. For what stays with him and strikes over and over.
     float mostDamage = 0;
-    // The same until this is called again, for it and all its parts together. For a skill that lets it strike more often than else.
-    void limitBlows(float most);
-    Ref<CollisionWeapon> partOf;
     // How hard it pushes weapons, heads, limbs and torsos.
     float chocpowerWeapon = 0, chocpowerTete = 0, chocpowerMember = 0, chocpowerSmallMember = 0;
     bool notCollisionArme = false;               // passes by other weapons without a reaction
@@ -57,10 +54,6 @@ public:
     const Sound *CoupTolvaren1 = nullptr, *CoupTolvaren2 = nullptr, *CoupTolvaren3 = nullptr;
 
 private:
-    // What one fighter has lost already; they are only compared.
-    struct Taken : std::map<const PlayerRoot*, float> {
-        float upTo(float most, const PlayerRoot* fighter, float damage);
-    };
     void hurt(const Object& struck);
     void clash(Vec2 at, float& force, float volume);
     void push(Vec2 by);
@@ -70,6 +63,5 @@ private:
     void PlayBlow(int sound, Vec2 at, float volume);
 
     Ref<GameManager> gManag;
-    Taken _taken, _takenTogether;
-    float _mostTogether = 0;
+    std::map<const PlayerRoot*, float> _taken;  // from each, while there is a limit; they are only compared
 };

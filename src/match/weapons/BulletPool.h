@@ -1,5 +1,4 @@
 #pragma once
-#include "match/fighter/CollisionWeapon.h"
 #include "match/state/Announcing.h"
 #include "match/weapons/INewWeaponBullet.h"
 #include "match/weapons/SolidWhenFree.h"
@@ -19,8 +18,6 @@ public:
         if (!made || !made->get<Bullet>()) return nullptr;
         Bullet* bullet = weapon.make(made)->template get<Bullet>();
         bullet->OnInit(solidLayer(weapon.object()));
-        if (CollisionWeapon* blows = bullet->object().template get<CollisionWeapon>())
-            blows->partOf = weapon.object().get<CollisionWeapon>();
         _bullets.emplace_back(bullet);
         return bullet;
     }

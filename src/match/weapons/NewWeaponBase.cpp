@@ -92,9 +92,7 @@ void NewWeaponBase::putBeside(Object& part) {
     part.setParent(&_playerRoot->object());
     for (CollisionWeapon* blows : part.allBelow<CollisionWeapon>(Hidden::include)) {
         blows->PlayerBout = &_dirPlayer->object();
-        if (!_collision) continue;
-        blows->collision = _collision->collision;
-        blows->partOf = _collision;
+        if (_collision) blows->collision = _collision->collision;
     }
     _beside.emplace_back(&part);
 }
@@ -154,6 +152,7 @@ void NewWeaponBase::ResetWeapon() {
     _wasReset = true;
     showHeld(false);
     _isTouching = _isSkillReady = _isUsingSkill = _isStateCooling = false;
+    _fireDir = {};  // where he aimed in the last round says nothing about this one
     showHeld(true);
     ShowGameStartCD();
 }

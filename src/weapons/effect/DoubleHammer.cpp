@@ -20,8 +20,13 @@ const Registered<DoubleHammerTigger> registeredTrigger("DoubleHammerTigger");
 const OnlineWeapon<DoubleHammer> online("NetworkDoubleHammer",
                                         {{"SetSkillActive", "RPCHammerTiggerActive"},
                                          {"SetReadyEffectActive", "RPCReadySkillActive"}});
-constexpr float pull = 300;      // units a second, each second
-constexpr float runOut = 0.25f;  // the part of his speed that is left after a dash
+constexpr float pull = 300;  // units a second, each second
+
+// With what he holds, at the end of a dash.
+void slowDown(const PlayerRoot& fighter) {
+    constexpr float left = 0.25f;  // of his speed
+    for (Body* body : fighter.corpsDeAutreStick->group()) body->setVelocity(body->velocity() * left);
+}
 }  // namespace
 
 void DoubleHammer::describe(Fields& f) {
@@ -77,8 +82,8 @@ void DoubleHammer::step() {
 void DoubleHammer::Fly() {
     if ((_tempFlyTime += Clock::step) >= _maxFlyTime) {
         _isFly = false;
-        for (Body* body : _playerRoot->object().allBelow<Body>())
-            body->setVelocity(body->velocity() * runOut);
+        slowDown(*_playerRoot);
+        _objHammerTigger->get<DoubleHammerTigger>()->stopWhomItHasMet();
         announce(&DoubleHammer::SetSkillActive, false);
         if (_skillCount >= _maxSkillCount) CloseWindow();
         return;
@@ -107,11 +112,16 @@ void DoubleHammerTigger::enabled() {
     _playerRoots.clear();
 }
 
+void DoubleHammerTigger::stopWhomItHasMet() const {
+    for (const Ref<const PlayerRoot>& fighter : _playerRoots)
+        if (fighter) slowDown(*fighter);  // who leaves a network match takes his along
+}
+
 void DoubleHammerTigger::triggerEnter(Collider& other) {
     const PlayerRoot* fighter = fighterOf(other.object());
     if (!fighter || other.object().hasTag("arme")) return;
     if (std::find(_playerRoots.begin(), _playerRoots.end(), fighter) != _playerRoots.end()) return;
-    _playerRoots.push_back(fighter);
+    _playerRoots.emplace_back(fighter);
     fighter->abnormalState->EnterAbnormalState(AbnormalType::Dizzy, _dizzyTime);
     Object& hammer = *_doubleHammerTween.at(_hammerIndex);
     hammer.hide();

@@ -44,12 +44,13 @@ public:
     void describe(Fields& f) override;
     void enabled() override;
     void triggerEnter(Collider& other) override;
+    void stopWhomItHasMet() const;  // or he would fly on out of the picture
 
 private:
     float _dizzyTime = 0.5f;                      // seconds
     std::vector<Ref<Object>> _doubleHammerTween;  // the little hammers, one for each dash in turn
     const Sound* _skillAudioClip = nullptr;
-    std::vector<const PlayerRoot*> _playerRoots;  // whom this dash has met
+    std::vector<Ref<const PlayerRoot>> _playerRoots;  // whom this dash has met
     size_t _hammerIndex = 1;
 };
 

@@ -29,7 +29,7 @@ const Registered<SkillKeeper> registered("SkillKeeper");
 void TimedSkill::describe(Fields& f) {
     NewWeaponBase::describe(f);
     f("_stateTime", _stateTime)("_waitTime", _waitTime)("_stateCD", _stateCD);
-    f("_mostBlows", _mostBlows)("_goesOnDisarmed", _goesOnDisarmed)("_firesLate", _firesLate);
+    f("_goesOnDisarmed", _goesOnDisarmed)("_firesLate", _firesLate);
     f("_readyEffect", _readyEffect)("_skillEffect", _skillEffect)("_skillClip", _skillClip);
     f("_endClip", _endClip);
     f.operation("SetSkillActive", &TimedSkill::SetSkillActive);
@@ -154,7 +154,6 @@ void TimedSkill::SetSkillActive(bool active) {
     const bool ends = std::exchange(_isSeen, active) && !active;
     // He has fallen in its middle; the host has done so in `stepUnseen`.
     if (ends && !decides() && !_playerRoot->object().isShown()) undoSkill();
-    if (_collision) _collision->limitBlows(active && _isUsingSkill ? _mostBlows : 0);
     if (ends && _collision) _collision->TimeCollision = settles;
     if (_skillEffect) _skillEffect->show(active);
     if (active) PlaySound(_skillClip);

@@ -55,8 +55,6 @@ private:
     bool _isSeen = false;          // what the skill does, on this device
     bool _goesOnDisarmed = false;  // a skill that has begun, for what has left his hand
     bool _firesLate = false;       // one step after he has let go, to where he aimed then
-    // What blows take from one fighter while it lasts, of a full bar; then they only push. 0: no limit.
-    float _mostBlows = 0.5f;
     float _sinceUse = 0;
     bool _roots = false;
 };

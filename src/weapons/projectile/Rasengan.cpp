@@ -10,6 +10,8 @@
 #include "weapons/parts/Ground.h"
 #include "weapons/parts/Haul.h"
 
+#include <algorithm>
+
 namespace Game {
 
 namespace {
@@ -131,7 +133,9 @@ void Rasengan::EnemyRoatate() {
         return unwind();
     }
     hips.addAngularImpulse(-_angularVelocity);
-    hips.addImpulse(_flyDirection * _velocity);
+    constexpr float mostLift = 2;  // the whole push would take him to the ceiling
+    const Vec2 push = _flyDirection * _velocity;
+    hips.addImpulse({push.x, std::min(push.y, mostLift)});
     _enemy->playerDirection->carry();
 }
 

@@ -73,25 +73,6 @@ TEST_F(CollisionWeaponTest, WhatHasALimitTakesNoMoreUntilItIsShownAnew) {
     EXPECT_FLOAT_EQ(foe.barre->Hp, 0.35f);
 }
 
-TEST_F(CollisionWeaponTest, WhileASkillLimitsItsBlowsItAndItsPartsTakeNoMoreTogether) {
-    Object& second = Object::make("second");
-    second.add<Body>();
-    CollisionWeapon& part = second.add<CollisionWeapon>();
-    part.partOf = &weapon;
-    part.DAMAGE = 0.3f;
-    const auto strikeWith = [&](CollisionWeapon& blows) {
-        blows.TimeCollision = -1;
-        blows.collisionEnter({*object.get<Collider>(), *foe.tranHead->get<Collider>(), {}, {5, 0}});
-        return foe.barre->Hp;
-    };
-    weapon.limitBlows(0.4f);
-    EXPECT_FLOAT_EQ(strikeWith(weapon), 0.75f);
-    EXPECT_FLOAT_EQ(strikeWith(part), 0.6f);
-    EXPECT_FLOAT_EQ(strikeWith(weapon), 0.6f);
-    weapon.limitBlows(0);
-    EXPECT_FLOAT_EQ(strikeWith(part), 0.35f);
-}
-
 TEST_F(CollisionWeaponTest, WhatOnlyRestsAgainstHimHurtsNobody) {
     weapon.Membre->setVelocity({9, 0});  // both walk
     const auto touch = [&](Vec2 swing) {

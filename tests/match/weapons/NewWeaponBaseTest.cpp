@@ -42,7 +42,8 @@ TEST_P(HeldStickTest, WhoHoldsItUpComesDownAgain) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Weapons, HeldStickTest, testing::ValuesIn(allWeapons()));
+INSTANTIATE_TEST_SUITE_P(Weapons, HeldStickTest, testing::ValuesIn(allWeapons()),
+                         testing::PrintToStringParamName());
 
 // What it holds follows the stick.
 class RightHandTest : public testing::TestWithParam<int> {
@@ -93,7 +94,18 @@ TEST_P(RightHandTest, FollowsHisStickWhereverHeIsWithoutGravity) {
     EXPECT_GT(height(), before + 5);
 }
 
-INSTANTIATE_TEST_SUITE_P(Weapons, RightHandTest, testing::Values(36, 59, 65, 66, 68, 69));
+INSTANTIATE_TEST_SUITE_P(Weapons, RightHandTest, testing::Values(36, 59, 65, 66, 68, 69),
+                         testing::PrintToStringParamName());
+
+TEST(RearmedWeaponTest, InANewRoundTheButtonAimsAtTheEnemyAgain) {
+    WeaponDuel duel(48);
+    duel.push({-0.25f, 0});
+    ASSERT_TRUE(duel.weapons[1]->isLeft());
+    duel.give(48);
+    duel.letGo();
+    duel.weapons[1]->arm();
+    EXPECT_FALSE(duel.weapons[1]->isLeft());
+}
 
 TEST(PausedWeaponTest, WhoLetsGoInABreakHasNotFired) {
     for (const bool breaks : {false, true}) {

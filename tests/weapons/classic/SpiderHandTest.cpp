@@ -15,7 +15,7 @@ TEST(SpiderHandTest, WrapsUpWhomItMeetsForASecond) {
     duel.useSkill();
     EXPECT_LT(duel.stepsUntil(isWrapped, 200), 40);
     EXPECT_TRUE(foe.tranHead->find("parcel")->isShown());
-    EXPECT_LT(duel.health(1), 1) << "it hits him, too";
+    EXPECT_EQ(duel.health(1), 1) << "which hurts nobody";
     EXPECT_NEAR(duel.stepsUntil([&] { return !isWrapped(); }), 50, 3);
     duel.give(8);
     duel.ring.steps(1);

@@ -59,4 +59,13 @@ TEST_F(DoubleHammerTest, CarriesHimAndMakesOthersDizzy) {
     EXPECT_TRUE(part("tap").isShown() || part("other tap").isShown());
 }
 
+TEST_F(DoubleHammerTest, WhomADashHasRammedStopsWithHim) {
+    enemyAt(4);
+    use();
+    const auto speed = [&] { return foe.corpsDeAutreStick->velocity().length(); };
+    EXPECT_LT(duel.stepsUntil([&] { return speed() > 20; }, 25), 25);
+    duel.stepsUntil([&] { return !dashes(); });
+    EXPECT_LT(speed(), 10);
+}
+
 }  // namespace

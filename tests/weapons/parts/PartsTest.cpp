@@ -3,7 +3,6 @@
 #include "engine/draw/Particles.h"
 #include "engine/physics/Collider.h"
 #include "match/fighter/AbnormalState.h"
-#include "match/fighter/CollisionWeapon.h"
 #include "match/fighter/HitEffect.h"
 #include "match/state/paint.h"
 #include "match/weapons/WeaponDuel.h"
@@ -62,35 +61,6 @@ TEST(TimedSkillTest, APhaseThatEndsEarlyDoesNotShortenTheCoolDownBesideIt) {
     const int phase = duel.stepsUntil([&] { return !weapon.isUsingSkill(); });
     EXPECT_LE(phase, 151);
     EXPECT_NEAR(phase + duel.stepsUntil([&] { return !weapon.isCooling(); }), 400, 2);
-}
-
-TEST(TimedSkillTest, WhileItLastsBlowsTakeHalfABarAtMost) {
-    constexpr int straw = 47, umbrella = 38, puppet = 16;  // the last one bites at once, and that is it
-    struct Case {
-        int weapon;
-        float most;
-    };
-    for (const auto& [id, most] :
-         {Case{newspaper, 0.5f}, {straw, 0.5f}, {toothbrushes, 0.5f}, {bat, 9}, {umbrella, 9}, {puppet, 9}}) {
-        WeaponDuel duel(id);
-        duel.stepsUntil([&] { return !duel.weapons[1]->isCooling(); });
-        duel.useSkill();
-        CollisionWeapon& blows = *duel.weapon().get<CollisionWeapon>();
-        Collider &own = *duel.weapon().get<Collider>(),
-                 &head = *duel.ring.fighter(1).tranHead->get<Collider>();
-        const auto beat = [&] {
-            const float before = duel.health(1);
-            for (int blow = 0; blow < 100; ++blow) {
-                blows.TimeCollision = -1;
-                blows.collisionEnter({own, head, {}, {5, 0}});
-            }
-            return before - duel.health(1);
-        };
-        const auto all = [&] { return 100 * CollisionWeapon::zoneDamage(head.object(), blows.DAMAGE); };
-        EXPECT_NEAR(beat(), std::min(all(), most), 0.001f) << id;
-        duel.stepsUntil([&] { return !duel.weapons[1]->isUsingSkill(); }, 500);
-        EXPECT_NEAR(beat(), all(), 0.001f) << id << ", when it is over";
-    }
 }
 
 TEST(TimedSkillTest, TheFirstWaitMayBeShorterAfterAReset) {

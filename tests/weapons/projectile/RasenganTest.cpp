@@ -22,6 +22,18 @@ struct RasenganTest : testing::Test {
     PlayerRoot& foe = duel.ring.fighter(1);
 };
 
+TEST_F(RasenganTest, WhoIsHitFromBelowStaysInThePicture) {
+    foe.corpsDeAutreStick->teleportGroup({own.tranBodyUpper->position().x - duel.place(1) + 3, 5});
+    duel.useSkill({0.13f, 0.21f});
+    ASSERT_LT(duel.stepsUntil([&] { return wool(); }, 60), 60);
+    float highest = 0;
+    for (int i = 0; i < 150; ++i) {
+        duel.ring.steps(1);
+        highest = std::max(highest, foe.tranHead->position().y);
+    }
+    EXPECT_LT(highest, 15);
+}
+
 TEST_F(RasenganTest, DragsHimAlongAndWindsUpWhomItMeets) {
     EXPECT_NEAR(duel.weapon().localScale().x, 1.4f, 1e-3f);
     const float start = own.corpsDeAutreStick->position().x;

@@ -9,7 +9,7 @@ namespace {
 constexpr int again = 6;  // times as many duels for those in doubt
 // Standard errors; beyond them are 6 of 1,000 weapons whose skill is worth nothing.
 constexpr double chance = 2.5;
-// Of a full bar, by one use; so much does rounding add.
+// Of a full bar, by a single use; one of ten may take more. So much does rounding add.
 constexpr float most = 0.7f, rounding = 0.005f;
 
 // Whose own rules give damage that adds up to more.
@@ -26,10 +26,6 @@ const std::set<int> mayTakeMore{
 
 // Their own skill costs its bearer health, or makes him lose more or less than what hits him.
 const std::set<int> changeLosses{18, 23, 52};
-
-bool isTooMuch(float taken) {
-    return taken > most + rounding;
-}
 
 template <class Weapon> std::string list(const std::vector<Weapon>& weapons) {
     return weapons.empty() ? "none" : fmt::format("{}", fmt::join(weapons, ", "));
@@ -128,7 +124,7 @@ std::vector<int> SkillWorth::misjudged() const {
 
 std::vector<int> SkillWorth::greedy() const {
     std::vector<int> found =
-        those([](const Weapon& weapon) { return std::ranges::any_of(weapon.uses, isTooMuch); });
+        those([](const Weapon& weapon) { return taken(weapon.uses, 9) > most + rounding; });
     std::erase_if(found, [](int id) { return mayTakeMore.contains(id); });
     return found;
 }
@@ -149,14 +145,8 @@ std::string SkillWorth::table() const {
 }
 
 std::string SkillWorth::verdict() const {
-    std::vector<std::string> tooMuch;
-    for (const int id : greedy()) {
-        const std::vector<float>& uses = _weapons.at(id).uses;
-        tooMuch.push_back(
-            fmt::format("{} ({} of {} uses)", id, std::ranges::count_if(uses, isTooMuch), uses.size()));
-    }
     return fmt::format(
         "Win less with their skill than without it: {}. Never used with it, or used without it: {}. "
-        "Take more than {} of a bar in one use: {}.",
-        list(losers()), list(misjudged()), most, list(tooMuch));
+        "Take more than {} of a bar in more than one use of ten: {}.",
+        list(losers()), list(misjudged()), most, list(greedy()));
 }

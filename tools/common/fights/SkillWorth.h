@@ -35,7 +35,7 @@ private:
     std::vector<FightSettings> scenes(int weapon, int duels) const;
     std::vector<int> losers() const;
     std::vector<int> misjudged() const;  // never used with it, or used without it
-    std::vector<int> greedy() const;     // one use took more than it may
+    std::vector<int> greedy() const;     // more than one use of ten took more than it may
     std::vector<int> those(bool (*is)(const Weapon&)) const;
 
     FightSettings _common;
