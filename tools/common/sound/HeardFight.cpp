@@ -37,8 +37,9 @@ float lost(const ComputerDuel& duel, std::vector<float>& health) {
 void findSilentBlows(HeardFight& fight, const std::vector<Blow>& blows) {
     for (const Blow& blow : blows)
         if (std::ranges::none_of(fight.asked, [&](const Soundtrack::Asked& one) {
-                return one.isHeard && one.sound.starts_with("hit_") &&
-                       std::abs(one.step - blow.step) <= together;
+                const bool isLast = one.sound == "knocked_out";
+                const bool isBlow = isLast || one.sound.starts_with("hit_");
+                return one.isHeard && isBlow && std::abs(one.step - blow.step) <= together;
             }))
             fight.wrong.push_back(fmt::format("a blow that costs {:.0f} % is silent at {:.1f} s",
                                               blow.loss * 100, inSeconds(blow.step)));
