@@ -51,10 +51,11 @@ void showPrizes(Object& parent, const ChapterConfig::Chapter& chapter, bool with
     };
     if (chapter.rewardGoldEx > 0) add(ItemManager::Type::Item, goldItem, chapter.rewardGoldEx);
     if (chapter.rewardSilverCard > 0) add(ItemManager::Type::Item, silverCardItem, chapter.rewardSilverCard);
-    const bool isNew = Weapon::WeaponManager::getInstance().isLocked(chapter.rewardWeapon);
-    if (withWeapon)
-        add(ItemManager::Type::Weapon, chapter.rewardWeapon, 0,
-            isNew ? "Prefabs/UI/Level/VideoPrize" : "Prefabs/UI/Item");
+    if (withWeapon) {
+        const bool isNew = Weapon::WeaponManager::getInstance().isLocked(chapter.rewardWeapon);
+        const char* cell = isNew ? "Prefabs/UI/Level/VideoPrize" : "Prefabs/UI/Item";
+        add(ItemManager::Type::Weapon, chapter.rewardWeapon, 0, cell);
+    }
     if (chapter.rewardCupEx > 0) add(ItemManager::Type::Cup, cupItem, chapter.rewardCupEx);
 }
 

@@ -94,6 +94,8 @@ TEST_F(BodyTest, MassStaysAsSetWhateverElseChanges) {
     EXPECT_NEAR(pushed(), 3, 1e-4);
     b.setConstraints(Freeze::rotation);
     EXPECT_NEAR(pushed(), 3, 1e-4);
+    b.object().get<CircleCollider>()->setOffset({0.5f, 0});
+    EXPECT_NEAR(pushed(), 3, 1e-4);
     b.setType(BodyType::fixed);
     b.setType(BodyType::dynamic);
     EXPECT_NEAR(pushed(), 3, 1e-4);

@@ -1,7 +1,10 @@
 #include "network/rooms/RoundDraw.h"
 #include "common/TestApp.h"
+#include "engine/assets/Resources.h"
 #include "network/rooms/NetworkPlayerData.h"
 #include "network/rooms/RoomRules.h"
+#include "profile/config/ConfigsManager.h"
+#include "profile/config/MapConfig.h"
 #include "profile/economy/SkinManager.h"
 #include "profile/economy/WeaponManager.h"
 #include "profile/progression/NetworkDuelData.h"
@@ -49,4 +52,12 @@ TEST_F(RoundDrawTest, WithoutTheOthersListsTheHostsPoolsServe) {
     drawRound(round, chance, chance);
     EXPECT_TRUE(round.player2DuelWeaponID != 0 && RoomRules::isWeapon(round.player2DuelWeaponID));
     EXPECT_NE(round.player2DuelSuit.avatarIndex, 0);
+}
+
+TEST_F(RoundDrawTest, EveryRoundHasAMapWhateverTheTablesPromise) {
+    for (const MapConfig::Map& map : ConfigsManager::getInstance().GetMapConfig().maps) {
+        round.map = map.id;
+        drawRound(round, chance, chance);
+        EXPECT_TRUE(resources().prefab("Prefabs/Map/Map_" + std::to_string(round.duelMapId))) << map.id;
+    }
 }
