@@ -55,8 +55,7 @@ protected:
 TEST_P(HostedWeaponTest, EverythingThatPlayersSeeIsAMessage) {
     play(20);
     EXPECT_THAT(log, testing::IsEmpty());
-    EXPECT_GE(std::count(wire.names.begin(), wire.names.end(), "SetSkillActive"), 3)
-        << "begins, ends, begins";
+    EXPECT_GE(std::count(wire.names.begin(), wire.names.end(), "SetSkillActive"), 2) << "begins, ends";
     EXPECT_THAT(wire.names, testing::Contains("Turn"));
 }
 

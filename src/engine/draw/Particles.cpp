@@ -10,6 +10,8 @@ namespace {
 
 const Registered<Particles> registered("Particles");
 
+constexpr float fastest = 180;  // units a second: nothing in a fight flies so quickly
+
 // Effects have their own source of chance, so that what only looks good never changes how a fight ends.
 struct Sparkle {
     Random random;
@@ -45,7 +47,7 @@ void Particles::enabled() {
 
 void Particles::disabled() {
     _particles.clear();
-    _playing = false;
+    _playing = _begins = false;
     _reported = true;
 }
 
@@ -73,12 +75,15 @@ void Particles::emit(int count) {
 void Particles::begin() {
     _playing = true;
     _reported = false;
+    _begins = true;
     _time = _due = 0;
-    _before = object().position2();
-    emit(burst);
 }
 
 void Particles::frame() {
+    if (std::exchange(_begins, false)) {  // whoever showed it has put it in its place by now
+        _before = object().position2();
+        emit(burst);
+    }
     const Clock& clock = the<Clock>();
     const float seconds = unscaled ? clock.unscaledFrame() : clock.frame();
     if (seconds <= 0) return;
@@ -91,12 +96,13 @@ void Particles::frame() {
     stopped.raise();
 }
 
-// Those of one frame are spread over its time and over the way that the object has made in it.
+// Those of one frame are spread over its time and over the way that the object has made in it, unless it has jumped.
 void Particles::come(float seconds) {
     const float left = looping ? seconds : std::min(seconds, duration - _time);
     _time += seconds;
     _due += rate * std::max(0.0f, left);
-    const Vec2 way = _before - object().position2();
+    Vec2 way = _before - object().position2();
+    if (way.length() > fastest * seconds) way = {};
     const int count = static_cast<int>(_due);
     for (int i = 0; i < count; ++i) {
         const float ago = (static_cast<float>(i) + 0.5f) / static_cast<float>(count);

@@ -68,7 +68,7 @@ private:
     void paint(Painter& painter, bool edges) const;
 
     std::vector<Particle> _particles;
-    bool _playing = false, _reported = true;
+    bool _playing = false, _reported = true, _begins = false;
     float _time = 0, _due = 0;  // seconds since the beginning; part of the next particle
     Vec2 _before;               // where it was in the last frame
 };

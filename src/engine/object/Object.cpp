@@ -71,7 +71,7 @@ const Object::Placed& Object::placed() const {
         p.x = along(q.x, q.y, q.z, p.x);
         p.y = along(q.x, q.y, q.z, p.y);
         p.z = along(q.x, q.y, q.z, p.z);
-        p.rotation = q.rotation * _rotation;
+        p.rotation = q.rotation * throughParent(_rotation);
         p.position = along(q.x, q.y, q.z, _position) + q.position;
     }
     p.affine = {Vec2(p.x), Vec2(p.y), Vec2(p.position)};
@@ -96,6 +96,12 @@ Vec3 Object::toParent(Vec3 world) const {
             dot(d, cross(q.x, q.y)) / volume};
 }
 
+// In a mirror everything turns the other way round.
+Rotation Object::throughParent(Rotation r) const {
+    const Placed& q = _parent->placed();
+    return dot(q.x, cross(q.y, q.z)) < 0 ? Rotation{-r.x, r.y, -r.z, r.w} : r;
+}
+
 Vec3 Object::position() const {
     return placed().position;
 }
@@ -111,7 +117,7 @@ Rotation Object::rotation() const {
     return placed().rotation;
 }
 void Object::setRotation(Rotation r) {
-    setLocalRotation(_parent ? _parent->rotation().inverse() * r : r);
+    setLocalRotation(_parent ? throughParent(_parent->rotation().inverse() * r) : r);
 }
 void Object::setLocalRotation(Rotation r) {
     if (r == _rotation) return;

@@ -128,6 +128,7 @@ private:
     };
     const Placed& placed() const;
     Vec3 toParent(Vec3 world) const;
+    Rotation throughParent(Rotation r) const;
 
     std::string _name, _tag = "Untagged";
     int _layer = 0;

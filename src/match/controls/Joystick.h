@@ -31,7 +31,6 @@ public:
     Vec2 initialPosition() const { return _initialPosition; }
     void SetInitialPosition(Vec2 place);  // not farther than its area reaches
     void SetEditorModel(bool isEditor);   // it lies still and can be moved by its frame
-    bool isEditorModel() const { return _isEditorModel; }
 
     BoundEvent<Vec3> joystickMove;  // at every change, also back to rest
     BoundEvent<> skillAttack;       // let go

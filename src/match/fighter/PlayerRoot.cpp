@@ -92,10 +92,10 @@ void PlayerRoot::OnInit(GamingPlayerManager* manager) {
     lookToTheMiddle();
 }
 
-// Wherever he was steered to when the last round ended. On every map the first and the third stand on the left.
+// Wherever he was steered to when the last round ended.
 void PlayerRoot::lookToTheMiddle() {
     playerDirection->face(0);
-    tranHead->get<Head>()->SetHeadRotate(playerIndex % 2 == 0);
+    tranHead->get<Head>()->SetHeadRotate(!beginsOnTheRight());
 }
 
 void PlayerRoot::SetPlayerPosition(Vec3 position) {

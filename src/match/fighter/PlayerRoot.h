@@ -71,6 +71,7 @@ public:
     Ref<Object> tranLeftPied, tranRightPied;      // lower legs with the feet
     Ref<Object> transLeftBras, transRightBras;    // upper arms
     int playerIndex = 0;
+    bool beginsOnTheRight() const { return playerIndex % 2 == 1; }  // on every map
     Ref<Body> corpsDeAutreStick;  // the hips, which hits on a limb also push
     Ref<Body> headRigibody;
     Ref<AILogic> aiLogic;

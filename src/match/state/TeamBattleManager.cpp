@@ -235,7 +235,7 @@ std::vector<Suit> TeamBattleManager::GetDuelSuitDatas() const {
 }
 
 int TeamBattleManager::TransformColorIndex(int teamColorIndex) {
-    constexpr std::array colors{6, 4, 9, 10};
+    constexpr std::array colors{5, 4, 6, 7};
     const bool known = teamColorIndex >= 0 && teamColorIndex < static_cast<int>(colors.size());
     return known ? colors[static_cast<size_t>(teamColorIndex)] : teamColorIndex;
 }

@@ -29,7 +29,7 @@ constexpr float rising = 0.3f;    // units a second upwards: who stands hops by 
 }  // namespace
 
 void NewWeaponBase::describe(Fields& f) {
-    f("_joint", _joint)("_rigidbody", _rigidbody)("_collision", _collision)("_turned", _turned);
+    f("_joint", _joint)("_rigidbody", _rigidbody)("_collision", _collision);
     f("_rightJoint", _rightJoint)("_otherSpeed", _otherSpeed)("_painted", _painted);
     f("_firePoint", _firePoint);
     _wrist.describe(f);
@@ -66,7 +66,9 @@ void NewWeaponBase::OnInit(GamingPlayerManager* manager, int playerIndex) {
 void NewWeaponBase::hang(Object& held, const Object& hand, const Rotation& grip) {
     held.setParent(&_playerRoot->object());
     held.setPosition(hand.position());
-    held.setRotation(hand.rotation() * grip);
+    // What is held level begins ahead of him.
+    const Rotation ahead = _playerRoot->beginsOnTheRight() ? Rotation::aboutZ(180 - grip.degrees()) : grip;
+    held.setRotation(hand.rotation() * ahead);
 }
 
 void NewWeaponBase::takeInRightHand(const Rotation& grip) {
@@ -143,7 +145,7 @@ void NewWeaponBase::unshrink(const Component& by) {
 void NewWeaponBase::fitScale() {
     float size = _ownSize;
     for (const auto& one : _shrunk) size *= one.second;
-    object().setLocalScale({size, size, 1});
+    object().setLocalScale({size, _isLeft ? -size : size, 1});
 }
 
 // ---- rounds
@@ -153,6 +155,8 @@ void NewWeaponBase::ResetWeapon() {
     showHeld(false);
     _isTouching = _isSkillReady = _isUsingSkill = _isStateCooling = false;
     _fireDir = {};  // where he aimed in the last round says nothing about this one
+    Turn(_playerRoot->beginsOnTheRight());
+    _wrist.pointAtOnce({_isLeft ? -1.0f : 1.0f, 0});  // though he may have looked away
     showHeld(true);
     ShowGameStartCD();
 }
@@ -247,7 +251,10 @@ void NewWeaponBase::arm() {
 
 void NewWeaponBase::Turn(bool left) {
     _isLeft = left;
-    if (_turned) _turned->setLocalScale({1, left ? -1.0f : 1.0f, 1});
+    fitScale();
+    if (!_second) return;
+    const Vec3 size = _second->localScale();
+    _second->setLocalScale({size.x, std::copysign(size.y, left ? -1.0f : 1.0f), size.z});
 }
 
 void NewWeaponBase::PlaySound(const Sound* sound) const {

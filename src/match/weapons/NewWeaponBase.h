@@ -31,6 +31,8 @@ public:
     virtual void ResetWeapon();    // a new round with the same weapon
     virtual void DestroyWeapon();  // whoever has put objects elsewhere removes them too
     virtual void GameEndResetWeapon() {}
+    // Mirrors it while he aims to the left, so that it never hangs upside down. What is put elsewhere as it is made stays as it is.
+    virtual void Turn(bool left);
     void OnDisarm() override;
     void ExitDisarm() override;
     void SetControllerType() override;
@@ -66,7 +68,6 @@ protected:
     void readStick();
     virtual void CheckSkillReady();
     virtual bool IsSkillReady() const;  // armed, and let go now
-    virtual void Turn(bool left);       // seen by everybody
     // Where his stick leads what his right hand holds. That carries him, so in the air it leads nowhere, or he would never come down, nor
     // jump high while he walks. On the floor it neither draws him up when he rises nor pushes him off. Without gravity it leads everywhere.
     Vec2 rightHandsWay() const;
@@ -110,12 +111,11 @@ protected:
     Ref<CollisionWeapon> _collision;
     Ref<PlayerRoot> _playerRoot;
     Ref<PlayerDirection> _dirPlayer;
-    Ref<Object> _turned;  // is mirrored while he aims to the left, so that it never hangs upside down
 
     Ref<Object> _firePoint;  // the muzzle: shots leave along its x axis. Without one, the weapon's own
 
     Vec2 _direction;  // of this step
-    Vec2 _fireDir;    // the last one that was not zero
+    Vec2 _fireDir;    // the last one in this round that was not zero
     bool _isLeft = false;
     bool _isTouching = false;
     bool _isSkillReady = false;    // armed: the stick was pushed since the last use

@@ -54,6 +54,7 @@ WeaponObject* NewWeaponManager::ActivePlayerWeapon(const std::string& path, int 
     NewWeaponBase* weapon = fighter.make(made)->get<NewWeaponBase>();
     if (fighter.link()) return weapon;  // it is hung on him on every device
     weapon->OnInit(_gamingPlayerManager.get(), playerIndex);
+    weapon->Turn(fighter.beginsOnTheRight());
     if (setColor) setColor(*weapon, playerIndex - 1);
     return weapon;
 }

@@ -124,6 +124,7 @@ void NetworkPlayerRoot::OnWeaponChange(Object*, Object* now) {
     if (!held || !match || !local().gamingPlayerManager) return;
     const bool isHost = _playerIndex == 0;
     held->OnInit(local().gamingPlayerManager.get(), _playerIndex + 1);
+    held->Turn(local().beginsOnTheRight());
     const Suit& suit = isHost ? match->player1DuelSuit : match->player2DuelSuit;
     held->SetWeaponColor(suit.getSkinColor(), suit.skinIndex);
     const int id = isHost ? match->player1DuelWeaponID : match->player2DuelWeaponID;

@@ -31,6 +31,8 @@ void ClassicGun::startRound() {
 void ClassicGun::KeepShooting(bool wanted) {
     _sinceShot += Clock::step;
     if (!wanted || _sinceShot < _attackTime - Clock::step / 2) return;
+    // The first one after a pause is due before the weapon has turned to where he aims, and would go into the floor.
+    if (_sinceShot > _attackTime + Clock::step / 2) _wrist.pointAtOnce(_direction);
     _sinceShot = 0;
     Shoot(0, object().right());
 }

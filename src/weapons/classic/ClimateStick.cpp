@@ -3,6 +3,7 @@
 #include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/LeavesWith.h"
+#include "weapons/parts/pointAlong.h"
 
 namespace {
 const Registered<ClimateStick> registered("ClimateStick");
@@ -41,7 +42,7 @@ void ClimateStick::OnSkillStart() {
 void ClimateStick::PlaceWeather(Vec2 from, Vec2 way) {
     Object& weather = kind() == wind ? *_objWind : *_objLight;
     weather.setPosition(from);
-    weather.pointRight(way);
+    Game::pointAlong(weather, way);
     weather.show();
 }
 

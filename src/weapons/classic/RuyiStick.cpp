@@ -45,10 +45,10 @@ void RuyiStick::OnDisarm() {
     ClassicWeapon::OnDisarm();
 }
 
-// Level, as upright it would reach into the floor.
+// Level, as upright it would reach into the floor, and with its bend ahead of him.
 void RuyiStick::startRound() {
     ClassicWeapon::startRound();
-    _rigidbody->teleport(_rigidbody->position(), 0);
+    _rigidbody->teleport(_rigidbody->position(), _playerRoot->beginsOnTheRight() ? 180 : 0);
 }
 
 void RuyiStick::step() {
@@ -80,7 +80,10 @@ void RuyiStick::SetSkillActive(bool active) {
     _zoomTime = 0;
     grow(1);
     const bool flies = active && kind() == flight;
-    if (flies) placeUnderFeet();
+    if (flies) {
+        placeUnderFeet();
+        RpcChangeFlyLeft(isLeft());
+    }
     _kindoRb->object().show(flies);
     if (active) PlaySound(_skillAudioClips.at(static_cast<size_t>(kind())));
 }

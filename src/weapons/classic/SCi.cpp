@@ -40,6 +40,7 @@ void SCi::undoSkill() {
 
 void SCi::Turn(bool left) {
     ClassicWeapon::Turn(left);
+    for (const Ref<AnchoredJoint>& saw : _objSaws) saw->object().setLocalScale({1, left ? -1.0f : 1.0f, 1});
     placeHat();
 }
 

@@ -1,5 +1,6 @@
 #include "weapons/classic/Sniper.h"
 
+#include "engine/physics/Brake.h"
 #include "match/effects/RepeatedEffect.h"
 #include "match/fighter/PlayerDirection.h"
 #include "match/fighter/PlayerRoot.h"
@@ -36,13 +37,11 @@ void Sniper::step() {
 
 void Sniper::OnSkillStart() {
     _tempHp = _playerRoot->barre->Hp;
-    _heldAt = _rigidbody->position() - _playerRoot->tranBodyUpper->position2();
 }
 
 void Sniper::OnSkillStep() {
     if (_playerRoot->barre->Hp != _tempHp) return ExitSkill();
-    root(true);
-    _rigidbody->moveTo(_playerRoot->tranBodyUpper->position2() + _heldAt);
+    hold(true);
 }
 
 void Sniper::ShootSkill() {
@@ -51,8 +50,13 @@ void Sniper::ShootSkill() {
 }
 
 void Sniper::ExitSkill() {
-    root(false);
+    hold(false);
     EndSkill();
+}
+
+void Sniper::hold(bool still) {
+    root(still);
+    object().get<Brake>()->setEnabled(still);
 }
 
 void Sniper::GameEndResetWeapon() {

@@ -11,7 +11,7 @@ public:
     void step() override;
 
 protected:
-    void undoSkill() override { root(false); }
+    void undoSkill() override { hold(false); }
     void PlayShot(int kind) override;
     void SetSkillInActiveState() override {}  // the button also shoots
     void OnSkillStart() override;
@@ -23,9 +23,9 @@ private:
     static constexpr int piercing = 1;  // the other kind of shots is small
     void ShootSkill();
     void ExitSkill();
+    void hold(bool still);  // himself, and the telescope where it is
 
     float speed = -30;            // of its recoil, in units a second for one step
     Ref<Object> _objSkillEffect;  // the flash of the large star
-    Vec2 _heldAt;                 // from his chest, while he looks; scenery may carry them both
     float _tempHp = 0;            // his health when he began to look
 };

@@ -4,6 +4,7 @@
 #include "match/fighter/barre.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/Follower.h"
+#include "weapons/parts/pointAlong.h"
 
 namespace Game {
 
@@ -57,7 +58,7 @@ void GundamShield::chooseTarget() {
 
 void GundamShield::aimCannons() {
     const Vec2 face = _targetPlayerRoot->tranHead->position2();
-    for (const Ref<Object>& cannon : _gundamCannons) cannon->pointRight(face - cannon->position2());
+    for (const Ref<Object>& cannon : _gundamCannons) pointAlong(*cannon, face - cannon->position2());
 }
 
 void GundamShield::takeOff() {

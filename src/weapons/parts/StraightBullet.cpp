@@ -1,11 +1,11 @@
 #include "weapons/parts/StraightBullet.h"
 
-#include "engine/draw/Sprite.h"
 #include "engine/physics/Collider.h"
 #include "engine/sound/Sounds.h"
 #include "match/weapons/NewWeaponManager.h"
 #include "match/weapons/WeaponHit.h"
 #include "network/match/Twin.h"
+#include "weapons/parts/pointAlong.h"
 
 namespace Game {
 
@@ -38,8 +38,7 @@ void StraightBullet::Fly(Vec2 from, Vec2 direction) {
     _dir = direction;
     _isLeftAlone = false;
     object().setPosition(from);
-    object().pointRight(_dir);
-    if (Sprite* picture = object().get<Sprite>()) picture->flipY = _dir.x < 0;  // never upside down
+    pointAlong(object(), _dir);
     object().show();
 }
 

@@ -5,6 +5,7 @@
 #include "weapons/parts/Follower.h"
 #include "weapons/parts/LeavesWith.h"
 #include "weapons/parts/Volley.h"
+#include "weapons/parts/pointAlong.h"
 
 namespace Game {
 
@@ -64,10 +65,7 @@ void SummoningWeapon::bringUp(Object& summoned, Vec2 place, Vec2 aim, int chance
     summoned.setRotation({});
     summoned.setLocalScale({1, 1, 1});
     if (_facing == SummonFacing::side) summoned.setLocalScale({side, 1, 1});
-    if (_facing == SummonFacing::along) {
-        summoned.pointRight(aim);
-        summoned.setLocalScale({1, side, 1});  // never upside down
-    }
+    if (_facing == SummonFacing::along) pointAlong(summoned, aim);
     for (Volley* volley : summoned.allBelow<Volley>(Hidden::include)) volley->seed(chance);
     summoned.show();
 }

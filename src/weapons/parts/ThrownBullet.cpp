@@ -1,11 +1,11 @@
 #include "weapons/parts/ThrownBullet.h"
 
-#include "engine/draw/Sprite.h"
 #include "engine/physics/Body.h"
 #include "engine/sound/Sounds.h"
 #include "match/weapons/NewWeaponManager.h"
 #include "match/weapons/SolidWhenFree.h"
 #include "network/match/Twin.h"
+#include "weapons/parts/pointAlong.h"
 
 namespace Game {
 
@@ -34,8 +34,7 @@ void ThrownBullet::OnFire(Vec2 from, Vec2 speed, float spin) {
 void ThrownBullet::Fly(Vec2 from, Vec2 speed, float spin) {
     object().hide();  // one that still flies begins anew
     object().setPosition(from);
-    object().pointRight(speed);
-    if (Sprite* picture = object().get<Sprite>()) picture->flipY = speed.x < 0;  // never upside down
+    pointAlong(object(), speed);
     object().show();
     if (auto* solid = object().get<SolidWhenFree>()) solid->pass();
     Body& body = *object().get<Body>();

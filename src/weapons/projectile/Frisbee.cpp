@@ -40,7 +40,7 @@ void Frisbee::step() {
 void Frisbee::aim() {
     const Vec2 way = _objFrisbeeTigger->object().position2() - object().position2();
     _objshotGun->pointRight(way);
-    _spShotGun->flipY = way.x < 0;
+    _spShotGun->flipY = (way.x < 0) != isLeft();
 }
 
 void Frisbee::OnSkillStart() {

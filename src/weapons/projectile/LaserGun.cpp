@@ -45,12 +45,8 @@ void LaserGun::NormalFire() {
     if (!_normalFire || !_shots.due(_fireInterval)) return;
     StraightBullet* bullet = _bullets.TryGetBulletByPool(*this, _bulletPre.get());
     if (!bullet) return;
-    bullet->OnFire(beforeWalls(_shootPoint->position2()), aim());
+    bullet->OnFire(beforeWalls(_shootPoint->position2()), _shootPoint->right());
     announce(&LaserGun::PlayShot);
-}
-
-Vec2 LaserGun::aim() const {
-    return -_shootPoint->up();
 }
 
 // ---- the beam
@@ -66,7 +62,7 @@ void LaserGun::OnSkillStart() {
 
 void LaserGun::OnSkillStep() {
     const Vec2 muzzle = _shootPoint->position2();
-    const Beam beam(object(), muzzle, aim());
+    const Beam beam(object(), muzzle, _shootPoint->right());
     if (beam.hit) hurtFighter(*beam.hit.object(), _damage);
     announce(&LaserGun::SetLinePos, Vec3(muzzle), Vec3(beam.end));
 }

@@ -24,11 +24,10 @@ private:
     void NormalFire();
     void PlayShot() { PlaySound(_norShootClip); }
     void SetLinePos(Vec3 start, Vec3 end);
-    Vec2 aim() const;
 
     float _fireInterval = 0.5f;  // seconds
     float _damage = 0.005f;      // of the beam, in each step; parts of a full health bar
-    Ref<Object> _shootPoint;     // the muzzle; shots leave it downwards
+    Ref<Object> _shootPoint;     // the muzzle; shots leave along its x axis
     Ref<Object> _fireEffect;     // where the beam ends
     Ref<Object> _sight;          // shows where it would, while it is ready
     Ref<Object> _bulletPre;

@@ -7,7 +7,7 @@ namespace {
 
 constexpr int stepsApart = 3;
 
-// A sight line. It leaves its object downwards, ends where a beam would, and hurts nobody.
+// A sight line. It leaves along its object's x axis, ends where a beam would, and hurts nobody.
 class LaserGunTrigger : public Component {
 public:
     void enabled() override {
@@ -19,7 +19,7 @@ public:
         line.start = object().position();
         if (--_interval > 0) return;
         _interval = stepsApart;
-        line.end = Vec3(Game::Beam(object(), object().position2(), -object().up()).end);
+        line.end = Vec3(Game::Beam(object(), object().position2(), object().right()).end);
     }
 
 private:

@@ -1,6 +1,7 @@
 #include "weapons/thrown/CreatureBox.h"
 
 #include "match/fighter/PlayerRoot.h"
+#include "weapons/parts/Upright.h"
 #include "weapons/parts/showOnly.h"
 
 namespace Game {
@@ -62,7 +63,7 @@ void CreatureBox::SetUpdate() {
 void CreatureBox::lateFrame() {
     for (const Ref<Object>& sign : _objEffects) {
         if (!sign->isShown()) continue;
-        sign->setRotation({});  // before it stands upright by itself, which would take the bubble along
+        sign->get<Upright>()->lateFrame();  // now, as it takes the bubble along
         sign->find("bubble")->setPosition(_playerRoot->tranHead->position2() + overHead);
     }
 }

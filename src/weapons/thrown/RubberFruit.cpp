@@ -47,7 +47,7 @@ void RubberFruit::fitSizes() {
     const auto sizeOf = [this](const Punch& punch) { return _isOut ? 1 + punch.away() * _scaleRate : 1; };
     setSize(sizeOf(_punches[0]));
     const float right = sizeOf(_punches[1]);
-    _second->setLocalScale({right, right, 1});
+    _second->setLocalScale({right, isLeft() ? -right : right, 1});
 }
 
 void RubberFruit::OnSkillStep() {

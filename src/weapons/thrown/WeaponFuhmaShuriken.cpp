@@ -37,7 +37,7 @@ void WeaponFuhmaShuriken::SetWeaponColor(Color color, int colorIndex) {
 }
 
 void WeaponFuhmaShuriken::step() {
-    if (_isOut) _tranSprict->turn(_rotateSpeed * Clock::step);
+    if (_isOut) _tranSprict->turn((isLeft() ? -_rotateSpeed : _rotateSpeed) * Clock::step);
     TimedSkill::step();
 }
 

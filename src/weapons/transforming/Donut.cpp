@@ -72,8 +72,10 @@ void Donut::undoSkill() {
 
 void Donut::SetSkillActive(bool active) {
     DrawnSkill::SetSkillActive(active);
-    for (size_t i = 0; i < _skills.size(); ++i)
+    for (size_t i = 0; i < _skills.size(); ++i) {
+        _skills[i]->object().setLocalScale({isLeft() ? -1.0f : 1.0f, 1, 1});  // he looks ahead
         _skills[i]->object().show(active && static_cast<size_t>(kind()) == i);
+    }
     _picture->show(!active);
     setSolid(object(), !active);
 }

@@ -10,6 +10,7 @@
 #include "weapons/parts/setSolid.h"
 
 #include <algorithm>
+#include <limits>
 
 namespace Game {
 
@@ -91,6 +92,8 @@ bool Surfboard::isLeftBehind() const {
 
 void Surfboard::SetSkillActive(bool active) {
     TimedSkill::SetSkillActive(active);
+    _floor = std::numeric_limits<float>::max();  // it begins low; over the network `Face` comes a moment later
+    fitWater();
     _seaWave->object().show(active);
     _sp->show(!active);
     setSolid(object(), !active);

@@ -89,11 +89,6 @@ void TripleSword::SetSkillActive(bool active) {
     if (!active) _swordCollider->hide();
 }
 
-void TripleSword::Turn(bool left) {
-    TimedSkill::Turn(left);
-    _second->get<Sprite>()->flipY = left;
-}
-
 void TripleSword::SetDashActive(bool active) {
     _triggerCollider->object().show(active);
     if (active) PlayAnyOf(_killsAudio);

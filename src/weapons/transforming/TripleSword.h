@@ -20,7 +20,6 @@ protected:
     void OnSkillStep() override;
     void OnSkillTimeOver() override;
     void SetSkillActive(bool active) override;
-    void Turn(bool left) override;
     void SetSkillInActiveState() override {}  // the button also dashes
 
 private:

@@ -111,12 +111,6 @@ void WeaponUmbrella::SetReadyEffectActive(bool active) {
     paint(active ? _color : unpainted);
 }
 
-void WeaponUmbrella::Turn(bool left) {
-    TimedSkill::Turn(left);
-    for (const Ref<Object>& shape : {_objCover, _objClosed})
-        for (Sprite* picture : shape->allBelow<Sprite>(Hidden::include)) picture->flipY = left;
-}
-
 void WeaponUmbrella::paint(Color color) {
     for (const Ref<Sprite>& cloth : _cloth) cloth->color = color;
 }

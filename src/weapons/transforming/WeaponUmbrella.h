@@ -27,7 +27,6 @@ protected:
     void OnUsedAgain() override;
     void SetSkillActive(bool active) override;  // open
     void SetReadyEffectActive(bool active) override;
-    void Turn(bool left) override;
     void SetSkillInActiveState() override { SetSkillCD(_waitTime); }  // the button also closes it
 
 private:

@@ -83,6 +83,7 @@ TEST_F(ParticlesTest, ColorsChangeAtRunTimeAndOverLife) {
     Particles& effect = burst();
     effect.lifetime = {1, 1};
     effect.object().show();
+    app.steps(1);
     draw();
     EXPECT_EQ(at({{}}), "r");
     effect.startColor = {0, 0, 1, 1};
@@ -95,6 +96,15 @@ TEST_F(ParticlesTest, ColorsChangeAtRunTimeAndOverLife) {
     app.steps(49);
     draw();
     EXPECT_EQ(at({{}}), "k");
+}
+
+TEST_F(ParticlesTest, BeginsWhereItIsPutAfterItWasShown) {
+    Particles& effect = burst();
+    effect.object().show();
+    effect.object().setPosition(Vec2(3, 0));
+    app.steps(1);
+    draw();
+    EXPECT_EQ(at({{0, 0}, {3, 0}}), "wr");
 }
 
 TEST_F(ParticlesTest, EffectsHideThemselves) {

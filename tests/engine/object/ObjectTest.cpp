@@ -189,6 +189,21 @@ TEST_F(ObjectTest, PlacesFollowTheParent) {
     EXPECT_NEAR(a.degrees(), 180, 1e-3);
 }
 
+TEST_F(ObjectTest, BelowSomethingMirroredItTurnsAsItIsSeen) {
+    Object& mirrored = Object::make("mirrored");
+    mirrored.setDegrees(50);
+    mirrored.setLocalScale({1, -1, 1});
+    Object& part = Object::make("part", &mirrored);
+    part.setLocalRotation(Rotation::aboutZ(20));
+    EXPECT_NEAR(part.degrees(), 30, 1e-3);
+    part.setDegrees(80);
+    EXPECT_NEAR(part.affine().right.degrees(), 80, 1e-3);
+    const Vec2 up = part.affine().up;
+    part.setParent(nullptr);
+    EXPECT_NEAR(part.affine().right.degrees(), 80, 1e-3);
+    EXPECT_NEAR(distance(part.affine().up, up), 0, 1e-5) << "it looks as before";
+}
+
 TEST(TemplateTest, FilesBuildOnEachOtherAndMistakesAreNamedWithTheirPlace) {
     heard.clear();
     TestApp app({{"Prefabs/Base.json", R"({

@@ -2,6 +2,7 @@
 #include "common/TestApp.h"
 #include "common/neighbours/Unanswered.h"
 #include "engine/store/Preferences.h"
+#include "profile/config/Global.h"
 #include "profile/economy/SkinManager.h"
 
 #include <gmock/gmock.h>
@@ -66,6 +67,16 @@ TEST_F(TeamBattleManagerTest, RandomLooksComeFromThePoolOfThePlace) {
     for (const int id : all)
         if (id != all[2]) skins.SetRandomSkin(RandomSkinType::TeamPlayerThree, id, false);
     for (int draw = 0; draw < 10; ++draw) EXPECT_EQ(teams.GetDuelSuitDatas().at(1).avatarIndex, all[2]);
+}
+
+TEST_F(TeamBattleManagerTest, WeaponsWearTheColourOfTheirTeam) {
+    for (int team = 0; team < 4; ++team) {
+        const Color worn = Suit::GetSkinColor(TeamBattleManager::TransformColorIndex(team));
+        const Color own = Global::ColorConfig::teamBattleColors[team];
+        EXPECT_LE(std::max({std::abs(worn.r - own.r), std::abs(worn.g - own.g), std::abs(worn.b - own.b)}),
+                  0.5f)
+            << team;
+    }
 }
 
 TEST(StoredTeamsTest, WhatWasStoredWrongBecomesATeamThatCanFight) {

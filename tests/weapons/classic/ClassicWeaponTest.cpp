@@ -1,6 +1,7 @@
 #include "match/weapons/WeaponDuel.h"
 
 #include "weapons/classic/TorchFlame.h"
+#include "weapons/parts/StraightBullet.h"
 
 #include <gtest/gtest.h>
 
@@ -21,6 +22,20 @@ TEST(ClassicWeaponTest, WhoFallsLeavesNoHookAndNoWeatherBehind) {
         duel.ring.fighter().object().hide();
         duel.ring.steps(2);
         EXPECT_FALSE(thing.isShown()) << one.thing;
+    }
+}
+
+TEST(ClassicWeaponTest, TheFirstShotAfterAPauseLeavesWhereHeAims) {
+    for (const int gun : {7, 21}) {
+        WeaponDuel duel(gun, 1);
+        const auto shots = [] { return WeaponDuel::sentOut<Game::StraightBullet>(); };
+        duel.ring.steps(200);
+        const Vec2 aim{-0.2f, 0.15f};
+        duel.push(aim);
+        ASSERT_EQ(shots().size(), 1) << gun;
+        const Body& shot = *shots()[0]->object().get<Body>();
+        duel.ring.steps(2);
+        EXPECT_GT(dot(shot.velocity().normalized(), aim.normalized()), 0.99f) << gun;
     }
 }
 

@@ -24,8 +24,21 @@ TEST_F(SniperTest, WhoHurtsHimSpoilsIt) {
     EXPECT_FALSE(isRooted());
     EXPECT_FALSE(duel.shows("look"));
     duel.ring.steps(60);
-    EXPECT_EQ(duel.health(1), 1);
+    EXPECT_GT(duel.health(1), 0.97f) << "only the small star that left with his push has met him";
     EXPECT_NEAR(duel.stepsUntil([&] { return duel.shows("ready"); }), 160, 2);
+}
+
+TEST(TelescopeTest, DoesNotCarryWhoLooksOverTheVertical) {
+    WeaponDuel duel(21);
+    duel.untilReady();
+    duel.ring.stick().pushed = Vec2(0.25f, 0).rotated(141);
+    duel.ring.steps(24);
+    duel.letGo();
+    duel.ring.steps(57);
+    const Vec2 before = duel.ring.fighter().tranBodyUpper->position2();
+    for (float aim = 141; aim > 34; aim -= 2) duel.push(Vec2(0.25f, 0).rotated(aim));
+    duel.ring.steps(20);
+    EXPECT_LT(distance(duel.ring.fighter().tranBodyUpper->position2(), before), 0.3f);
 }
 
 TEST_F(SniperTest, TheSecondPushSendsTheStar) {
