@@ -49,6 +49,18 @@ TEST_P(LeftSideTest, IsTheRightOneMirrored) {
         expectMirrored(*inRightHand, *duel.ring.fighter(1).object().find("second"));
 }
 
+TEST(ThrownWeaponTest, DoesNotTurnOverWithWhoHasThrownIt) {
+    for (const int thrown : {5, 27, 48}) {
+        WeaponDuel duel(thrown);
+        duel.untilReady();
+        duel.useSkill();
+        duel.ring.steps(5);
+        const bool up = duel.weapon().affine().area() > 0;
+        duel.push({-0.25f, 0});
+        EXPECT_EQ(duel.weapon().affine().area() > 0, up) << thrown;
+    }
+}
+
 INSTANTIATE_TEST_SUITE_P(Weapons, LeftSideTest, testing::ValuesIn(allWeapons()),
                          testing::PrintToStringParamName());
 

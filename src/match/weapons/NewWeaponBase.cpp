@@ -233,7 +233,9 @@ void NewWeaponBase::CheckSkillReady() {
     if (_direction == Vec2()) return;
     _fireDir = _direction;
     _isSkillReady = true;
-    if (_direction.x != 0 && (_direction.x < 0) != _isLeft) announce(&NewWeaponBase::Turn, _direction.x < 0);
+    const bool isOut = _joint && !_joint->isEnabled();  // then it doesn't turn over with him
+    if (_direction.x != 0 && (_direction.x < 0) != _isLeft && !isOut)
+        announce(&NewWeaponBase::Turn, _direction.x < 0);
 }
 
 bool NewWeaponBase::IsSkillReady() const {

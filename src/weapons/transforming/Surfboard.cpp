@@ -92,7 +92,7 @@ bool Surfboard::isLeftBehind() const {
 
 void Surfboard::SetSkillActive(bool active) {
     TimedSkill::SetSkillActive(active);
-    _floor = std::numeric_limits<float>::max();  // it begins low; over the network `Face` comes a moment later
+    _floor = std::numeric_limits<float>::max();  // low, until `Face` comes
     fitWater();
     _seaWave->object().show(active);
     _sp->show(!active);
