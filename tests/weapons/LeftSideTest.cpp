@@ -31,11 +31,22 @@ void expectMirrored(Object& right, Object& left) {
     }
 }
 
-constexpr int sausages = 39;  // they hang on each other, and look the same either way up
+// What is a weapon of its own there.
+Object* inRightHand(const WeaponDuel& duel, size_t player) {
+    const Object& hand = *duel.ring.fighter(player - 1).tranHandRight;
+    for (const Ref<Object>& part : duel.weapons.at(player)->partsElsewhere())
+        if (const auto* joint = part->get<AnchoredJoint>();
+            joint && joint->connectedBody() == hand.get<Body>())
+            return part.get();
+    return nullptr;
+}
+
+constexpr int ball = 53;  // it rolls on when he turns round
 
 struct LeftSideTest : testing::TestWithParam<int> {};
 
 TEST_P(LeftSideTest, IsTheRightOneMirrored) {
+    if (GetParam() == ball) GTEST_SKIP();
     WeaponDuel duel(GetParam());
     duel.give(GetParam(), 2);
     expectMirrored(duel.weapon(1), duel.weapon(2));
@@ -44,12 +55,10 @@ TEST_P(LeftSideTest, IsTheRightOneMirrored) {
     expectMirrored(duel.weapon(2), duel.weapon(1));
     for (int player : {1, 2}) duel.weapons.at(static_cast<size_t>(player))->ResetWeapon();
     expectMirrored(duel.weapon(1), duel.weapon(2));
-    Object* inRightHand = duel.ring.fighter(0).object().find("second");
-    if (inRightHand && GetParam() != sausages)
-        expectMirrored(*inRightHand, *duel.ring.fighter(1).object().find("second"));
+    if (Object* held = inRightHand(duel, 1)) expectMirrored(*held, *inRightHand(duel, 2));
 }
 
-TEST(ThrownWeaponTest, DoesNotTurnOverWithWhoHasThrownIt) {
+TEST(ThrownWeaponTest, TurnsRoundWithHimOnlyWhenHeHasItBack) {
     for (const int thrown : {5, 27, 48}) {
         WeaponDuel duel(thrown);
         duel.untilReady();
@@ -58,6 +67,9 @@ TEST(ThrownWeaponTest, DoesNotTurnOverWithWhoHasThrownIt) {
         const bool up = duel.weapon().affine().area() > 0;
         duel.push({-0.25f, 0});
         EXPECT_EQ(duel.weapon().affine().area() > 0, up) << thrown;
+        duel.letGo();
+        duel.ring.steps(500);
+        EXPECT_EQ(duel.weapon().affine().area() > 0, !up) << thrown;
     }
 }
 

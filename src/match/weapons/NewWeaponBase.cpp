@@ -230,12 +230,13 @@ Vec2 NewWeaponBase::rightHandsWay() const {
 }
 
 void NewWeaponBase::CheckSkillReady() {
-    if (_direction == Vec2()) return;
-    _fireDir = _direction;
-    _isSkillReady = true;
-    const bool isOut = _joint && !_joint->isEnabled();  // then it doesn't turn over with him
-    if (_direction.x != 0 && (_direction.x < 0) != _isLeft && !isOut)
-        announce(&NewWeaponBase::Turn, _direction.x < 0);
+    if (_direction != Vec2()) {
+        _fireDir = _direction;
+        _isSkillReady = true;
+    }
+    const bool isOut = _joint && !_joint->isEnabled();  // it turns round with him when he has it back
+    if (_fireDir.x != 0 && (_fireDir.x < 0) != _isLeft && !isOut)
+        announce(&NewWeaponBase::Turn, _fireDir.x < 0);
 }
 
 bool NewWeaponBase::IsSkillReady() const {

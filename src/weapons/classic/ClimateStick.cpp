@@ -42,7 +42,8 @@ void ClimateStick::OnSkillStart() {
 void ClimateStick::PlaceWeather(Vec2 from, Vec2 way) {
     Object& weather = kind() == wind ? *_objWind : *_objLight;
     weather.setPosition(from);
-    Game::pointAlong(weather, way);
+    kind() == wind ? Game::pointAlong(weather, way)
+                   : weather.pointRight(way);  // clouds hang upright below it
     weather.show();
 }
 

@@ -4,7 +4,6 @@
 #include "match/fighter/barre.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/Follower.h"
-#include "weapons/parts/pointAlong.h"
 
 namespace Game {
 
@@ -58,7 +57,7 @@ void GundamShield::chooseTarget() {
 
 void GundamShield::aimCannons() {
     const Vec2 face = _targetPlayerRoot->tranHead->position2();
-    for (const Ref<Object>& cannon : _gundamCannons) pointAlong(*cannon, face - cannon->position2());
+    for (const Ref<Object>& cannon : _gundamCannons) cannon->pointRight(face - cannon->position2());
 }
 
 void GundamShield::takeOff() {
@@ -70,7 +69,10 @@ void GundamShield::takeOff() {
 }
 
 void GundamShield::ActiveCannon(int index) {
-    if (index >= 0 && index < std::ssize(_gundamCannons)) _gundamCannons[static_cast<size_t>(index)]->show();
+    if (index < 0 || index >= std::ssize(_gundamCannons)) return;
+    Object& cannon = *_gundamCannons[static_cast<size_t>(index)];
+    cannon.setLocalScale({1, isLeft() ? -1.0f : 1.0f, 1});  // its straw is below
+    cannon.show();
 }
 
 }  // namespace Game

@@ -1,6 +1,7 @@
 #include "weapons/projectile/Frisbee.h"
 
 #include "network/match/NetworkWeaponBase.h"
+#include "weapons/parts/pointAlong.h"
 
 namespace Game {
 
@@ -15,7 +16,7 @@ void Frisbee::describe(Fields& f) {
     TimedSkill::describe(f);
     f("_shotTime", _shotTime)("_shotInterval", _shotInterval)("_skillPower", _skillPower);
     f("_bulletOffset", _bulletOffset)("_objFrisbeeTigger", _objFrisbeeTigger)("_objFrisbee", _objFrisbee);
-    f("_objshotGun", _objshotGun)("_spShotGun", _spShotGun)("_objBullets", _objBullets);
+    f("_objshotGun", _objshotGun)("_objBullets", _objBullets);
     f("_skillAudioClip", _skillAudioClip);
     f.operation("PlayShot", &Frisbee::PlayShot);
 }
@@ -38,9 +39,7 @@ void Frisbee::step() {
 
 // Each device sees the plane for itself.
 void Frisbee::aim() {
-    const Vec2 way = _objFrisbeeTigger->object().position2() - object().position2();
-    _objshotGun->pointRight(way);
-    _spShotGun->flipY = (way.x < 0) != isLeft();
+    pointAlong(*_objshotGun, _objFrisbeeTigger->object().position2() - object().position2());
 }
 
 void Frisbee::OnSkillStart() {

@@ -19,6 +19,7 @@ protected:
     void OnSkillStart() override;
     void OnSkillReady() override;
     void SetSkillActive(bool active) override;
+    void Turn(bool left) override { _isLeft = left; }  // it rolls on
 
 private:
     void Dribble();

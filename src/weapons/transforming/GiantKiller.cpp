@@ -126,6 +126,7 @@ void GiantKillerArrow::collisionEnter(const Collision& c) {
 
 void GiantKiller::SetSkillActive(bool active) {
     TimedSkill::SetSkillActive(active);
+    _arrow->object().setLocalScale({1, isLeft() ? -1.0f : 1.0f, 1});
     _arrow->object().show(active);
     _line->show(active);
 }

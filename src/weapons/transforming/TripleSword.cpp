@@ -1,6 +1,5 @@
 #include "weapons/transforming/TripleSword.h"
 
-#include "engine/draw/Sprite.h"
 #include "match/effects/RepeatedEffect.h"
 #include "match/fighter/PlayerRoot.h"
 #include "network/match/NetworkWeaponBase.h"

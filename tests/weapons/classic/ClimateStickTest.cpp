@@ -12,20 +12,20 @@ TEST(ClimateStickTest, EveryWeatherReachesWhoStandsBeforeHim) {
         const char* sign;
         float pushes;  // units, at least; lightning hurts
     } weathers[] = {{"vane/cloud", 0}, {"vane/bubble", 1}, {"vane/curl", 3}};
-    int kind = 0;
-    for (const auto& [sign, pushes] : weathers) {
-        WeaponDuel duel(41);
-        duel.weapons[1]->alwaysDraw(kind++);
-        duel.untilReady();
-        EXPECT_TRUE(duel.shows(sign)) << sign;
-        duel.bringFoe(2.8f);
-        duel.push();
-        const float place = duel.place(1), health = duel.health(1);
-        duel.letGo();
-        duel.ring.steps(95);
-        if (pushes > 0) EXPECT_GT(duel.place(1), place + pushes) << sign;
-        else EXPECT_LT(duel.health(1), health);
-    }
+    for (const float side : {1.0f, -1.0f})
+        for (int kind = 0; const auto& [sign, pushes] : weathers) {
+            WeaponDuel duel(41);
+            duel.weapons[1]->alwaysDraw(kind++);
+            duel.untilReady();
+            EXPECT_TRUE(duel.shows(sign)) << sign;
+            duel.bringFoe(2.8f);
+            duel.push({0.25f, 0});
+            const float place = duel.place(1), health = duel.health(1);
+            duel.letGo();
+            duel.ring.steps(95);
+            if (pushes > 0) EXPECT_GT((duel.place(1) - place), pushes) << sign << side;
+            else EXPECT_LT(duel.health(1), health) << side;
+        }
 }
 
 TEST(ClimateStickTest, TheBoltsStrikeOneAfterTheOtherFromOneSecondOn) {
