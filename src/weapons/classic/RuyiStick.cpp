@@ -45,10 +45,17 @@ void RuyiStick::OnDisarm() {
     ClassicWeapon::OnDisarm();
 }
 
-// Level, as upright it would reach into the floor, and with its bend ahead of him.
+// Level, as upright it would reach into the floor.
 void RuyiStick::startRound() {
     ClassicWeapon::startRound();
-    _rigidbody->teleport(_rigidbody->position(), _playerRoot->beginsOnTheRight() ? 180 : 0);
+    _rigidbody->teleport(_rigidbody->position(), isLeft() ? 180 : 0);
+}
+
+// It is too long to be swung past the floor, so he turns it in his hands: its bend stays ahead.
+void RuyiStick::Turn(bool left) {
+    ClassicWeapon::Turn(left);
+    const bool isBehind = (object().right().x < 0) != left;
+    if (isBehind) _rigidbody->teleport(_rigidbody->position(), _rigidbody->rotation() + 180);
 }
 
 void RuyiStick::step() {

@@ -20,6 +20,7 @@ protected:
     void OnSkillStart() override;
     void OnSkillStep() override;
     void SetSkillActive(bool active) override;
+    void Turn(bool left) override;
 
 private:
     enum Skill { zoom, flight };
