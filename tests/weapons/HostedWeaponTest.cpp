@@ -55,7 +55,10 @@ protected:
 TEST_P(HostedWeaponTest, EverythingThatPlayersSeeIsAMessage) {
     play(20);
     EXPECT_THAT(log, testing::IsEmpty());
-    EXPECT_GE(std::count(wire.names.begin(), wire.names.end(), "SetSkillActive"), 2) << "begins, ends";
+    constexpr int sparkler = 44;  // whose second use waits for a spark
+    EXPECT_GE(std::count(wire.names.begin(), wire.names.end(), "SetSkillActive"),
+              GetParam() == sparkler ? 2 : 3)
+        << "begins, ends, begins";
     EXPECT_THAT(wire.names, testing::Contains("Turn"));
 }
 

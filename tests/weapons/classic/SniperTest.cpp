@@ -16,7 +16,8 @@ struct SniperTest : testing::Test {
 };
 
 TEST_F(SniperTest, WhoHurtsHimSpoilsIt) {
-    duel.ring.steps(50);
+    duel.ring.steps(80);  // the small star of the push has passed
+    const float health = duel.health(1);
     EXPECT_TRUE(isRooted());
     EXPECT_TRUE(duel.shows("look"));
     duel.ring.fighter().barre->TakeDamage(0.1f);
@@ -24,7 +25,7 @@ TEST_F(SniperTest, WhoHurtsHimSpoilsIt) {
     EXPECT_FALSE(isRooted());
     EXPECT_FALSE(duel.shows("look"));
     duel.ring.steps(60);
-    EXPECT_GT(duel.health(1), 0.97f) << "only the small star that left with his push has met him";
+    EXPECT_EQ(duel.health(1), health);
     EXPECT_NEAR(duel.stepsUntil([&] { return duel.shows("ready"); }), 160, 2);
 }
 
