@@ -6,6 +6,7 @@
 #include "match/controls/SavedPlace.h"
 #include "match/controls/TwoHandController.h"
 #include "match/controls/reportControls.h"
+#include "match/effects/ThingPicture.h"
 
 #include <algorithm>
 
@@ -119,8 +120,8 @@ bool SkillButton::isHindered() const {
     return !TwoHandController::GetInstance().hasWeapon();
 }
 
-void SkillButton::SetSkillIcon(const std::string& path) {
-    if (!path.empty() && _icon) _icon->picture = resources().get<Picture>(path);
+void SkillButton::SetSkillIcon(const Picture* picture) {
+    if (auto* thing = dynamic_cast<ThingPicture*>(_icon.get())) thing->picture = picture;
 }
 
 void JumpButton::act() {

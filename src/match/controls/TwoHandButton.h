@@ -37,7 +37,7 @@ protected:
     virtual void cooled() {}
     virtual bool isHindered() const { return false; }  // grey for a reason of the fighter's own
 
-    Ref<Image> _icon;
+    Ref<Graphic> _icon;
 
 private:
     void keepOnScreen();
@@ -60,7 +60,7 @@ private:
 class SkillButton : public TwoHandButton {
 public:
     SkillButton() : TwoHandButton("PlayerSkillButtonPosition", "e_2") {}
-    void SetSkillIcon(const std::string& path);
+    void SetSkillIcon(const Picture* picture);
 
 protected:
     void act() override;

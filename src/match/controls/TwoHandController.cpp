@@ -2,8 +2,7 @@
 
 #include "match/controls/TwoHandButton.h"
 #include "match/controls/TwoHandUI.h"
-#include "profile/config/ConfigsManager.h"
-#include "profile/config/WeaponConfig.h"
+#include "profile/economy/WeaponManager.h"
 #include "profile/store/UserDataManager.h"
 
 void TwoHandController::ReSet() {
@@ -56,8 +55,7 @@ void TwoHandController::SetSkillCDProgress(float progress) {
 
 void TwoHandController::SetSkillIcon(int weaponId) {
     if (!twoHandUI) return;
-    const WeaponConfig& weapons = ConfigsManager::getInstance().GetWeaponConfig();
-    twoHandUI->skillButton->SetSkillIcon(weapons.getWeapon(weaponId).SkillPath);
+    twoHandUI->skillButton->SetSkillIcon(Weapon::WeaponManager::getInstance().getWeaponSprite(weaponId));
 }
 
 void TwoHandController::OnGameReset() {

@@ -16,7 +16,7 @@ struct WeaponConfig {
         int index = 0;                 // place in lists that players see
         int vTimes = 0;                // videos that unlock it
         int vTrial = 0;                // how many of them one from a recommendation counts for
-        std::string SkillPath;         // picture on the skill button
+        std::string SkillPath;         // its picture
         std::string SpineAnimation;    // how a fighter on a page holds it; empty: at his side
         bool isWifi = false;           // fit for duels over the network
         bool isFirstRandom = false;    // among the first that a new player draws

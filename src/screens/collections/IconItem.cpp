@@ -2,8 +2,8 @@
 
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Toggle.h"
+#include "match/effects/ThingPicture.h"
 #include "profile/store/UserDataManager.h"
-#include "screens/collections/ThingPicture.h"
 #include "screens/framework/UIHandler.h"
 
 namespace {

@@ -2,10 +2,10 @@
 
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
+#include "match/effects/ThingPicture.h"
 #include "match/state/paint.h"
 #include "profile/config/Global.h"
 #include "profile/economy/ItemManager.h"
-#include "screens/collections/ThingPicture.h"
 
 namespace {
 const Registered<ItemCtrl> registered("ItemCtrl");

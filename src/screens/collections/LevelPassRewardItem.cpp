@@ -3,11 +3,11 @@
 #include "engine/base/Texts.h"
 #include "engine/store/Language.h"
 #include "engine/widgets/Text.h"
+#include "match/effects/ThingPicture.h"
 #include "profile/config/LevelPassType.h"
 #include "profile/economy/SkinManager.h"
 #include "profile/economy/WeaponManager.h"
 #include "profile/maps/MapManager.h"
-#include "screens/collections/ThingPicture.h"
 
 namespace {
 

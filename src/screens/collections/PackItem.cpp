@@ -5,8 +5,8 @@
 #include "engine/widgets/Rect.h"
 #include "engine/widgets/Text.h"
 #include "engine/widgets/Toggle.h"
+#include "match/effects/ThingPicture.h"
 #include "screens/collections/PackEvents.h"
-#include "screens/collections/ThingPicture.h"
 #include "screens/framework/SafeButton.h"
 
 namespace {

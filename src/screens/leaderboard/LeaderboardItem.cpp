@@ -1,7 +1,7 @@
 #include "screens/leaderboard/LeaderboardItem.h"
 
+#include "match/effects/ThingPicture.h"
 #include "profile/economy/SkinManager.h"
-#include "screens/collections/ThingPicture.h"
 
 namespace {
 const Registered<LeaderboardItem> registered("LeaderboardItem");

@@ -2,7 +2,7 @@
 #include "engine/prelude.h"
 
 #include "engine/widgets/Image.h"
-#include "screens/collections/ThingPicture.h"
+#include "match/effects/ThingPicture.h"
 
 // A weapon in a frame of the colour of its quality.
 class SlotItem : public Component {

@@ -1,6 +1,7 @@
 #include "screens/profile/PlayerDataView.h"
 
 #include "engine/device/Device.h"
+#include "match/effects/ThingPicture.h"
 #include "neighbours/Neighbours.h"
 #include "platform/analytics/StatUtilEvent.h"
 #include "profile/economy/RedeemManager.h"
@@ -8,7 +9,6 @@
 #include "profile/store/PlayerDataBase.h"
 #include "profile/store/PlayerDataManager.h"
 #include "profile/store/UserDataManager.h"
-#include "screens/collections/ThingPicture.h"
 #include "screens/framework/Effect.h"
 #include "screens/framework/UIHandler.h"
 #include "screens/home/HomePageCtrl.h"

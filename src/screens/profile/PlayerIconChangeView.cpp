@@ -1,11 +1,11 @@
 #include "screens/profile/PlayerIconChangeView.h"
 
 #include "engine/widgets/Toggle.h"
+#include "match/effects/ThingPicture.h"
 #include "platform/analytics/StatUtilEvent.h"
 #include "profile/store/UserDataManager.h"
 #include "screens/collections/Collection.h"
 #include "screens/collections/IconItem.h"
-#include "screens/collections/ThingPicture.h"
 #include "screens/showcase/PlayerName.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "screens/recommendation/WeaponRecommendItem.h"
 
+#include "match/effects/ThingPicture.h"
 #include "screens/collections/Collection.h"
-#include "screens/collections/ThingPicture.h"
 
 namespace {
 const Registered<WeaponRecommendItem> registered("WeaponRecommendItem");

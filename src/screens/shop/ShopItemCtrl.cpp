@@ -1,8 +1,8 @@
 #include "screens/shop/ShopItemCtrl.h"
 
+#include "match/effects/ThingPicture.h"
 #include "profile/economy/SkinManager.h"
 #include "profile/economy/WeaponManager.h"
-#include "screens/collections/ThingPicture.h"
 #include "screens/shop/ShopOffer.h"
 
 namespace Offer = Shop::Offer;

@@ -1,7 +1,7 @@
 #include "screens/shop/StoreGiftItem.h"
 
+#include "match/effects/ThingPicture.h"
 #include "profile/economy/WeaponManager.h"
-#include "screens/collections/ThingPicture.h"
 
 using Weapon::WeaponManager;
 

@@ -3,11 +3,11 @@
 #include "engine/base/Texts.h"
 #include "engine/store/Language.h"
 #include "engine/time/WallClock.h"
+#include "match/effects/ThingPicture.h"
 #include "profile/config/ConfigsManager.h"
 #include "profile/economy/WeaponManager.h"
 #include "profile/progression/AILevelUtil.h"
 #include "profile/progression/DailyTaskManager.h"
-#include "screens/collections/ThingPicture.h"
 #include "screens/framework/UIHandler.h"
 
 #include <algorithm>

@@ -13,6 +13,7 @@
 #include "match/controls/TwoHandButton.h"
 #include "match/controls/TwoHandController.h"
 #include "match/controls/TwoHandUI.h"
+#include "match/effects/ThingPicture.h"
 
 #include <gtest/gtest.h>
 
@@ -582,12 +583,12 @@ TEST_F(TwoHandTest, TheSkillButtonFiresWhenItsWeaponSaysSo) {
 TEST_F(TwoHandTest, WeaponsAlsoDriveAHiddenButton) {
     controls->find("buttons")->hide();
     open();
-    hands.SetSkillIcon(2);
+    hands.SetSkillIcon(1);
     controls->find("buttons")->show();
     frame();
-    const Picture* icon = controls->find("buttons/skill/icon")->get<Image>()->picture;
+    const Picture* icon = controls->find("buttons/skill/icon")->get<ThingPicture>()->picture;
     ASSERT_TRUE(icon);
-    EXPECT_EQ(icon->path(), "Pictures/Weapons/toy_hammer");
+    EXPECT_EQ(icon->path(), "WeaponIcon/weapon_icon_1") << "as the boards show it";
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 #include "engine/device/Device.h"
 #include "engine/store/Preferences.h"
 #include "engine/widgets/TextField.h"
+#include "match/effects/ThingPicture.h"
 #include "profile/economy/SkinManager.h"
 #include "profile/progression/PlayerGradeManager.h"
 #include "profile/ranked/RankManager.h"
@@ -9,7 +10,6 @@
 #include "profile/store/UserDataManager.h"
 #include "screens/AtHomeTest.h"
 #include "screens/collections/IconItem.h"
-#include "screens/collections/ThingPicture.h"
 #include "screens/framework/UIHandler.h"
 
 #include <SDL2/SDL.h>

@@ -1,4 +1,4 @@
-#include "screens/collections/ThingPicture.h"
+#include "match/effects/ThingPicture.h"
 
 #include "engine/assets/Style.h"
 #include "engine/draw/Drawn.h"
