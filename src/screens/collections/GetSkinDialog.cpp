@@ -19,6 +19,7 @@ void GetSkinDialog::OnInit(int skinQuality, int avatarIndex, std::function<void(
     _onAccepted = std::move(onAccepted);
     _playerSpine->SetClothSkinData(avatarIndex);
     _playerSpine->UpdatePlayerSkin();
+    _playerSpine->takeOwnColor();
     const Color glow = paintOf(QualityColorConfig::GetQualityColor(skinQuality));
     for (Graphic* light : _objLight->allBelow<Graphic>(Hidden::include))
         light->color = glow.withAlpha(light->color.a);

@@ -69,6 +69,7 @@ void UnlockDialogCtrl::showThing() {
         place.setAnchored({0, place.anchored().y});
     }
     _playerSpine->UpdatePlayerSkin();
+    _playerSpine->takeOwnColor();
     _playerSpine->PlayAnimation(isWeapon ? "swing" : "cheer", true);
 }
 

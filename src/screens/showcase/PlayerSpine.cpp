@@ -1,5 +1,6 @@
 #include "screens/showcase/PlayerSpine.h"
 
+#include "match/state/GameManager.h"
 #include "match/state/INetworkDuel.h"
 #include "match/state/paint.h"
 #include "profile/common/AudioManager.h"
@@ -9,11 +10,13 @@
 #include "profile/config/Suit.h"
 #include "profile/config/WeaponConfig.h"
 #include "profile/economy/SkinManager.h"
+#include "profile/store/UserDataManager.h"
 #include "screens/showcase/Puppet.h"
 #include "screens/showcase/PuppetPart.h"
 
 #include <utility>
 
+using Duel::DuelType;
 using Skin::SkinManager;
 
 namespace {
@@ -29,6 +32,19 @@ const AvatarConfig::Avatar& avatar(int id) {
 
 const WeaponConfig::Weapon& weapon(int id) {
     return ConfigsManager::getInstance().GetWeaponConfig().getWeapon(id);
+}
+
+const Suit& ownSuit() {
+    const UserDataManager& profile = UserDataManager::GetInstance();
+    const Common::SettingSaveData& chosen = *profile.settingSaveData;
+    const Ref<GameManager>& match = GameManager::Instance();
+    switch (match ? match->duelType : DuelType::One) {
+        case DuelType::Two: return chosen.twoPlayerFunDuelData.player1Suit;
+        case DuelType::Rank: return chosen.rankDuelData.player1Suit;
+        case DuelType::Level: return chosen.levelDuelData.player1Suit;
+        case DuelType::NetworkTwo: return *profile.networkDuelData.PlayerSuit;
+        default: return chosen.funDuelData.player1Suit;
+    }
 }
 
 }  // namespace
@@ -113,6 +129,10 @@ void PlayerSpine::takeColor(int colorID) {
     _tookColor = true;
     if (counts()) SkinManager::getInstance().useSkinColor(colorID);
     UpdateDefaultColor(Suit::GetSkinColor(colorID));
+}
+
+void PlayerSpine::takeOwnColor() {
+    takeColor(ownSuit().skinIndex);
 }
 
 void PlayerSpine::freeColor() const {

@@ -33,6 +33,7 @@ public:
     void UpdatePlayerSkin();
     void SetColor(int colorID);   // of the suit colours; 0 keeps the one he has
     void takeColor(int colorID);  // 0 is one as well
+    void takeOwnColor();          // the player's, as he chose it for the mode that he saw last
     void SetSkinData(int clothID, int weaponID, int colorID);
     void wear(const Suit& suit, int weaponID);  // all of that, as duels keep it
     void UpdateDefaultColor(Color color);

@@ -1,6 +1,8 @@
 #include "platform/Reported.h"
+#include "profile/store/UserDataManager.h"
 #include "screens/collections/BoardsTest.h"
 #include "screens/collections/GetSkinDialog.h"
+#include "screens/showcase/PlayerSpine.h"
 
 using testing::ElementsAre;
 
@@ -45,6 +47,15 @@ TEST_F(UnlockDialogCtrlTest, ABoughtSuitIsWornOnlyWhenItIsPicked) {
     EXPECT_EQ(record.player1Suit.dressIndex, 43);
     tapCell(board<Pack::SkinPackView>(), id);
     EXPECT_EQ(record.player1Suit.dressIndex, id);
+}
+
+TEST_F(UnlockDialogCtrlTest, TheFighterHasThePlayersColour) {
+    UserDataManager::GetInstance().settingSaveData->funDuelData.player1Suit.skinIndex = 5;
+    setGold(5000);
+    ask(aSuit, lockedSuit(UnlockItemSource::GOLD));
+    EXPECT_EQ(find(unlockDialog + "/panel/stage/fighter")->get<PlayerSpine>()->colorIndex, 5);
+    buy();
+    EXPECT_EQ(find("Canvas/MidUI/GetSkinDialog/fighter")->get<PlayerSpine>()->colorIndex, 5);
 }
 
 TEST_F(UnlockDialogCtrlTest, OpensOnceForTwoLockedCellsInQuickSuccession) {
