@@ -10,6 +10,7 @@ const Registered<Swoosh> registered("Swoosh");
 
 constexpr float fullSpeed = 13;            // of the tip around the grip, in units a second
 constexpr float longest = 3.5f, jump = 2;  // units
+constexpr float furthest = 135;            // degrees in one picture: nobody swings that far
 constexpr int piecesBetween = 4;           // two moments, which makes the arc round
 
 }  // namespace
@@ -36,7 +37,10 @@ void Swoosh::lateFrame() {
     std::erase_if(_way, [&](const Moment& m) { return m.second < now - _life; });
     const Affine at = place();
     Moment next{at.origin, at.right * length(), 0, now};
-    if (!_way.empty() && distance(_way.back().grip, next.grip) > jump) _way.clear();
+    if (!_way.empty()) {
+        const float turn = wrappedDegrees(next.reach.degrees() - _way.back().reach.degrees());
+        if (std::abs(turn) > furthest || distance(_way.back().grip, next.grip) > jump) _way.clear();
+    }
     if (!_way.empty()) {
         const Moment& last = _way.back();
         if (now <= last.second || (last.grip == next.grip && last.reach == next.reach)) return;
