@@ -31,6 +31,13 @@ void GundamShield::OnInit(GamingPlayerManager* manager, int playerIndex) {
     }
 }
 
+void GundamShield::step() {
+    TimedSkill::step();
+    // Their straws are below, on every device.
+    for (const Ref<Object>& cannon : _gundamCannons)
+        cannon->setLocalScale({1, cannon->right().x < 0 ? -1.0f : 1.0f, 1});
+}
+
 void GundamShield::SetSkillActive(bool active) {
     TimedSkill::SetSkillActive(active);
     _objShield->setEnabled(!active);
@@ -70,9 +77,7 @@ void GundamShield::takeOff() {
 
 void GundamShield::ActiveCannon(int index) {
     if (index < 0 || index >= std::ssize(_gundamCannons)) return;
-    Object& cannon = *_gundamCannons[static_cast<size_t>(index)];
-    cannon.setLocalScale({1, isLeft() ? -1.0f : 1.0f, 1});  // its straw is below
-    cannon.show();
+    _gundamCannons[static_cast<size_t>(index)]->show();
 }
 
 }  // namespace Game

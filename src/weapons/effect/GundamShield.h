@@ -15,6 +15,7 @@ class GundamShield : public StaysLit<TimedSkill> {
 public:
     void describe(Fields& f) override;
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
+    void step() override;
 
 protected:
     void OnSkillStart() override;

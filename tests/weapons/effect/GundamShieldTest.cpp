@@ -47,7 +47,9 @@ TEST(LunchTrayTest, ItLooksForANearerEnemyEveryHalfSecond) {
     duel.useSkill();
     duel.ring.steps(10);
     bringThird(-8);
-    EXPECT_NEAR(duel.stepsUntil([&] { return duel.find("second box")->right().x < 0; }), 15, 1);
+    const Object& box = *duel.find("second box");
+    EXPECT_NEAR(duel.stepsUntil([&] { return box.right().x < 0; }), 15, 1);
+    EXPECT_GT(box.affine().up.y, 0) << "it hangs upright, though he aims to the right";
 }
 
 }  // namespace
