@@ -33,12 +33,18 @@ void Frisbee::ResetWeapon() {
 }
 
 void Frisbee::step() {
-    if (_objshotGun->isShown()) aim();
+    aim();
     TimedSkill::step();
+}
+
+void Frisbee::Turn(bool left) {
+    TimedSkill::Turn(left);
+    aim();  // what he holds is mirrored, and a volley may leave in this step
 }
 
 // Each device sees the plane for itself.
 void Frisbee::aim() {
+    if (!_objshotGun->isShown()) return;
     pointAlong(*_objshotGun, _objFrisbeeTigger->object().position2() - object().position2());
 }
 

@@ -14,6 +14,7 @@ public:
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;
     void ResetWeapon() override;
     void step() override;
+    void Turn(bool left) override;
 
 protected:
     void OnSkillStart() override;
