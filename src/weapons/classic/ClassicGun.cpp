@@ -5,6 +5,10 @@
 
 using namespace Game;
 
+namespace {
+constexpr float turns = 0.15f;  // seconds at most, until a weapon points to a new aim
+}  // namespace
+
 void ClassicGun::describe(Fields& f) {
     ClassicWeapon::describe(f);
     f("_shootPoint", _shootPoint)("_bulletPres", _bulletPres)("_shootClips", _shootClips);
@@ -30,9 +34,10 @@ void ClassicGun::startRound() {
 
 void ClassicGun::KeepShooting(bool wanted) {
     _sinceShot += Clock::step;
+    _wantedFor = wanted ? _wantedFor + Clock::step : 0;
     if (!wanted || _sinceShot < _attackTime - Clock::step / 2) return;
-    // The first one after a pause is due before the weapon has turned to where he aims, and would go into the floor.
-    if (_sinceShot > _attackTime + Clock::step / 2) _wrist.pointAtOnce(_direction);
+    // Right after a pause one is due before the weapon has turned to where he aims, and would go into the floor.
+    if (_wantedFor < turns) _wrist.pointAtOnce(_direction);
     _sinceShot = 0;
     Shoot(0, object().right());
 }

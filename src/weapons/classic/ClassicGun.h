@@ -24,6 +24,7 @@ protected:
     float _sinceShot = 0;     // seconds
 
 private:
+    float _wantedFor = 0;                  // seconds since the last pause
     float _scatter = 0;                    // units around the muzzle within which a shot begins
     bool _shotsStay = false;               // those in the air fly on when a new round begins
     std::vector<Ref<Object>> _bulletPres;  // templates
