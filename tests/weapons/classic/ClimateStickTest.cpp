@@ -18,12 +18,12 @@ TEST(ClimateStickTest, EveryWeatherReachesWhoStandsBeforeHim) {
             duel.weapons[1]->alwaysDraw(kind++);
             duel.untilReady();
             EXPECT_TRUE(duel.shows(sign)) << sign;
-            duel.bringFoe(2.8f);
-            duel.push({0.25f, 0});
+            duel.bringFoe(2.8f * side);
+            duel.push({0.25f * side, 0});
             const float place = duel.place(1), health = duel.health(1);
             duel.letGo();
             duel.ring.steps(95);
-            if (pushes > 0) EXPECT_GT((duel.place(1) - place), pushes) << sign << side;
+            if (pushes > 0) EXPECT_GT((duel.place(1) - place) * side, pushes) << sign << side;
             else EXPECT_LT(duel.health(1), health) << side;
         }
 }
