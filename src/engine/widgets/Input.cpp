@@ -3,7 +3,6 @@
 #include "engine/base/Log.h"
 #include "engine/time/Clock.h"
 #include "engine/widgets/Canvases.h"
-#include "engine/widgets/Deliberate.h"
 #include "engine/widgets/InputScript.h"
 #include "engine/widgets/Rect.h"
 #include "engine/widgets/Screen.h"
@@ -283,14 +282,13 @@ Input::Finger* Input::find(int finger) {
 // Many tap everything twice. When the first tap has opened or closed a page, the second one would press what has come under the finger.
 // Where the first widget still lies, he means its neighbour.
 bool Input::isStray(const Object* holder, Vec2 at) const {
-    constexpr double doubleTap = 0.28, slowDoubleTap = 0.45;  // seconds
-    constexpr float near = 30;                                // units
+    constexpr double doubleTap = 0.5;  // seconds from letting go to the next touch
+    constexpr float near = 30;         // units
     if (holder && isGrip(*holder)) return false;
     const Clock& clock = the<Clock>();
     // It came at any time of the last frame, which is long when it makes a page.
     const double since = clock.unscaledSeconds() - clock.unscaledFrame() - _lastTap.time;
-    const bool isDeliberate = holder && holder->get<Deliberate>();
-    if (since > (isDeliberate ? slowDoubleTap : doubleTap) || distance(at, _lastTap.at) > near) return false;
+    if (since > doubleTap || distance(at, _lastTap.at) > near) return false;
     const Object* first = _lastTap.holder.get();
     return !first || (first != holder && targetAbove(the<Canvases>().touched(_lastTap.at)) != first);
 }

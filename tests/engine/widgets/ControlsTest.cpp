@@ -1,4 +1,3 @@
-#include "engine/widgets/Deliberate.h"
 #include "engine/widgets/DropDown.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Page.h"
@@ -383,7 +382,7 @@ TEST_F(ControlsTest, OnlyWhatShowsOfAListCanBeTouched) {
     page.tap(Vec2(50, 50));
     EXPECT_EQ(take(), (Heard{"1", "2"}));
     page.get<ScrollView>("list").setPlace({0, 0});
-    for (int i = 0; i < 30; ++i) page.frame();  // or it would be a double tap
+    for (int i = 0; i < 40; ++i) page.frame();  // or it would be a double tap
     page.tap(Vec2(50, 50));
     page.tap(Vec2(50, 350));
     EXPECT_EQ(take(), Heard{"3"});
@@ -399,21 +398,20 @@ TEST_F(ControlsTest, ADoubleTapIsOnlyForTheFirstWidget) {
     page.get<ScrollView>("list").setPlace({0, 0});
     page.tap(Vec2(50, 50));
     EXPECT_EQ(take(), Heard{"2"});
-    wait(8);
+    wait(20);
     page.input.down(1, Vec2(50, 50)), page.input.up(1);
     page.app.app->frame(0.25f);
     EXPECT_EQ(take(), Heard()) << "it came while the page was made";
     page.tap(Vec2(50, 50));
     EXPECT_EQ(take(), Heard{"3"});
 
-    page["list/content/b"].add<Deliberate>();
     page.get<ScrollView>("list").setPlace({0, 1});
-    wait(20);
+    wait(31);
     page.tap(Vec2(50, 50));
-    EXPECT_EQ(take(), Heard()) << "a slow double tap";
-    wait(10);
+    EXPECT_EQ(take(), Heard()) << "half a second later";
+    wait(5);
     page.tap(Vec2(50, 50));
-    EXPECT_EQ(take(), Heard{"2"});
+    EXPECT_EQ(take(), Heard{"2"}) << "two calm taps";
 }
 
 TEST_F(ControlsTest, ADoubleTapLeavesTheFieldAloneThatItHasOpened) {

@@ -55,6 +55,7 @@ TEST_F(ButtonsTest, APressIsHeardUnlessItDoesNothingOrIsHeardByItself) {
         EXPECT_EQ(isHeard ? the<Sounds>().played().back().sound->name() : "", c.isUsable ? c.sound : "")
             << c.widget;
         widget.destroy();
+        seconds(0.3f);  // the next one comes under the finger
     }
 }
 

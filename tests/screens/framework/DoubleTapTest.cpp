@@ -36,7 +36,7 @@ TEST_F(DoubleTapTest, PressesOnce) {
         {{safe + "right/rank", rank + "safe/middle/helps/aegis/offer"}, toast + "RankBuffRewardVideo"},
     };
     for (const auto& c : cases)
-        for (const float gap : {0.1f, 0.2f, 0.3f, 0.45f}) {
+        for (const float gap : {0.1f, 0.2f, 0.3f, 0.45f, 0.56f}) {
             setGold(5000);
             the<World>().load("Main");
             seconds(0.5f);

@@ -14,6 +14,7 @@ TEST(GameSettingTest, TheFlagTellsAboutWhatIsSwitchedOff) {
     const GameSetting& weightless = GameSettingHelper::Instance().gravity;
     EXPECT_EQ(flag.shown(), "On");
     for (const bool inForce : {true, false}) {
+        game.seconds(0.3f);
         game.tap("Canvas/setting");
         EXPECT_EQ(weightless.IsOpen(), inForce);
         EXPECT_EQ(flag.shown(), inForce ? "Off" : "On");
