@@ -2,13 +2,13 @@
 #include "common/TestApp.h"
 #include "common/fights/DuelStarter.h"
 #include "common/network/NetworkFight.h"
+#include "common/turnAway.h"
 #include "engine/object/World.h"
 #include "engine/widgets/Input.h"
 #include "match/controls/ControlModeManger.h"
 #include "screens/framework/AlertDialog.h"
 #include "screens/framework/UIHandler.h"
 
-#include <SDL2/SDL_events.h>
 #include <gtest/gtest.h>
 
 namespace {
@@ -63,12 +63,12 @@ TEST_F(LeavingTest, TheTutorialAsksToo) {
 
 TEST_F(LeavingTest, AFightWaitsForAPlayerWhoTurnsToAnotherWindow) {
     ASSERT_TRUE(clockRuns());
-    SDL_Event away{};
-    away.type = SDL_WINDOWEVENT;
-    away.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
-    the<Input>().handle(away);
+    turnAway();
     app.app->frame(0.02f);
     EXPECT_FALSE(clockRuns());
+    startDuel(Duel::DuelType::Two);
+    app.steps(5);
+    EXPECT_FALSE(clockRuns()) << "so does one that only begins while he is away";
 }
 
 // Alone, the host would freeze the other one's picture, and the joiner be beaten unseen.

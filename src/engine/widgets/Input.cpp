@@ -71,6 +71,7 @@ Input::~Input() = default;
 // ---- where it comes from
 
 void Input::down(int finger, Vec2 at) {
+    _isAway = false;  // not every device tells that he is back
     _waiting.push_back({Kind::down, finger, at, {}, {}});
 }
 
@@ -85,6 +86,7 @@ void Input::up(int finger) {
 }
 
 void Input::press(const std::string& key) {
+    _isAway = false;
     _waiting.push_back({Kind::press, 0, {}, key, {}});
 }
 
@@ -163,6 +165,7 @@ void Input::handle(const SDL_Event& e) {
             break;
         case SDL_WINDOWEVENT:
             if (e.window.event == SDL_WINDOWEVENT_FOCUS_LOST) letGo();
+            if (e.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) _isAway = false;
             break;
         default: break;
     }
@@ -172,7 +175,7 @@ void Input::handle(const SDL_Event& e) {
 void Input::letGo() {
     for (const std::string& key : _held) release(key);
     if (find(mouse)) up(mouse);
-    _waiting.push_back({Kind::away, 0, {}, {}, {}});
+    _isAway = true;
 }
 
 // ---- who asks
@@ -213,7 +216,6 @@ void Input::deliver() {
     const std::vector<Happening> now = std::move(_waiting);
     _waiting.clear();
     _wentDown.clear();
-    _wentAway = false;
     for (const Happening& h : now) {
         try {
             deliver(h);
@@ -248,7 +250,6 @@ void Input::deliver(const Happening& h) {
         case Kind::type:
             if (_focus && !_isRepeated) _focus->typed(h.text);
             return;
-        case Kind::away: _wentAway = true; return;
         case Kind::wheel:
             nearest<DragTarget>(the<Canvases>().touched(h.at),
                                 [&](DragTarget& t) { return t.touchWheel(h.turns); });

@@ -43,8 +43,8 @@ public:
     Event<> heard;  // in each frame, when all that was waiting has been delivered; before the steps
     // During one frame for each press, however long the key is held. On a keyboard it is Escape.
     bool backPressed() const { return wentDown("AC Back") || wentDown("Escape"); }
-    // In this frame the player has turned to another window.
-    bool wentAway() const { return _wentAway; }
+    // The player has turned to another window, and neither came back nor touched anything since.
+    bool isAway() const { return _isAway; }
     // A finger has touched the screen, not only the mouse: nobody needs to be told of keys.
     bool hasFingers() const { return !_devices.empty(); }
     // What is printed on the key at this place of the player's keyboard.
@@ -54,7 +54,7 @@ public:
     void setFocus(KeyTarget* target);
 
 private:
-    enum class Kind { down, move, up, press, release, type, wheel, away };
+    enum class Kind { down, move, up, press, release, type, wheel };
     struct Happening {
         Kind kind;
         int finger;
@@ -96,7 +96,7 @@ private:
         Vec2 at;
         double time = -1;  // real seconds
     } _lastTap;
-    bool _wentAway = false;
+    bool _isAway = false;
 };
 
 }  // namespace engine

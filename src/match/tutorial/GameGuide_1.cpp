@@ -2,6 +2,7 @@
 
 #include "engine/object/World.h"
 #include "engine/time/Standstill.h"
+#include "engine/widgets/Input.h"
 #include "match/controls/ControlModeManger.h"
 #include "match/controls/KeyCap.h"
 #include "match/fighter/GamingPlayerManager.h"
@@ -94,6 +95,12 @@ void GameGuide_1::firstRun() {
     report("guid_show");
     the<Standstill>().begin(*this);
     the<Global>().isShowPlayerNameView = true;
+}
+
+// It waits for a player who turns to another window.
+void GameGuide_1::frame() {
+    if (the<Input>().isAway()) the<Standstill>().begin(object());
+    else the<Standstill>().end(object());
 }
 
 void GameGuide_1::OnStartClicked() {

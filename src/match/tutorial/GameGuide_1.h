@@ -20,6 +20,7 @@ class GameGuide_1 : public Component {
 public:
     void describe(Fields& f) override;
     void firstRun() override;
+    void frame() override;
 
     // ---- buttons
     void OnStartClicked();

@@ -47,7 +47,7 @@ void MatchPause::describe(Fields& f) {
 
 // A fight on this device waits for a player who turns to another window.
 void MatchPause::frame() {
-    if (!the<Input>().wentAway() || !pauseBtn->isShown() || the<Clock>().frame() <= 0) return;
+    if (!the<Input>().isAway() || !pauseBtn->isShown() || the<Clock>().frame() <= 0) return;
     if (GameManager::Instance()->duelType != Duel::DuelType::NetworkTwo) OnClickPause();
 }
 

@@ -1,3 +1,4 @@
+#include "common/turnAway.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Page.h"
 
@@ -234,10 +235,7 @@ TEST_F(TouchTest, DevicesGiveFingersTheMouseAndKeys) {
     page.input.handle(key);
     page.frame();
     EXPECT_TRUE(page.input.isHeld("Left"));
-    SDL_Event away{};
-    away.type = SDL_WINDOWEVENT;
-    away.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
-    page.input.handle(away);
+    turnAway();
     page.frame();
     EXPECT_FALSE(page.input.isHeld("Left"));
     EXPECT_EQ(take(), Heard{"a up 0"}) << "fingers on the glass are still there";

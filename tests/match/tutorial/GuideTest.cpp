@@ -1,5 +1,6 @@
 #include "common/TestApp.h"
 #include "common/neighbours/UnansweredAnalytics.h"
+#include "common/turnAway.h"
 #include "engine/physics/Body.h"
 #include "engine/widgets/Input.h"
 #include "engine/widgets/Text.h"
@@ -141,6 +142,19 @@ TEST(GuideTest, TheWordsNameTheKeysThatAreSeen) {
         ASSERT_TRUE(player.sees("end", 1));
         EXPECT_THAT(words("end/words/shield"), testing::HasSubstr(shield));
     }
+}
+
+TEST(GuideTest, ItWaitsForWhoLooksIntoAnotherWindow) {
+    Newcomer player("Guide");
+    const auto stands = [&player](bool away) {
+        turnAway(away);
+        player.seconds(0.1f);
+        return the<Clock>().stopped();
+    };
+    EXPECT_TRUE(stands(true) && stands(false)) << "he still has to begin";
+    player.begin("left");
+    EXPECT_TRUE(stands(true));
+    EXPECT_FALSE(stands(false));
 }
 
 TEST(GuideTest, WalkingCountsInAllAndOnlyToTheRight) {

@@ -1,5 +1,6 @@
 #include "common/neighbours/UnansweredAdverts.h"
 #include "common/network/TwoGames.h"
+#include "common/turnAway.h"
 #include "engine/device/Device.h"
 #include "engine/network/RoomManager.h"
 #include "engine/store/Preferences.h"
@@ -17,7 +18,6 @@
 #include "screens/maps/MapPickerCtrl.h"
 #include "screens/network/NetworkPatternPageCtrl.h"
 
-#include <SDL2/SDL_events.h>
 #include <unistd.h>
 
 using testing::HasSubstr;
@@ -315,10 +315,7 @@ TEST_F(RoomPagesTest, WhoLooksElsewhereDuringTheAdvertOnHisWayHomeFindsNoPause) 
     tap(joiner, toast + "AlertDialog/panel/answers/no");
     joiner.run([] {
         EXPECT_TRUE(sees(top + "safe/toolbar/pause") && !the<Network>().clientActive());
-        SDL_Event away{};
-        away.type = SDL_WINDOWEVENT;
-        away.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
-        the<Input>().handle(away);
+        turnAway();
     });
     games.frames(3);
     EXPECT_FALSE(games.joiner([] { return sees(top + "paused"); }));

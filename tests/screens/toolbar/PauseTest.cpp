@@ -1,5 +1,6 @@
 #include "common/asOftenAsAsked.h"
 #include "common/neighbours/UnansweredAdverts.h"
+#include "common/turnAway.h"
 #include "engine/physics/Physics.h"
 #include "engine/widgets/Control.h"
 #include "engine/widgets/Screen.h"
@@ -10,8 +11,6 @@
 #include "profile/store/UserDataManager.h"
 #include "screens/MatchTest.h"
 #include "screens/toolbar/TopToolbarCtrl.h"
-
-#include <SDL2/SDL.h>
 
 using Duel::DuelType;
 
@@ -104,10 +103,7 @@ TEST_F(PauseTest, WhoTurnsToAnotherWindowHasNotLetGo) {
     ASSERT_FALSE(weapon.isCooling());
     the<Input>().press("D");
     seconds(0.3f);
-    SDL_Event away{};
-    away.type = SDL_WINDOWEVENT;
-    away.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
-    the<Input>().handle(away);
+    turnAway();
     seconds(0.5f);
     ASSERT_TRUE(the<Clock>().stopped());
     tap(paused + "continue");
