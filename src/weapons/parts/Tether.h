@@ -18,7 +18,7 @@ public:
     // Answers whether it got a jerk.
     bool pull(float distance);
     void jerk();
-    bool canBeCaught() const { return _pulled > leastSteps && _distance < _caughtWithin; }
+    bool canBeCaught() const { return _hand && _pulled > leastSteps && _distance < _caughtWithin; }
     void takeIn();
 
 private:
