@@ -117,6 +117,15 @@ TEST_F(HostedDuel, HoneyThatFliesMarksNobodyWhomTheLastOneHasHit) {
     EXPECT_TRUE(duel.find("honey")->isShown()) << "no bee has burst in his own hand";
 }
 
+TEST_F(HostedDuel, ANewspaperThatArrivesDealsOneBlow) {
+    give(70);
+    duel.ring.stick().pushed = {0.25f, 0};
+    steps(20);
+    use({0.25f, 0});
+    steps(5);
+    EXPECT_NEAR(duel.health(1), 0.7f, 1e-5f);
+}
+
 TEST_F(HostedDuel, WhoIsTouchedTwiceInAStepBurnsOnce) {
     auto& skates = give<Game::FireLeg>(81);
     use({-0.25f, 0});

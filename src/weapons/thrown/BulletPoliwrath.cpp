@@ -1,6 +1,7 @@
 #include "weapons/thrown/BulletPoliwrath.h"
 
 #include "network/match/Twin.h"
+#include "weapons/parts/Ground.h"
 
 namespace Game {
 
@@ -23,7 +24,7 @@ Vec2 BulletPoliwrath::OnCome(const Release& release) {
 }
 
 void BulletPoliwrath::OnCompleteScale() {
-    Travel(_targetPos, _moveTime, [this] { ActFor(pause(_aimTime)); });
+    Travel(groundBelow(_targetPos), _moveTime, [this] { ActFor(pause(_aimTime)); });
 }
 
 void BulletPoliwrath::OnActed() {

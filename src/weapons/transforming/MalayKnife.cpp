@@ -46,6 +46,7 @@ void MalayKnife::OnSkillStart() {
     const Vec2 before = way.x > 0 ? _skillOffset : -_skillOffset;
     const Vec2 by = way + (hasRoom(from + way + before) || !hasRoom(from + way - before) ? before : -before);
     announce(&MalayKnife::Deliver, from, from + by);
+    setSolid(object(), false);  // at once, or it would strike him as it arrives
     _playerRoot->corpsDeAutreStick->teleportGroup(by);
 }
 

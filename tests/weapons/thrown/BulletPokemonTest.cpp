@@ -327,6 +327,7 @@ TEST(BulletPoliwrathTest, BetweenTwoDevicesItMakesNoPauses) {
     stage.letOut();
     const Object& cork = stage.part("cork");
     EXPECT_NEAR(stage.duel.stepsUntil([&] { return cork.isShown(); }), 70, 3);
+    EXPECT_LT(cork.position().y, stage.enemy().tranBodyUpper->position().y) << "it has landed first";
     stage.duel.stepsUntil([&] { return !cork.isShown(); });
     EXPECT_LE(stage.stepsUntilGone(), 1);
 }
