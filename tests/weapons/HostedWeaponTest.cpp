@@ -76,6 +76,58 @@ TEST_P(HostedWeaponTest, NothingOfItTouchesItsOwnFighter) {
         EXPECT_FALSE(layers.meet(part->object().layer(), fighter.tranHead->layer())) << part->object().name();
 }
 
+// ---- one device and two
+
+// He turns round before it is ready, and then uses it twice.
+struct Played {
+    Played(int id, bool hosted) : duel(id) {
+        if (hosted) weapon.setLink(&wire);
+        weapon.alwaysDraw(0);
+        for (const float way : {0.25f, -0.25f})
+            for (int i = 0; i < 35; ++i) {
+                step(way);
+                fists.push_back(fighter.tranHandLeft->position2() - fighter.tranBodyUpper->position2());
+            }
+        for (int& lasted : uses) {
+            while (weapon.isCooling() && !weapon.isUsingSkill()) step(0);
+            step(0.25f);
+            for (int i = 0; i < 3; ++i) step(0);
+            if (!weapon.isCooling()) lasted = -1;
+            for (; weapon.isUsingSkill() && lasted < longest; ++lasted) step(0);
+        }
+        weapon.setLink(nullptr);
+    }
+    void step(float way) {
+        duel.push({way, 0});
+        wire.deliver();
+    }
+    static constexpr int longest = 450;  // the umbrella stays open until he closes it
+    Wire wire;
+    WeaponDuel duel;
+    const PlayerRoot& fighter = duel.ring.fighter();
+    Game::NewWeaponBase& weapon = *duel.weapons[1];
+    std::vector<Vec2> fists;    // from his chest, while he turns round
+    std::array<int, 2> uses{};  // steps; below 0: it was not used
+};
+
+class OneDeviceTest : public testing::TestWithParam<int> {};
+
+TEST_P(OneDeviceTest, IsLikeTheHost) {
+    constexpr int forks = 5, marshmallow = 27, chickenLeg = 74;
+    const auto played = [](bool hosted) {
+        const Played all(GetParam(), hosted);
+        return std::pair(all.uses, all.fists);
+    };
+    const auto [uses, fists] = played(false);
+    const auto [hostsUses, hostsFists] = played(true);
+    const bool liesAnywhere = GetParam() == marshmallow || GetParam() == chickenLeg;
+    for (const size_t i : {0, 1})
+        EXPECT_NEAR(hostsUses[i], uses[i], liesAnywhere ? 50 : 2) << "steps of use " << i + 1;
+    if (GetParam() == forks) return;  // between two devices his stick drags the right one
+    for (size_t i = 0; i < fists.size(); ++i)
+        ASSERT_LT(distance(hostsFists[i], fists[i]), 0.3f) << "his fist, after " << i << " steps";
+}
+
 // ---- what must not count twice, or from the last time, because messages come after the step
 
 struct HostedDuel : testing::Test {
@@ -136,6 +188,8 @@ TEST_F(HostedDuel, WhoIsTouchedTwiceInAStepBurnsOnce) {
     EXPECT_EQ(foe.object().allBelow<Game::FireLegDamage>().size(), 1u);
 }
 
+INSTANTIATE_TEST_SUITE_P(Weapons, OneDeviceTest, testing::ValuesIn(allWeapons()),
+                         testing::PrintToStringParamName());
 INSTANTIATE_TEST_SUITE_P(Weapons, HostedWeaponTest, testing::ValuesIn(allWeapons()),
                          testing::PrintToStringParamName());
 

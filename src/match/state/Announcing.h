@@ -45,6 +45,13 @@ protected:
         if (!_link) return (static_cast<C*>(this)->*change)(values...);
         if (_link->decides()) _link->send(*this, described, {FieldOf<std::decay_t<Taken>>::write(values)...});
     }
+    // The same, but the host doesn't wait for his own message: what follows in this step counts on the change. The message comes all the
+    // same, so there the change must bear a second run.
+    template <class C, class... Taken>
+    void announceAtOnce(void (C::*change)(Taken...), std::type_identity_t<Taken>... values) {
+        announce(change, values...);
+        if (_link && _link->decides()) (static_cast<C*>(this)->*change)(values...);
+    }
 
 private:
     // Throws without one, also on one device: or it would be missed only in network matches.

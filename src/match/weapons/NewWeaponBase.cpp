@@ -161,11 +161,6 @@ void NewWeaponBase::ResetWeapon() {
     ShowGameStartCD();
 }
 
-void NewWeaponBase::everywhereAtOnce(void (NewWeaponBase::*change)()) {
-    everywhere(change);
-    if (link()) (this->*change)();
-}
-
 void NewWeaponBase::DestroyWeapon() {
     for (const Ref<Object>& part : _beside)
         if (part) part->destroy();
@@ -235,8 +230,9 @@ void NewWeaponBase::CheckSkillReady() {
         _isSkillReady = true;
     }
     const bool isOut = _joint && !_joint->isEnabled();  // it turns round with him when he has it back
-    if (_fireDir.x != 0 && (_fireDir.x < 0) != _isLeft && !isOut)
-        announce(&NewWeaponBase::Turn, _fireDir.x < 0);
+    const bool left = _fireDir.x < 0;
+    // At once, or the wrist would already whirl it round when it is mirrored.
+    if (_fireDir.x != 0 && left != _isLeft && !isOut) announceAtOnce(&NewWeaponBase::Turn, left);
 }
 
 bool NewWeaponBase::IsSkillReady() const {

@@ -41,9 +41,8 @@ public:
 
     // For the factory: one of the above, on every device.
     void everywhere(void (NewWeaponBase::*change)()) { announce(change); }
-    // The same, but the host of a network match doesn't wait for his own message: what follows in this step counts on it, and in the next one
-    // the weapon would go on where the last round has left it. The message comes all the same, so there the change must bear a second run.
-    void everywhereAtOnce(void (NewWeaponBase::*change)());
+    // In the next step the weapon would go on where the last round has left it.
+    void everywhereAtOnce(void (NewWeaponBase::*change)()) { announceAtOnce(change); }
 
     bool isLeft() const { return _isLeft; }
     bool isArmed() const { return _isSkillReady; }

@@ -53,9 +53,10 @@ void RuyiStick::startRound() {
 
 // It is too long to be swung past the floor, so he turns it in his hands: its bend stays ahead.
 void RuyiStick::Turn(bool left) {
+    const bool turnsRound = left != isLeft();
     ClassicWeapon::Turn(left);
     const bool isBehind = (object().right().x < 0) != left;
-    if (isBehind) _rigidbody->teleport(_rigidbody->position(), _rigidbody->rotation() + 180);
+    if (turnsRound && isBehind) _rigidbody->teleport(_rigidbody->position(), _rigidbody->rotation() + 180);
 }
 
 void RuyiStick::step() {
