@@ -26,6 +26,7 @@ namespace Game {
 namespace {
 constexpr float offWalls = 0.3f;  // units
 constexpr float rising = 0.3f;    // units a second upwards: who stands hops by up to half of it
+constexpr float trembles = 0.1f;  // of a push, to either side, while he aims straight up or down
 }  // namespace
 
 void NewWeaponBase::describe(Fields& f) {
@@ -230,9 +231,10 @@ void NewWeaponBase::CheckSkillReady() {
         _isSkillReady = true;
     }
     const bool isOut = _joint && !_joint->isEnabled();  // it turns round with him when he has it back
+    const bool isSideways = std::abs(_fireDir.x) > trembles * _fireDir.length();
     const bool left = _fireDir.x < 0;
     // At once, or the wrist would already whirl it round when it is mirrored.
-    if (_fireDir.x != 0 && left != _isLeft && !isOut) announceAtOnce(&NewWeaponBase::Turn, left);
+    if (isSideways && left != _isLeft && !isOut) announceAtOnce(&NewWeaponBase::Turn, left);
 }
 
 bool NewWeaponBase::IsSkillReady() const {

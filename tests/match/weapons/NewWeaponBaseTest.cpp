@@ -97,6 +97,17 @@ TEST_P(RightHandTest, FollowsHisStickWhereverHeIsWithoutGravity) {
 INSTANTIATE_TEST_SUITE_P(Weapons, RightHandTest, testing::Values(36, 59, 65, 66, 68, 69),
                          testing::PrintToStringParamName());
 
+TEST(UprightWeaponTest, WhoseAimTremblesAboutTheVerticalHoldsItToOneSide) {
+    WeaponDuel duel(8);
+    duel.push({-0.25f, 0});
+    for (int step = 0; step < 20; ++step) {
+        duel.push({step % 2 ? 0.01f : -0.01f, 0.25f});
+        ASSERT_TRUE(duel.weapons[1]->isLeft()) << "after " << step << " steps";
+    }
+    duel.push({0.1f, 0.23f});
+    EXPECT_FALSE(duel.weapons[1]->isLeft());
+}
+
 TEST(RearmedWeaponTest, InANewRoundTheButtonAimsAtTheEnemyAgain) {
     WeaponDuel duel(48);
     duel.push({-0.25f, 0});
