@@ -1,7 +1,9 @@
 #include "network/match/NetworkGameBegin.h"
 
 #include "engine/network/Network.h"
+#include "engine/object/World.h"
 #include "engine/time/Calls.h"
+#include "match/arena/MapReset.h"
 #include "match/fighter/GamingPlayerManager.h"
 #include "network/match/NetworkPlayerRoot.h"
 #include "network/rooms/NetworkDuelGameManager.h"
@@ -22,6 +24,13 @@ void NetworkGameBegin::created() {
     local().nextRoundWanted = [] {
         if (NetworkDuelRoomManager* rooms = NetworkDuelRoomManager::instance()) rooms->ResetScene();
     };
+}
+
+// The map comes when all are dressed.
+void NetworkGameBegin::frame() {
+    if (!_curtain) return;
+    for (const Object* thing : the<World>().roots())
+        if (thing->get<MapReset>()) return _curtain->destroy();
 }
 
 // ---- on the host

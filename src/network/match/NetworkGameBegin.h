@@ -9,9 +9,10 @@ class NetworkPlayerRoot;
 // then every device sets up its part: the host also brings the map and the weapons, which appear on the other one by themselves.
 class NetworkGameBegin : public TwinOf<GameBegin>, public INetworkGameBegin {
 public:
-    void describe(Fields& f) override { f("objNetworkPauseMask", objNetworkPauseMask); }
+    void describe(Fields& f) override { f("objNetworkPauseMask", objNetworkPauseMask)("_curtain", _curtain); }
     void wire(Wire& w) override;
     void created() override;
+    void frame() override;
 
     void startMatch(const std::vector<Ref<INetworkFighter>>& playerRoots) override;
     void startNextRound() override;
@@ -22,4 +23,5 @@ private:
     void RpcGameReset();
 
     Ref<Object> objNetworkPauseMask;  // seen while the other player has stopped the match
+    Ref<Object> _curtain;             // seen until the match stands
 };
