@@ -10,6 +10,7 @@ const Registered<ImpactEffect> registered("ImpactEffect");
 
 void ImpactEffect::describe(Fields& f) {
     f("tag", _tag)("template", _effect.original)("leastSpeed", _leastSpeed)("fullSpeed", _fullSpeed);
+    f.operation("Show", &ImpactEffect::Show);
 }
 
 void ImpactEffect::destroyed() {
@@ -17,8 +18,13 @@ void ImpactEffect::destroyed() {
 }
 
 void ImpactEffect::collisionEnter(const Collision& c) {
+    if (!decides()) return;
     const float speed = c.relativeVelocity.length();
     if (speed < _leastSpeed || c.points.empty()) return;
     if (!_tag.empty() && !c.otherObject().hasTag(_tag)) return;
-    _effect.showAt(c.points.front(), 0.5f + 0.5f * std::min(1.0f, speed / _fullSpeed));
+    announce(&ImpactEffect::Show, c.points.front(), 0.5f + 0.5f * std::min(1.0f, speed / _fullSpeed));
+}
+
+void ImpactEffect::Show(Vec2 at, float size) {
+    _effect.showAt(at, size);
 }

@@ -14,6 +14,7 @@
 #include "match/arena/MapStrain.h"
 #include "match/arena/MapUFO.h"
 #include "match/arena/MapWind.h"
+#include "match/effects/ImpactEffect.h"
 #include "match/fighter/AbnormalState.h"
 #include "match/fighter/CollisionWeapon.h"
 #include "match/round/GameEndCtrl.h"
@@ -45,6 +46,7 @@ const Online<MapPortal> portal("NetworkMapPortal");
 const Online<ChuteblocGroup> crumbling("NetworkChutebloc");
 const Online<MapFountain> fountain("NetworkMapFountain", {{"ShowEffect", "RpcShowEffect"}});
 const Online<endgame> zone("NetworkEndgame");
+const Online<ImpactEffect> impact("NetworkImpactEffect");
 
 }  // namespace
 
