@@ -17,10 +17,6 @@ Vec2 between(Vec2 from, Vec2 to, float part) {
     return straight.normalized() * mix(from.length(), to.length(), part);
 }
 
-bool same(const Affine& a, const Affine& b) {
-    return a.right == b.right && a.up == b.up && a.origin == b.origin;
-}
-
 }  // namespace
 
 Affine Smooth::operator()(const Affine& now) {
@@ -34,8 +30,9 @@ Affine Smooth::operator()(const Affine& now) {
         static_cast<float>(clock.seconds() / static_cast<double>(Clock::step) - static_cast<double>(_step));
     const float part =
         std::clamp((static_cast<float>(_steps - 1) + sinceStep) / static_cast<float>(_steps), 0.0f, 1.0f);
-    return {between(_from.right, _to.right, part), between(_from.up, _to.up, part),
-            mix(_from.origin, _to.origin, part)};
+    const Vec2 place = mix(_from.origin, _to.origin, part);
+    if (_turnsByFrames) return {now.right, now.up, place};
+    return {between(_from.right, _to.right, part), between(_from.up, _to.up, part), place};
 }
 
 class Smooth::Places {
@@ -63,7 +60,9 @@ private:
         const Object* parent = object.parent();
         if (!parent) return shown;
         const Affine& carrier = of(*parent);
-        return smooth.isBetweenSteps() ? shown : carrier * (parent->affine().inverse() * now);
+        if (smooth.isBetweenSteps() && !smooth._turnsByFrames) return shown;
+        const Affine along = carrier * (parent->affine().inverse() * now);
+        return {along.right, along.up, smooth.isBetweenSteps() ? shown.origin : along.origin};
     }
     void tidy(long frame) {
         std::erase_if(_all, [frame](const auto& it) { return it.second.frame < frame - 1; });
@@ -82,12 +81,13 @@ void Smooth::follow(const Affine& now, bool seenBefore, long steps) {
     if (!seenBefore) {
         _from = now;
         _steps = 0;
-        _byFrames = false;
+        _byFrames = _turnsByFrames = false;
     } else if (steps > 0) {
         _from = _to;
         _steps = steps;
     } else {
-        _byFrames = !same(now, _to);
+        _byFrames = now.origin != _to.origin;
+        _turnsByFrames = now.right != _to.right || now.up != _to.up;
         if (_byFrames) _from = now;
     }
     _to = now;

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// The way of something that moves in fixed steps, smoothed for a window that shows more pictures than there are steps. It is shown
-// one step late, between its last two places. What also moves in frames without a step is left as it is, and so are jumps.
+// The way of something that moves in fixed steps, smoothed for a window that shows more pictures than there are steps. It is shown one step
+// late, between its last two places. Jumps are left as they are, and so is what it does in frames without a step, be it moving or only turning.
 class Smooth {
 public:
     // Asked in every picture, with the place of the moment. What was not asked in the picture before starts anew.
@@ -22,7 +22,7 @@ private:
     Affine _from, _to;
     long _frame = -2, _step = 0;  // when it was asked
     long _steps = 0;              // between the two places; 0: it has only just come to this one
-    bool _byFrames = false;
+    bool _byFrames = false, _turnsByFrames = false;  // its place; its turn or size
 };
 
 }  // namespace engine

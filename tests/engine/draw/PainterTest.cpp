@@ -197,6 +197,26 @@ TEST_F(PainterTest, WhatMovesInStepsOrInFramesOrBothMovesEvenlyOnAWindow) {
         }
 }
 
+TEST_F(PainterTest, WhatOnlyTurnsInFramesStillMovesEvenlyWithAllThatHangsOnIt) {
+    const Window window;
+    for (const float pictures : {60.0f, 144.0f}) {
+        const Sprite& wheel = sprite("colors");
+        wheel.object().add<Walker>();
+        const Sprite& rider = sprite("colors", {0, 1}, &wheel.object());
+        float before = 0;
+        for (int i = 0; i < 50; ++i) {
+            wheel.object().setDegrees(static_cast<float>(7 * i));
+            app.app->frame(1 / pictures);
+            const Affine now = wheel.place();
+            if (i > 10) {
+                EXPECT_NEAR(now.origin.x - before, 5 / pictures, 1e-3f) << pictures << ", " << i;
+            }
+            EXPECT_LT(distance(rider.place().origin, now * Vec2(0, 1)), 0.01f) << pictures << ", " << i;
+            before = now.origin.x;
+        }
+    }
+}
+
 TEST_F(PainterTest, WhatAppearsOnSomethingThatMovesIsDrawnThereAtOnce) {
     const Window window;
     Sprite& carrier = sprite("colors", {-4, 0});
