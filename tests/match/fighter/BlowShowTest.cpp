@@ -1,6 +1,7 @@
 #include "match/fighter/BlowShow.h"
 
 #include "common/fights/ComputerDuel.h"
+#include "common/fights/Ring.h"
 #include "engine/object/World.h"
 #include "engine/sound/Sounds.h"
 #include "match/fighter/PlayerRoot.h"
@@ -40,6 +41,23 @@ TEST(BlowShowTest, EveryLossOfHealthFlashesAndIsSeenAndHeardByItsSize) {
         EXPECT_GT(loudness(), softer * 1.2f) << loss;
         softer = loudness();
     }
+}
+
+TEST(BlowShowTest, EachBlowOfAFlurryIsHeardHoweverManyPicturesASecondAreShown) {
+    int blows = 0;
+    Ring ring({});
+    the<Sounds>().asked = [&](const Sounds::Played& blow, bool isHeard) {
+        ++blows;
+        EXPECT_TRUE(isHeard) << blow.sound->name();
+    };
+    for (const float pictures : {50.0f, 60.0f, 144.0f}) {
+        SCOPED_TRACE(pictures);
+        for (float picture = 0; picture < pictures; ++picture) {
+            ring.fighter().barre->SetHp(1 - picture / pictures / 2);
+            ring.app().frame(1 / pictures);
+        }
+    }
+    EXPECT_GT(blows, 18);
 }
 
 }  // namespace
