@@ -86,7 +86,7 @@ class RoundTest : public testing::TestWithParam<Line> {};
 TEST_P(RoundTest, BothSeeTheSameRounds) {
     Fight fight({.weapons = {48, 78}, .levels = {9, 9}, .line = GetParam().quality});
     fight.games.both(
-        [] { EXPECT_FALSE(the<World>().find("Canvas/curtain")) << "it goes when the match stands"; });
+        [] { EXPECT_FALSE(the<World>().find("Canvas/Center/curtain")) << "it goes when the match stands"; });
     for (int round = 1; round <= GetParam().rounds; ++round) {
         SCOPED_TRACE(round);
         fight.games.frames(100);
