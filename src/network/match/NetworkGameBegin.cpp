@@ -3,11 +3,12 @@
 #include "engine/network/Network.h"
 #include "engine/object/World.h"
 #include "engine/time/Calls.h"
-#include "match/arena/MapReset.h"
 #include "match/fighter/GamingPlayerManager.h"
 #include "network/match/NetworkPlayerRoot.h"
 #include "network/rooms/NetworkDuelGameManager.h"
 #include "network/rooms/NetworkDuelRoomManager.h"
+
+#include <algorithm>
 
 namespace {
 const Online<GameBegin, NetworkGameBegin> online("NetworkGameBegin", {{"ResetPlayerRigbody", ""}});
@@ -26,11 +27,10 @@ void NetworkGameBegin::created() {
     };
 }
 
-// The map comes when all are dressed.
+// The map comes last.
 void NetworkGameBegin::frame() {
-    if (!_curtain) return;
-    for (const Object* thing : the<World>().roots())
-        if (thing->get<MapReset>()) return _curtain->destroy();
+    const auto isMap = [](const Object* it) { return it->get<MapReset>(); };
+    if (_curtain && std::ranges::any_of(the<World>().roots(), isMap)) _curtain->destroy();
 }
 
 // ---- on the host

@@ -23,5 +23,5 @@ private:
     void RpcGameReset();
 
     Ref<Object> objNetworkPauseMask;  // seen while the other player has stopped the match
-    Ref<Object> _curtain;             // seen until the match stands
+    Ref<Object> _curtain;             // until the match has come to this device
 };

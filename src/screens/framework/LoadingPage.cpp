@@ -14,7 +14,7 @@ namespace UI {
 
 void LoadingPage::created() {
     showFighters();
-    startRoutine(*this, load());
+    if (!_scene.empty()) startRoutine(*this, load());
 }
 
 void LoadingPage::showFighters() {
@@ -29,7 +29,7 @@ void LoadingPage::showFighters() {
 
 Routine LoadingPage::load() {
     World& world = the<World>();
-    world.prepare("duel");
+    world.prepare(_scene);
     while (world.progress() < ready) co_await endOfFrame();
     co_await endOfFrame();
     world.allowStart();

@@ -13,7 +13,7 @@ namespace UI {
 // `screens().OnShow("Prefabs/UI/LoadingPage")` after the duel was started.
 class LoadingPage : public Component {
 public:
-    void describe(Fields& f) override { f("_fighters", _fighters); }
+    void describe(Fields& f) override { f("_fighters", _fighters)("_scene", _scene); }
     void created() override;
 
 private:
@@ -21,6 +21,7 @@ private:
     Routine load();
 
     std::vector<Ref<PlayerSpine>> _fighters;  // player 1 and player 2
+    std::string _scene = "duel";              // to load; none when it only waits for its map
 };
 
 }  // namespace UI

@@ -15,8 +15,8 @@ void ScoreBoard::describe(Fields& f) {
 
 void ScoreBoard::frame() {
     const GameManager& match = *GameManager::Instance();
-    const bool hasBegun = match.round > 0;  // between two devices the heads have no colours before
-    _plate->show(hasBegun && match.duelType != DuelType::TeamBattle && match.duelType != DuelType::Level);
+    const bool isDuel = match.duelType != DuelType::TeamBattle && match.duelType != DuelType::Level;
+    _plate->show(isDuel && match.round > 0);  // between two devices the heads have no colours before
     if (!_plate->isShown()) return;
     _sinceEnd = match.IsGameEnd ? _sinceEnd + the<Clock>().unscaledFrame() : 0;
     const bool waits = match.IsGameEnd && _sinceEnd < _delay;

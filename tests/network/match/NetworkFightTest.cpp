@@ -32,6 +32,7 @@
 #include "engine/object/World.h"
 #include "engine/physics/Joint.h"
 #include "engine/physics/Physics.h"
+#include "engine/sound/Sounds.h"
 #include "engine/time/Standstill.h"
 
 #include <gmock/gmock.h>
@@ -153,7 +154,7 @@ TEST(NetworkFightTest, ARunnersPupilsLagOnBothDevices) {
 }
 
 // His feet follow the host's, so they touch nothing anew.
-TEST(NetworkFightTest, AJoinerWhoStandsStillCanStillJump) {
+TEST(NetworkFightTest, AJoinerWhoStandsStillCanStillJumpAndBothHearHimLand) {
     Fight fight({.line = {.delay = 0.01}});
     const auto height = [] { return Fight::fighter(1).corpsDeAutreStick->position().y; };
     for (int jump = 0; jump < 3; ++jump) {
@@ -163,6 +164,13 @@ TEST(NetworkFightTest, AJoinerWhoStandsStillCanStillJump) {
         fight.games.frames(15);
         EXPECT_GT(fight.games.host(height), from + 1);
     }
+    fight.games.frames(100);
+    const auto landings = [] {
+        return std::ranges::count(the<Sounds>().played(), "land",
+                                  [](const Sounds::Played& it) { return it.sound->name(); });
+    };
+    EXPECT_GE(fight.games.host(landings), 3);
+    EXPECT_EQ(fight.games.joiner(landings), fight.games.host(landings));
 }
 
 TEST(NetworkFightTest, TheJoinersButtonsActOnTheHost) {
