@@ -141,10 +141,14 @@ float RiseWatch::flungBy() {
     const long lastJump = _fighter.playerDirection->lastJump();
     const bool jumped = std::exchange(_lastJump, lastJump) != lastJump;
     if (jumped && _place.y > _stoodAt + off) _most += aJump;
-    const float given = speedFromOthers(jumped);
-    if (_highest < _most) _given += given;
+    const float given = speedFromOthers(jumped), gravity = the<Physics>().gravity().length();
+    const bool falls = gravity > 0;
+    if (_highest < _most) {
+        _given += given;
+        if (falls && _speed.y > given) _most += given * _speed.y / gravity;  // so much higher it takes him
+    }
     const float rise = _place.y - _stoodAt;
-    const bool isOver = rise < _highest || stands(), falls = the<Physics>().gravity() != Vec2();
+    const bool isOver = rise < _highest || stands();
     _highest = std::max(_highest, rise);
     const bool isFlung = isOver && !_isTold && _highest > _most && falls && _given < thrown;
     _isTold |= isFlung;
