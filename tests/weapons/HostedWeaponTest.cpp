@@ -90,7 +90,7 @@ struct Played {
             }
         for (int& lasted : uses) {
             while (weapon.isCooling() && !weapon.isUsingSkill()) step(0);
-            step(0.25f);
+            for (int i = 0; i < 12; ++i) step(0.25f);
             for (int i = 0; i < 3; ++i) step(0);
             if (!weapon.isCooling()) lasted = -1;
             for (; weapon.isUsingSkill() && lasted < longest; ++lasted) step(0);
@@ -113,17 +113,22 @@ struct Played {
 class OneDeviceTest : public testing::TestWithParam<int> {};
 
 TEST_P(OneDeviceTest, IsLikeTheHost) {
-    constexpr int forks = 5, marshmallow = 27, chickenLeg = 74;
+    constexpr int forks = 5, marshmallow = 27, sparkler = 44, football = 53, chickenLeg = 74;
+    const auto is = [](std::initializer_list<int> ids) { return std::ranges::count(ids, GetParam()) > 0; };
     const auto played = [](bool hosted) {
         const Played all(GetParam(), hosted);
         return std::pair(all.uses, all.fists);
     };
     const auto [uses, fists] = played(false);
     const auto [hostsUses, hostsFists] = played(true);
-    const bool liesAnywhere = GetParam() == marshmallow || GetParam() == chickenLeg;
-    for (const size_t i : {0, 1})
-        EXPECT_NEAR(hostsUses[i], uses[i], liesAnywhere ? 50 : 2) << "steps of use " << i + 1;
-    if (GetParam() == forks) return;  // between two devices his stick drags the right one
+    // Two lie wherever they come to rest. By its rules, a ball that has hit somebody is back 0.4 s later between two devices.
+    const int apart = is({marshmallow, chickenLeg}) ? 50 : is({football}) ? 20 : 2;
+    for (const size_t i : {0, 1}) {
+        EXPECT_NEAR(hostsUses[i], uses[i], apart) << "steps of use " << i + 1;
+        if (is({sparkler, football})) continue;  // it needs a spark; he has kicked too early, and waits
+        EXPECT_GE(uses[i], 0) << "use " << i + 1;
+    }
+    if (is({forks})) return;  // between two devices his stick drags the right one
     for (size_t i = 0; i < fists.size(); ++i)
         ASSERT_LT(distance(hostsFists[i], fists[i]), 0.3f) << "his fist, after " << i << " steps";
 }

@@ -4,6 +4,7 @@
 #include "match/fighter/barre.h"
 #include "network/match/NetworkWeaponBase.h"
 #include "weapons/parts/Follower.h"
+#include "weapons/parts/pointAlong.h"
 
 namespace Game {
 
@@ -34,8 +35,7 @@ void GundamShield::OnInit(GamingPlayerManager* manager, int playerIndex) {
 void GundamShield::step() {
     TimedSkill::step();
     // Their straws are below, on every device.
-    for (const Ref<Object>& cannon : _gundamCannons)
-        cannon->setLocalScale({1, cannon->right().x < 0 ? -1.0f : 1.0f, 1});
+    for (const Ref<Object>& cannon : _gundamCannons) pointAlong(*cannon, cannon->right());
 }
 
 void GundamShield::SetSkillActive(bool active) {
