@@ -57,13 +57,13 @@ std::vector<Life> play(const SimulatedPlayer::Habits& habits) {
 }
 
 // Of all players on that day.
-float mean(const std::vector<Life>& lives, int day, int State::*what) {
+float mean(const std::vector<Life>& lives, int day, int State::* what) {
     float sum = 0;
     for (const Life& life : lives) sum += static_cast<float>(life[day].*what);
     return sum / static_cast<float>(lives.size());
 }
 
-int middle(const std::vector<Life>& lives, int day, int State::*what) {
+int middle(const std::vector<Life>& lives, int day, int State::* what) {
     std::vector<int> values;
     for (const Life& life : lives) values.push_back(life[day].*what);
     std::nth_element(values.begin(), values.begin() + values.size() / 2, values.end());

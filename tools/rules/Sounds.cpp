@@ -6,7 +6,7 @@
 namespace {
 
 bool canPlay() {
-    static const bool open = SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy") &&
+    static const bool open = SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "dummy", SDL_HINT_OVERRIDE) &&
                              Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, MIX_DEFAULT_CHANNELS, 1024) == 0;
     return open;
 }

@@ -66,9 +66,7 @@ Value readData(const std::string& path);
 // The running game's resources; so that a header need not know the App.
 Resources& resources();
 
-template <class A>
-requires std::is_base_of_v<Asset, A>
-struct FieldOf<const A*> : PlainField<const A*> {
+template <class A> requires std::is_base_of_v<Asset, A> struct FieldOf<const A*> : PlainField<const A*> {
     static std::string name() { return std::string("path of a ") + A::kind; }
     static void read(const A*& f, const Value& v, Reader& r) {
         f = nullptr;

@@ -44,7 +44,7 @@ template <class Record> std::vector<Record> readTable(const std::string& path) {
 
 // Records with a list of others in them, which have rows of their own: a row without any cell of the record goes on with the one above.
 template <class Record, class Part>
-std::vector<Record> readTable(const std::string& path, std::vector<Part> Record::*parts) {
+std::vector<Record> readTable(const std::string& path, std::vector<Part> Record::* parts) {
     const Table table(path);
     table.expectColumnsOf({&fieldsOf<Record>(), &fieldsOf<Part>()});
     std::vector<Record> records;

@@ -61,9 +61,8 @@ public:
     Ref(T* target) : _target(target), _life(lifeOf(target)) {
         if (_life) _life->hold();
     }
-    template <class Other>
-    requires(std::is_convertible_v<Other*, T*> && !std::is_same_v<Other, T>) Ref(const Ref<Other>& other)
-        : Ref(static_cast<T*>(other.get())) {}
+    template <class Other> requires(std::is_convertible_v<Other*, T*> && !std::is_same_v<Other, T>)
+    Ref(const Ref<Other>& other) : Ref(static_cast<T*>(other.get())) {}
     Ref(const Ref& other) : _target(other._target), _life(other._life) {
         if (_life) _life->hold();
     }

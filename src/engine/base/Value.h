@@ -19,9 +19,8 @@ public:
     Value() = default;
     Value(bool v) : _data(v) {}
     Value(int v) : _data(static_cast<int64_t>(v)) {}
-    template <class Whole>
-    requires(std::is_integral_v<Whole> && !std::is_same_v<Whole, bool>) Value(Whole v)
-        : _data(static_cast<int64_t>(v)) {}
+    template <class Whole> requires(std::is_integral_v<Whole> && !std::is_same_v<Whole, bool>)
+    Value(Whole v) : _data(static_cast<int64_t>(v)) {}
     Value(float v);  // written with as few digits as tell it from other floats
     Value(double v) : _data(v) {}
     Value(const char* v) : _data(std::string(v)) {}

@@ -147,8 +147,7 @@ const TextureCache::Entry* TextureCache::picture(const Picture& picture, float s
     if (!_easel || (!canWait && wanted <= affordable)) return paint(wanted);
     // With a copy of the picture: the easel may still be at it when the game ends.
     if (!sizes.ordered)
-        order(
-            sizes, [picture, edge](float at) { return picture.pixels(at, edge); }, wanted, grey, isSmall);
+        order(sizes, [picture, edge](float at) { return picture.pixels(at, edge); }, wanted, grey, isSmall);
     if (!sizes.all.empty()) return &nearest(sizes, scale);
     if (canWait) return sizes.sketch.texture ? &sizes.sketch : nullptr;
     return paint(pixelsOf(picture, scale) > atOnce ? std::max(affordable, scale * roughest) : affordable);

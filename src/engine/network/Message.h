@@ -83,8 +83,7 @@ template <> struct Packed<bool> {
     }
 };
 
-template <class T>
-requires(std::is_integral_v<T> && !std::is_same_v<T, bool>) struct Packed<T> {
+template <class T> requires(std::is_integral_v<T> && !std::is_same_v<T, bool>) struct Packed<T> {
     static std::string name() { return wireName(typeid(T)); }
     // Small numbers are short, also those below zero.
     static void write(MessageWriter& m, T v) {
@@ -108,17 +107,13 @@ requires(std::is_integral_v<T> && !std::is_same_v<T, bool>) struct Packed<T> {
     }
 };
 
-template <class T>
-requires std::is_enum_v<T>
-struct Packed<T> {
+template <class T> requires std::is_enum_v<T> struct Packed<T> {
     static std::string name() { return wireName(typeid(T)); }
     static void write(MessageWriter& m, T v) { m(static_cast<int32_t>(v)); }
     static void read(MessageReader& m, T& v) { v = static_cast<T>(m.take<int32_t>()); }
 };
 
-template <class T>
-requires std::is_floating_point_v<T>
-struct Packed<T> {
+template <class T> requires std::is_floating_point_v<T> struct Packed<T> {
     using Bits = std::conditional_t<sizeof(T) == 4, uint32_t, uint64_t>;
     static std::string name() { return wireName(typeid(T)); }
     static void write(MessageWriter& m, T v) { m.fixed(std::bit_cast<Bits>(v), sizeof(T)); }
@@ -184,11 +179,7 @@ template <class T, size_t size> struct Packed<std::array<T, size>> {
     }
 };
 
-template <class T>
-requires requires(T& t, MessageWriter& m) {
-    t.pack(m);
-}
-struct Packed<T> {
+template <class T> requires requires(T& t, MessageWriter& m) { t.pack(m); } struct Packed<T> {
     static std::string name() { return wireName(typeid(T)); }
     static void write(MessageWriter& m, const T& v) { const_cast<T&>(v).pack(m); }
     static void read(MessageReader& m, T& v) { v.pack(m); }

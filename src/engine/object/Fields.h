@@ -170,8 +170,8 @@ template <> struct FieldOf<bool> : PlainField<bool> {
     static Value write(bool f) { return f; }
 };
 
-template <class T>
-requires(std::is_integral_v<T> && !std::is_same_v<T, bool>) struct FieldOf<T> : PlainField<T> {
+template <class T> requires(std::is_integral_v<T> && !std::is_same_v<T, bool>)
+struct FieldOf<T> : PlainField<T> {
     static std::string name() { return "whole number"; }
     static void read(T& f, const Value& v, Reader& r) {
         const int64_t whole = v.asWhole();
@@ -183,9 +183,7 @@ requires(std::is_integral_v<T> && !std::is_same_v<T, bool>) struct FieldOf<T> : 
     static Value write(T f) { return static_cast<int64_t>(f); }
 };
 
-template <class T>
-requires std::is_floating_point_v<T>
-struct FieldOf<T> : PlainField<T> {
+template <class T> requires std::is_floating_point_v<T> struct FieldOf<T> : PlainField<T> {
     static std::string name() { return "number"; }
     static void read(T& f, const Value& v, Reader& r) {
         const T number = static_cast<T>(v.asNumber());
@@ -214,9 +212,7 @@ template <> struct FieldOf<Value> : PlainField<Value> {
 // Specialise with `static constexpr std::pair<const char*, E> all[]` to let assets name an enumeration's values.
 template <class E> struct EnumNames;
 
-template <class T>
-requires std::is_enum_v<T>
-struct FieldOf<T> : PlainField<T> {
+template <class T> requires std::is_enum_v<T> struct FieldOf<T> : PlainField<T> {
     static constexpr bool named = requires { EnumNames<T>::all; };
     static std::string name() {
         std::string text = "one of";
@@ -338,11 +334,7 @@ template <class Key, class Mapped> struct FieldOf<std::map<Key, Mapped>> : MapFi
 template <class Key, class Mapped>
 struct FieldOf<Dictionary<Key, Mapped>> : MapField<Dictionary<Key, Mapped>> {};
 
-template <class T>
-requires requires(T& t, Fields& f) {
-    t.describe(f);
-}
-struct FieldOf<T> {
+template <class T> requires requires(T& t, Fields& f) { t.describe(f); } struct FieldOf<T> {
     static std::string name() {
         std::string text = "{";
         for (const Field& f : fieldsOf<T>().fields) text += (text.size() > 1 ? ", " : "") + f.name;

@@ -3,7 +3,6 @@
 #include "engine/base/Log.h"
 
 #include <SDL2/SDL.h>
-#include <SDL2/SDL_mixer.h>
 #include <algorithm>
 #include <cmath>
 #include <utility>

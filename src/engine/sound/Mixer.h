@@ -1,11 +1,10 @@
 #pragma once
 #include "engine/sound/Mix.h"
 
+#include <SDL2/SDL_mixer.h>
 #include <atomic>
 #include <map>
 #include <memory>
-
-typedef struct _Mix_Music Mix_Music;
 
 namespace engine {
 

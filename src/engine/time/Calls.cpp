@@ -21,8 +21,7 @@ void Calls::every(float first, float interval, Referable* owner, std::function<v
 
 void Calls::operation(Component& owner, std::string_view name, float first, float interval, bool unscaled) {
     const std::string operation(name);
-    every(
-        first, interval, &owner, [&owner, operation] { owner.call(operation); }, unscaled);
+    every(first, interval, &owner, [&owner, operation] { owner.call(operation); }, unscaled);
     _waiting.back()->operation = operation;
 }
 

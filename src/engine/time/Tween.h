@@ -142,7 +142,7 @@ Tween& tweenProperty(Target& target, float seconds, T to, T (Target::*get)() con
 }
 
 template <class T, class Target>
-Tween& tweenAxis(Target& target, float seconds, float T::*axis, float to, T (Target::*get)() const,
+Tween& tweenAxis(Target& target, float seconds, float T::* axis, float to, T (Target::*get)() const,
                  void (Target::*set)(T)) {
     return tween(target, seconds, [&target, axis, to, get, set] {
         return [&target, axis, to, get, set, from = (target.*get)().*axis](float part) {

@@ -32,7 +32,7 @@ public:
     bool fill = false;   // and each all of the breadth
 
 protected:
-    Lineup(float Vec2::*along, float Vec2::*across) : _along(along), _across(across) {}
+    Lineup(float Vec2::* along, float Vec2::* across) : _along(along), _across(across) {}
     void arrange() override;
     std::vector<double> facts() const override;
 

@@ -105,7 +105,7 @@ void Rect::decide() {
     _pivot = pivot();
     Vec2 shift;
     const Margins m = _margin.value_or(Margins());
-    const auto axis = [&](float Vec2::*x, float low, float high) {
+    const auto axis = [&](float Vec2::* x, float low, float high) {
         const float min = _at.min.*x, max = _at.max.*x, pivot = (*_pivot).*x;
         if (min != max) {
             size.*x = -(low + high);

@@ -42,15 +42,15 @@ struct ConfigsManager::Tables {
 namespace {
 
 template <class Config, class Row>
-const Config& read(std::optional<Config>& table, std::vector<Row> Config::*rows, const char* path) {
+const Config& read(std::optional<Config>& table, std::vector<Row> Config::* rows, const char* path) {
     if (!table) table.emplace().*rows = readTable<Row>(path);
     return *table;
 }
 
 // Each record has a list of others in it, a row each.
 template <class Config, class Row, class Inner>
-const Config& read(std::optional<Config>& table, std::vector<Row> Config::*rows, const char* path,
-                   std::vector<Inner> Row::*inner) {
+const Config& read(std::optional<Config>& table, std::vector<Row> Config::* rows, const char* path,
+                   std::vector<Inner> Row::* inner) {
     if (!table) table.emplace().*rows = readTable(path, inner);
     return *table;
 }

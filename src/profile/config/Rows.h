@@ -16,7 +16,7 @@ template <class Row> const Row& rowAt(const std::vector<Row>& rows, int place) {
 
 // The first one whose `member` is `value`, or nothing.
 template <class Row, class Member, class Value>
-const Row* rowWith(const std::vector<Row>& rows, Member Row::*member, const Value& value) {
+const Row* rowWith(const std::vector<Row>& rows, Member Row::* member, const Value& value) {
     for (const Row& row : rows)
         if (row.*member == value) return &row;
     return nullptr;

@@ -40,8 +40,7 @@ void LevelFailedDialogCtrl::created() {
     _txtOwned->set(std::to_string(GoldManager::getInstance().getGold()));
     onRejectRevival = &UIHandler::ShowChapterFailedView;
     offerVideo("level_failed_dialog", "rv_level_revival", [this] { getUp(); });
-    the<Calls>().after(
-        surrenderAfter, this, [this] { surrenderText->show(); }, true);
+    the<Calls>().after(surrenderAfter, this, [this] { surrenderText->show(); }, true);
 }
 
 void LevelFailedDialogCtrl::enabled() {

@@ -16,8 +16,7 @@ void GridLayoutScroll::describe(Fields& f) {
 
 void GridLayoutScroll::scrollToByLeftUp(Object* target) {
     _target = target;
-    the<Calls>().after(
-        layoutTime, this, [this] { scroll(); }, true);
+    the<Calls>().after(layoutTime, this, [this] { scroll(); }, true);
 }
 
 void GridLayoutScroll::scroll() {

@@ -9,6 +9,5 @@ constexpr float guardTime = 0.5f;  // seconds
 
 void SafeButton::touch() {
     _isTouching = true;
-    the<Calls>().after(
-        guardTime, this, [this] { _isTouching = false; }, true);
+    the<Calls>().after(guardTime, this, [this] { _isTouching = false; }, true);
 }

@@ -39,7 +39,7 @@ void FunPatternPageCtrl::created() {
     funPatternPickerCtrl->onPatternChanged =
         std::bind(&FunPatternPageCtrl::onPatternChanged, this, _1, _2, _3);
     funPatternPickerCtrl->onSettingChanged = std::bind(&FunPatternPageCtrl::onSettingChanged, this, _1, _2);
-    const auto keepColor = [this](PlayerShowCtrl& player, Suit Duel::FunPatternDuelData::*suit) {
+    const auto keepColor = [this](PlayerShowCtrl& player, Suit Duel::FunPatternDuelData::* suit) {
         player.setSkinColorChanged([this, suit](int color) {
             (_duelData->*suit).skinIndex = color;
             settings().save();

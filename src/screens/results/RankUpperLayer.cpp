@@ -17,8 +17,7 @@ void RankUpperLayer::describe(Fields& f) {
 void RankUpperLayer::firstRun() {
     effect->show();
     Audio::AudioManager::Instance().PlayAudioEffect("fanfare");
-    the<Calls>().after(
-        stay, this, [this] { object().destroy(); }, true);
+    the<Calls>().after(stay, this, [this] { object().destroy(); }, true);
 }
 
 void RankUpperLayer::setStar(int starLevel) {

@@ -72,8 +72,7 @@ void UISingleModeResult::OnShowResult(bool isPlayer1Win, BaseGameEndCtrl& gameEn
     calls.cancel(*this);
     calls.after(
         soundAfter, this, [isWin = _outcome.isWin] { sound(isWin ? "round_won" : "round_lost"); }, true);
-    calls.after(
-        delay, this, [this] { appear(); }, true);
+    calls.after(delay, this, [this] { appear(); }, true);
 }
 
 // ---- the page

@@ -42,8 +42,7 @@ void BulletCharizard::OnActed() {
     announce(&BulletCharizard::SetSkillActive, false);
     const Vec2 here = object().position2(), hidePos(outside(side()), here.y);
     const float seconds = distance(here, hidePos) / _returnSpeed;
-    Travel(
-        hidePos, seconds, [this] { Leave(); }, Ease::quadraticOut);
+    Travel(hidePos, seconds, [this] { Leave(); }, Ease::quadraticOut);
 }
 
 void BulletCharizard::PlayEffect() {

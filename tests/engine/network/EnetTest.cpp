@@ -238,9 +238,8 @@ TEST_F(EnetTest, NoiseFromStrangersChangesNothing) {
 TEST_F(EnetTest, AHostNeedsHisPortForHimself) {
     host();
     EXPECT_FALSE(games.joiner([] { return TestManager::get().startHost(); }));
-    EXPECT_FALSE(games.joiner([] {
-        return TestManager::get().startClient({"carrier pigeon", "127.0.0.1", 1, ""});
-    }));
+    EXPECT_FALSE(
+        games.joiner([] { return TestManager::get().startClient({"carrier pigeon", "127.0.0.1", 1, ""}); }));
     joinHere();
     EXPECT_TRUE(soon(games.joinerThread(), [] { return the<Network>().clientActive(); }))
         << "what failed left nothing behind";

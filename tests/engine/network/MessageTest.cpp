@@ -32,7 +32,7 @@ TEST(MessageTest, EverythingIsTheSameThere) {
         EXPECT_EQ(there(n), n);
     EXPECT_EQ(there(std::numeric_limits<int>::min()), std::numeric_limits<int>::min());
     const Letter letter{{-7, "Ente 🦆"}, TestMood::angry,      {"", "two"}, {1.5f, -1e30f},
-                        {1, 2, 3},         Rotation::aboutZ(30), true};
+                        {1, 2, 3},       Rotation::aboutZ(30), true};
     EXPECT_EQ(there(letter), letter);
     const Value values = Value::List{Value(), true, -5, 0.5f, "text", Value::List{Value::List{}}};
     EXPECT_EQ(there(values).write(), values.write());

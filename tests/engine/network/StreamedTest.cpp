@@ -80,9 +80,8 @@ TEST_F(StreamedTest, WhatACallShowsElsewhereStaysThere) {
     for (const float place : {5.0f, -7.0f}) {
         games.host([=] { the<Network>().find(id)->get<TestFighter>()->call(&TestFighter::Show, false); });
         games.frames(20);
-        games.host([=] {
-            the<Network>().find(id)->get<TestFighter>()->call(&TestFighter::ShowAt, {place, 0});
-        });
+        games.host(
+            [=] { the<Network>().find(id)->get<TestFighter>()->call(&TestFighter::ShowAt, {place, 0}); });
         ASSERT_TRUE(games.until(games.joinerThread(), [=] { return the<Network>().find(id)->isShown(); }));
         for (int i = 0; i < 20; ++i) {
             games.joiner([=] { EXPECT_NEAR(the<Network>().find(id)->position().x, place, 0.01f) << i; });
@@ -186,9 +185,8 @@ TEST_F(StreamedTest, WhoIsQuietIsHeardAndSeldomAnswered) {
 TEST_F(StreamedTest, WhoIsBusyNeedsNoSignsBesides) {
     const auto toHost = games.line.toHost();
     for (int step = 0; step < 500; ++step) {
-        games.joiner([=] {
-            fighter(1).command(&TestFighter::CmdStick, {0.001f * static_cast<float>(step), 0});
-        });
+        games.joiner(
+            [=] { fighter(1).command(&TestFighter::CmdStick, {0.001f * static_cast<float>(step), 0}); });
         games.frames(1);
     }
     EXPECT_LT(games.line.toHost().packets - toHost.packets, 500u + 25u) << "and a question twice a second";
@@ -210,9 +208,8 @@ TEST_F(StreamedTest, AMatchNeedsLittleOfTheLine) {
             for (const int i : {0, 1}) fighter(i).call(&TestFighter::Answer, 0);
             fighter(step % 2).hp = static_cast<float>(step);
         });
-        games.joiner([=] {
-            fighter(1).command(&TestFighter::CmdStick, {0.001f * static_cast<float>(step), 0});
-        });
+        games.joiner(
+            [=] { fighter(1).command(&TestFighter::CmdStick, {0.001f * static_cast<float>(step), 0}); });
         games.frames(1);
     }
     constexpr uint64_t head = 46;  // of a packet: the internet's and the transport's

@@ -9,7 +9,7 @@ namespace {
 using Heard = std::vector<std::string>;
 Heard heard;
 
-// Writes down what it hears, and does `react` at every beginning.
+// Writes down what it hears, and does `react` at every beginning, `part` at every end.
 class Ear : public Component {
 public:
     void collisionEnter(const Collision& c) override {
@@ -22,7 +22,7 @@ public:
     void triggerStay(Collider&) override { ++stays; }
     void triggerExit(Collider& other) override { hear("exits", other, false); }
 
-    std::function<void(Collider&)> react;
+    std::function<void(Collider&)> react, part;
     Vec2 last;
     std::vector<Vec2> points;
     int stays = 0;
@@ -30,7 +30,7 @@ public:
 private:
     void hear(const char* what, Collider& other, bool begins = true) {
         heard.push_back(fmt::format("{} {} {}", object().name(), what, other.object().name()));
-        if (begins && react) react(other);
+        if (const auto& answer = begins ? react : part) answer(other);
     }
 };
 const Registered<Ear> ear("ContactEar");
@@ -124,15 +124,9 @@ TEST_F(ContactTest, ChangesRenewTheTouch) {
     const std::pair<const char*, std::function<void()>> changes[] = {
         {"hidden and shown", [&] { a.object().hide(), a.object().show(); }},
         {"collider off and on", [&] { collider.setEnabled(false), collider.setEnabled(true); }},
-        {"resized",
-         [&] {
-             collider.setBoxSize({2, 2});
-         }},
+        {"resized", [&] { collider.setBoxSize({2, 2}); }},
         {"another type", [&] { body.setType(BodyType::kinematic), body.setType(BodyType::dynamic); }},
-        {"teleported",
-         [&] {
-             body.teleport({0.1f, 0}, 0);
-         }},
+        {"teleported", [&] { body.teleport({0.1f, 0}, 0); }},
     };
     for (const auto& [name, change] : changes) {
         change();
@@ -193,6 +187,17 @@ TEST_F(ContactTest, CallbacksMayDoAnything) {
     };
     app.steps(5);
     EXPECT_EQ(app.log, Heard());
+}
+
+TEST_F(ContactTest, WhoHearsOfTheEndMaySaveWhatDiesWithItsBearer) {
+    Ear& b = make("ball", {0, 0}, ball);
+    Object &bearer = build("bearer", {0, 0}, "{}"), &area = build("area", {0, 0}, this->area, &bearer);
+    b.part = [&](Collider&) { area.setParent(nullptr); };
+    app.steps(1);
+    bearer.destroy();
+    bearer.hide();
+    app.steps(5);
+    EXPECT_EQ(take(), (Heard{"ball enters area", "ball exits area", "ball enters area"}));
 }
 
 TEST_F(ContactTest, ACollidersBodyChangesWithWhatIsAbove) {

@@ -235,8 +235,8 @@ TEST(NetworkFightTest, AShortPushThatTheLineHeldBackUsesTheSkillWhereItPointed) 
         fight.games.joiner([&] { fight.games.line.fallSilent(0.15); });
         push(fight, 0.25f, 3);
         push(fight, 0, 3);
-        EXPECT_TRUE(fight.games.until(
-            fight.games.hostThread(), [] { return weapon(1)->isUsingSkill(); }, 50));
+        EXPECT_TRUE(
+            fight.games.until(fight.games.hostThread(), [] { return weapon(1)->isUsingSkill(); }, 50));
         EXPECT_FALSE(fight.games.host([] { return weapon(1)->isLeft(); }));
     }
 }
@@ -744,8 +744,7 @@ TEST(NetworkFightTest, NoSparkOfWhoHasFallenGoesOnBurning) {
             for (const TorchFlame* spark : root->allBelow<TorchFlame>()) shown += spark->object().isShown();
         return shown;
     };
-    ASSERT_TRUE(fight.games.until(
-        fight.games.joinerThread(), [&] { return sparks() > 0; }, 1500));
+    ASSERT_TRUE(fight.games.until(fight.games.joinerThread(), [&] { return sparks() > 0; }, 1500));
     fight.games.host([] { Fight::fighter(0).barre->TakeDamage(5); });
     fight.games.frames(20);
     EXPECT_EQ(fight.games.host(sparks), 0u);

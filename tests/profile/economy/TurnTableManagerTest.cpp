@@ -41,8 +41,7 @@ struct TurnTableManagerTest : EconomyTest {
     static int spins(int wheel) { return wheels().GetTurnTableTotalRewardCount(wheel); }
     enum Payment { withGold, withVideo, freeOfCharge };
     void spin(int wheel, Payment payment) {
-        wheels().TurnTable(
-            wheel, payment == withVideo, [this] { ++done; }, payment == freeOfCharge);
+        wheels().TurnTable(wheel, payment == withVideo, [this] { ++done; }, payment == freeOfCharge);
     }
     int wonGold(int wheel) {
         const int before = gold();

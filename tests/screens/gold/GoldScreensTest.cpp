@@ -24,8 +24,7 @@ TEST_F(GoldScreensTest, TheCountDownRunsWhileTheClockStands) {
     int answers = 0;
     page("Prefabs/UI/Dialog/PlayAdsDialog")
         .get<PlayAdsDialog>()
-        ->OnShow(
-            3, "", [&](bool) { ++answers; }, 1, 2);
+        ->OnShow(3, "", [&](bool) { ++answers; }, 1, 2);
     seconds(2.5f);
     EXPECT_THAT(text("Canvas/PlayAdsDialog/panel/time"), testing::EndsWith("1"));
     EXPECT_EQ(answers, 0);

@@ -190,8 +190,7 @@ void SimulatedPlayer::goShopping(int rest) {
     TurnTableManager& wheels = TurnTableManager::GetInstance();
     for (bool isPaid = true; isPaid && !wheels.IsTurnTableAllReward(wheel);) {
         isPaid = false;
-        wheels.TurnTable(
-            wheel, false, [&] { isPaid = true; }, false);
+        wheels.TurnTable(wheel, false, [&] { isPaid = true; }, false);
     }
 }
 
