@@ -85,8 +85,8 @@ void Collider::enabled() {
 }
 
 void Collider::disabled() {
+    _state->presence->remove(*this);  // first, since who hears of the end may bring it back
     if (isMarked() || object().isMarked()) _state->presence->simulation.contacts.endNow(*this, true);
-    _state->presence->remove(*this);
 }
 
 void Collider::destroyed() {

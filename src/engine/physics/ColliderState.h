@@ -12,7 +12,7 @@ namespace engine {
 
 class Object;
 class Presence;
-struct Touch;
+struct TouchingPair;
 
 // What the physics keeps for a collider that was shown at least once.
 struct ColliderState {
@@ -25,7 +25,7 @@ struct ColliderState {
     float areaFactor = 0;  // how much its first scale enlarged it; the mass stays with that
     std::vector<ColliderPiece> pieces;
     std::vector<b2Fixture*> fixtures;
-    std::vector<Touch*> touches;
+    std::vector<TouchingPair*> touches;
 };
 
 }  // namespace engine

@@ -46,7 +46,7 @@ bool Contacts::ShouldCollide(b2Fixture* a, b2Fixture* b) {
 void Contacts::BeginContact(b2Contact* contact) {
     b2Fixture *a = contact->GetFixtureA(), *b = contact->GetFixtureB();
     if (colliderOf(*a).state().number > colliderOf(*b).state().number) std::swap(a, b);
-    Touch& t = touch(colliderOf(*a), colliderOf(*b));
+    TouchingPair& t = touch(colliderOf(*a), colliderOf(*b));
     ++t.contacts;
     begin(t, vec(b->GetBody()->GetLinearVelocity() - a->GetBody()->GetLinearVelocity()));
     if (t.pointsTime != _time) return;
@@ -56,7 +56,7 @@ void Contacts::BeginContact(b2Contact* contact) {
 }
 
 void Contacts::EndContact(b2Contact* contact) {
-    Touch* t = find(colliderOf(*contact->GetFixtureA()), colliderOf(*contact->GetFixtureB()));
+    TouchingPair* t = find(colliderOf(*contact->GetFixtureA()), colliderOf(*contact->GetFixtureB()));
     if (!t) return;
     --t->contacts;
     changed(*t);
@@ -73,19 +73,19 @@ void Contacts::PreSolve(b2Contact* contact, const b2Manifold*) {
 
 // ---- the touches
 
-Touch* Contacts::find(Collider& a, Collider& b) const {
-    const std::vector<Touch*>&ofA = a.state().touches, &ofB = b.state().touches;
+TouchingPair* Contacts::find(Collider& a, Collider& b) const {
+    const std::vector<TouchingPair*>&ofA = a.state().touches, &ofB = b.state().touches;
     const bool fewer = ofA.size() <= ofB.size();
     const Collider* partner = fewer ? &b : &a;
-    for (Touch* t : fewer ? ofA : ofB)
+    for (TouchingPair* t : fewer ? ofA : ofB)
         if (t->first == partner || t->second == partner) return t;
     return nullptr;
 }
 
-Touch& Contacts::touch(Collider& a, Collider& b) {
-    if (Touch* known = find(a, b)) return *known;
+TouchingPair& Contacts::touch(Collider& a, Collider& b) {
+    if (TouchingPair* known = find(a, b)) return *known;
     if (_free.empty()) _free.push_back(&_all.emplace_back());
-    Touch& t = *_free.back();
+    TouchingPair& t = *_free.back();
     _free.pop_back();
     const bool inOrder = a.state().number < b.state().number;
     t.first = inOrder ? &a : &b;
@@ -95,7 +95,7 @@ Touch& Contacts::touch(Collider& a, Collider& b) {
     return t;
 }
 
-void Contacts::begin(Touch& t, Vec2 relativeVelocity) {
+void Contacts::begin(TouchingPair& t, Vec2 relativeVelocity) {
     if (!t.begun) {
         t.begun = true;
         t.trigger = t.first->isTrigger() || t.second->isTrigger();
@@ -106,7 +106,7 @@ void Contacts::begin(Touch& t, Vec2 relativeVelocity) {
     changed(t);
 }
 
-void Contacts::changed(Touch& t) {
+void Contacts::changed(TouchingPair& t) {
     if (t.waiting) return;
     t.waiting = true;
     t.time = _time;
@@ -114,7 +114,7 @@ void Contacts::changed(Touch& t) {
 }
 
 void Contacts::cut(Collider& collider) {
-    for (Touch* t : collider.state().touches) {
+    for (TouchingPair* t : collider.state().touches) {
         t->begun = t->scanned = false;
         if (t->known) t->cut = true;
         changed(*t);
@@ -122,19 +122,19 @@ void Contacts::cut(Collider& collider) {
 }
 
 void Contacts::endNow(Collider& collider, bool always) {
-    const std::vector<Touch*> touches = collider.state().touches;
-    for (Touch* t : touches) {
+    const std::vector<TouchingPair*> touches = collider.state().touches;
+    for (TouchingPair* t : touches) {
         t->begun = false;
         if (t->known) tellEnd(*t, always);
     }
 }
 
 void Contacts::forget(Collider& collider) {
-    std::vector<Touch*>& touches = collider.state().touches;
+    std::vector<TouchingPair*>& touches = collider.state().touches;
     while (!touches.empty()) {
-        Touch& t = *touches.back();
-        std::replace(_changes.begin(), _changes.end(), &t, static_cast<Touch*>(nullptr));
-        std::replace(_settling.begin(), _settling.end(), &t, static_cast<Touch*>(nullptr));
+        TouchingPair& t = *touches.back();
+        std::replace(_changes.begin(), _changes.end(), &t, static_cast<TouchingPair*>(nullptr));
+        std::replace(_settling.begin(), _settling.end(), &t, static_cast<TouchingPair*>(nullptr));
         std::erase(_inside, &t);
         t.contacts = 0;
         t.scanned = t.known = t.waiting = false;
@@ -142,12 +142,12 @@ void Contacts::forget(Collider& collider) {
     }
 }
 
-void Contacts::releaseIfIdle(Touch& t) {
+void Contacts::releaseIfIdle(TouchingPair& t) {
     if (t.touching() || t.known || t.waiting) return;
     std::erase(t.first->state().touches, &t);
     std::erase(t.second->state().touches, &t);
     std::vector<Vec2> points = std::move(t.points);  // keeps its memory for the next
-    t = Touch();
+    t = TouchingPair();
     t.points = std::move(points);
     _free.push_back(&t);
 }
@@ -159,7 +159,7 @@ void Contacts::deliver() {
     while (!_changes.empty()) {  // what the listeners do may end more touches
         _settling.swap(_changes);
         std::erase(_settling, nullptr);
-        std::sort(_settling.begin(), _settling.end(), [](const Touch* a, const Touch* b) {
+        std::sort(_settling.begin(), _settling.end(), [](const TouchingPair* a, const TouchingPair* b) {
             if (a->time != b->time) return a->time < b->time;
             const uint64_t first = a->first->state().number, other = b->first->state().number;
             return first != other ? first < other : a->second->state().number < b->second->state().number;
@@ -170,7 +170,7 @@ void Contacts::deliver() {
     }
 }
 
-void Contacts::settle(Touch& t) {
+void Contacts::settle(TouchingPair& t) {
     const bool cut = std::exchange(t.cut, false), begun = std::exchange(t.begun, false);
     t.waiting = false;
     if (t.known && (cut || !t.touching())) tellEnd(t);
@@ -182,7 +182,7 @@ void Contacts::settle(Touch& t) {
     releaseIfIdle(t);
 }
 
-void Contacts::tellBegin(Touch& t) {
+void Contacts::tellBegin(TouchingPair& t) {
     t.known = true;
     t.knownAsTrigger = t.trigger;
     if (t.trigger) {
@@ -201,10 +201,10 @@ void Contacts::tellBegin(Touch& t) {
     _points = std::move(forSecond.points);
 }
 
-void Contacts::tellEnd(Touch& t, bool always) {
+void Contacts::tellEnd(TouchingPair& t, bool always) {
     t.known = false;
     if (t.knownAsTrigger) {
-        std::replace(_inside.begin(), _inside.end(), &t, static_cast<Touch*>(nullptr));
+        std::replace(_inside.begin(), _inside.end(), &t, static_cast<TouchingPair*>(nullptr));
         tellBoth(t, always, "triggerExit",
                  [](Component& c, Collider&, Collider& other) { c.triggerExit(other); });
         return;
@@ -218,7 +218,7 @@ void Contacts::tellEnd(Touch& t, bool always) {
 void Contacts::tellInside() {
     std::erase(_inside, nullptr);
     for (size_t i = 0; i < _inside.size(); ++i) {
-        Touch* t = _inside[i];
+        TouchingPair* t = _inside[i];
         if (!t || t->cut || !t->touching() || !takesPart(*t->first) || !takesPart(*t->second)) continue;
         tellBoth(*t, false, "triggerStay", [](Component& c, Collider&, Collider& other) {
             if (c.classInfo().callbacks & ClassInfo::onStay) c.triggerStay(other);
@@ -227,7 +227,7 @@ void Contacts::tellInside() {
 }
 
 // Who hears of it is settled before the first of them does something about it.
-template <class Tell> void Contacts::tellBoth(Touch& t, bool always, const char* callback, Tell tell) {
+template <class Tell> void Contacts::tellBoth(TouchingPair& t, bool always, const char* callback, Tell tell) {
     Collider &first = *t.first, &second = *t.second;
     const size_t start = _listeners.size();
     addListeners(first, always);

@@ -9,7 +9,7 @@ namespace engine {
 class Layers;
 
 // Two colliders that touch, or did a moment ago.
-struct Touch {
+struct TouchingPair {
     Collider *first = nullptr, *second = nullptr;  // the lower number first
     int contacts = 0;                              // the library's, between their pieces
     bool scanned = false;  // found by our own scan, which is for what the library skips
@@ -59,24 +59,24 @@ public:
     void forget(Collider& collider);
 
     // For touches that the library doesn't see.
-    Touch& touch(Collider& a, Collider& b);
-    void begin(Touch& touch, Vec2 relativeVelocity);
-    void changed(Touch& touch);
+    TouchingPair& touch(Collider& a, Collider& b);
+    void begin(TouchingPair& touch, Vec2 relativeVelocity);
+    void changed(TouchingPair& touch);
 
 private:
-    Touch* find(Collider& a, Collider& b) const;
-    void settle(Touch& touch);
-    void releaseIfIdle(Touch& touch);
-    void tellBegin(Touch& touch);
-    void tellEnd(Touch& touch, bool always = true);
+    TouchingPair* find(Collider& a, Collider& b) const;
+    void settle(TouchingPair& touch);
+    void releaseIfIdle(TouchingPair& touch);
+    void tellBegin(TouchingPair& touch);
+    void tellEnd(TouchingPair& touch, bool always = true);
     void tellInside();
-    template <class Tell> void tellBoth(Touch& touch, bool always, const char* callback, Tell tell);
+    template <class Tell> void tellBoth(TouchingPair& touch, bool always, const char* callback, Tell tell);
     void addListeners(const Collider& own, bool always);
 
     const Layers& _layers;
     int _time = 0;
-    std::deque<Touch> _all;
-    std::vector<Touch*> _free, _changes, _settling, _inside;
+    std::deque<TouchingPair> _all;
+    std::vector<TouchingPair*> _free, _changes, _settling, _inside;
     struct Listener {
         Component* component;
         bool first;

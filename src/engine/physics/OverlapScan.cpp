@@ -47,7 +47,7 @@ void OverlapScan::scan(Collider& collider) {
     });
 
     Contacts& contacts = _simulation.contacts;
-    for (Touch* t : collider.state().touches) {
+    for (TouchingPair* t : collider.state().touches) {
         const bool still = std::any_of(_found.begin(), _found.end(),
                                        [&](const Found& f) { return f.other == &t->other(collider); });
         if (!t->scanned || still) continue;
@@ -55,7 +55,7 @@ void OverlapScan::scan(Collider& collider) {
         contacts.changed(*t);
     }
     for (const Found& f : _found) {
-        Touch& t = contacts.touch(collider, *f.other);
+        TouchingPair& t = contacts.touch(collider, *f.other);
         if (t.scanned && t.scannedTime != contacts.time()) continue;
         const bool ownFirst = t.first == &collider;
         if (!t.scanned) {

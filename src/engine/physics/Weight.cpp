@@ -14,7 +14,7 @@ constexpr float radiusWithoutShape = 0.05f;  // a small disc takes the place of 
 }
 
 bool weigh(b2Body& body, float mass) {
-    b2MassData total{};
+    b2MassData total{0, {0, 0}, 0};
     for (const bool triggers : {false, true}) {  // triggers weigh only where there is nothing else
         for (b2Fixture* f = body.GetFixtureList(); f; f = f->GetNext()) {
             if (f->IsSensor() != triggers) continue;

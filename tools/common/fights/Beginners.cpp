@@ -112,8 +112,10 @@ void Beginners::decide(Fighter& fighter) {
     const auto is = [&chance](int percent) { return (chance -= percent) < 0; };
     if (is(28)) add(side, looksAway());
     else if (is(22)) use(enemy, seconds(0.04f, 0.13f));
-    else if (is(12)) use(up.rotated(45 * static_cast<float>(_dice.range(0, 8))), seconds(0.2f, 0.7f));
-    else if (is(12)) hasButtons ? add(side, seconds(0.2f, 0.6f), "jump") : add(up, seconds(0.65f, 0.9f));
+    else if (is(12)) {
+        const float time = seconds(0.2f, 0.7f);
+        use(up.rotated(45 * static_cast<float>(_dice.range(0, 8))), time);
+    } else if (is(12)) hasButtons ? add(side, seconds(0.2f, 0.6f), "jump") : add(up, seconds(0.65f, 0.9f));
     else if (is(8)) {
         add(side, seconds(0.15f, 0.3f));
         add(-side, seconds(0.2f, 0.8f));

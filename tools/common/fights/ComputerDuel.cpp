@@ -145,7 +145,8 @@ void ComputerDuel::stepInPictures() {
 // No two rounds start alike.
 void ComputerDuel::nudge() {
     for (size_t i = 0; i < _settings.fighters; ++i) {
-        const Vec2 by(_dice.range(-1.0f, 1.0f), _dice.range(0.0f, 1.0f));
+        const float up = _dice.range(0.0f, 1.0f), aside = _dice.range(-1.0f, 1.0f);
+        const Vec2 by(aside, up);
         for (Body* body : fighter(i).object().allBelow<Body>()) body->setVelocity(by);
     }
 }

@@ -138,8 +138,10 @@ private:
         if (!isMouse()) {
             const float back = _dice.range(0, 4) ? _dice.range(0.6f, 1.0f) : _dice.range(1.0f, 1.2f);
             go(mix(_at, _home, back), pictures(0.04f, 0.08f));
-        } else if (_dice.range(0, 4)) go(mix(_at, _home, _dice.range(0.8f, 1.1f)), pictures(0.05f, 0.3f));
-        else go(_at, 1);  // some let go where they are
+        } else if (_dice.range(0, 4)) {
+            const int takes = pictures(0.05f, 0.3f);
+            go(mix(_at, _home, _dice.range(0.8f, 1.1f)), takes);
+        } else go(_at, 1);  // some let go where they are
     }
 
     void go(Vec2 to, int inPictures) {

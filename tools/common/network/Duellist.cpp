@@ -202,10 +202,12 @@ void Duellist::answerStick() {
 // Mostly he goes for the other one; sometimes he does something else, or presses a button.
 void Duellist::act() {
     Random& random = the<Random>();
-    const Vec2 anywhere(random.range(-1.0f, 1.0f), random.range(-1.0f, 1.0f));
+    const float y = random.range(-1.0f, 1.0f), x = random.range(-1.0f, 1.0f);
+    const Vec2 anywhere(x, y);
     const std::string stick = Thumbs::stickOnScreen();
     if (stick.empty()) return _thumbs.wait(0.1f);
-    _thumbs.push(stick, random.range(0, 4) ? Thumbs::wayToOpponent() : anywhere, random.range(0.3f, 1.2f));
+    const float seconds = random.range(0.3f, 1.2f);
+    _thumbs.push(stick, random.range(0, 4) ? Thumbs::wayToOpponent() : anywhere, seconds);
     const char* names[] = {"skill", "jump", "shield"};
     const Object* button =
         the<World>().find(std::string("Canvas/controls/buttons/") + names[random.range(0, 3)]);

@@ -8,8 +8,6 @@
 
 namespace {
 
-constexpr double longestSilence = 10;  // seconds
-
 double now() {
     return the<Clock>().unscaledSeconds();
 }
@@ -40,14 +38,14 @@ public:
         const auto at = _line._listening.find(host.port);
         End* other = at == _line._listening.end() || at->second->isFull() ? nullptr : at->second;
         const auto there = std::make_shared<Way>(), back = std::make_shared<Way>();
-        *back = {this, 0, {}, 0, 0, now()};
+        *back = {this, 0, {}, 0, 0};
         _coming.push_back(back);
         _peers.push_back(there);
         if (!other) {
             _line.put(*back, {Event::closed, 0, Channel::ordered, {}}, now());
             return true;
         }
-        *there = {other, static_cast<int>(other->_peers.size()), {}, 0, 0, now()};
+        *there = {other, static_cast<int>(other->_peers.size()), {}, 0, 0};
         other->_peers.push_back(back);
         other->_coming.push_back(there);
         _line.put(*there, {Event::opened, 0, Channel::ordered, {}}, now());
@@ -69,16 +67,11 @@ public:
     bool receive(Event& next) override {
         const std::lock_guard lock(_line._mutex);
         for (const auto& way : _coming) {
-            std::shared_ptr<Way>& back = _peers[static_cast<size_t>(way->peer)];
-            if (!way->under.empty() && way->under.front().arrives <= now()) {
-                next = std::move(way->under.front().event);
-                way->under.erase(way->under.begin());
-                way->heard = now();
-            } else if (back && now() - way->heard > longestSilence)
-                next = {Event::closed, 0, Channel::ordered, {}};
-            else continue;
+            if (way->under.empty() || way->under.front().arrives > now()) continue;
+            next = std::move(way->under.front().event);
+            way->under.erase(way->under.begin());
             next.peer = way->peer;
-            if (next.kind == Event::closed) back = nullptr;
+            if (next.kind == Event::closed) _peers[static_cast<size_t>(way->peer)] = nullptr;
             return true;
         }
         return false;

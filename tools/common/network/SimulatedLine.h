@@ -42,7 +42,6 @@ private:
         int peer = 0;  // what the sender is called there
         std::vector<Packet> under;
         double lastOrdered = 0, lastLatest = 0;
-        double heard = 0;  // when something came out at the end
     };
     void put(Way& way, Transport::Event event, double now);
 
