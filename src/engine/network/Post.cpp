@@ -14,6 +14,7 @@ constexpr double questionsApart = 0.5;
 // that gets lost.
 constexpr double signsApart = 0.055;
 constexpr double patience = 5, loadingTime = 30;  // seconds, for an answer and until he is there
+constexpr double longestSilence = 10;             // seconds
 constexpr int mostComplaints = 10;
 }  // namespace
 
@@ -120,14 +121,15 @@ void Post::lose(const std::shared_ptr<Connection>& connection) {
 }
 
 // Who connects and then says nothing would keep a place from others; so would who is let in and never comes. And who never gets to the
-// scene that the host has gone to would leave him waiting there.
+// scene that the host has gone to would leave him waiting there. Whose device has slept too long was given up meanwhile, and the transport
+// may notice that only half a minute later.
 void Post::dropSilent() {
     if (!_transport) return;
     const double now = _transport->seconds();
     for (const auto& c : std::vector(_connections)) {
         const bool isComing = c->stage == Connection::Stage::admitted && !c->isHere();
         const double most = c->stage == Connection::Stage::greeting ? patience : isComing ? loadingTime : 1e9;
-        if (now - c->since > most && _transport) {
+        if ((now - c->since > most || silenceOf(*c) > longestSilence) && _transport) {
             _transport->close(c->peer);
             lose(c);
         }

@@ -158,6 +158,15 @@ TEST_F(NetworkedTest, OnlyRegisteredTemplatesCome) {
     EXPECT_NE(games.host([=] { return the<Network>().find(id); }), nullptr) << "what is there stays";
 }
 
+TEST_F(NetworkedTest, AHostWhoSendsAThousandObjectsIsNotFollowed) {
+    games.both(withBullets);
+    games.host([] {
+        for (int i = 0; i < 1000; ++i) the<Network>().spawn(make("Prefabs/Bullet"));
+    });
+    games.frames(3);
+    EXPECT_LT(games.joiner([] { return the<World>().roots().size(); }), 300u);
+}
+
 TEST_F(NetworkedTest, WhatTheHostDestroysIsGoneEverywhere) {
     games.both(withBullets);
     const auto ids = games.host([] {

@@ -97,6 +97,7 @@ TEST_F(RoomManagerTest, ADeadLineIsNotTakenForAHostWhoHasLeft) {
     fight();
     games.line.cut();
     games.frames(600);
+    EXPECT_FALSE(games.joiner([] { return the<Network>().clientActive(); }));
     EXPECT_EQ(games.joiner([] { return TestManager::get().lost; }), Lost::connection);
 }
 
