@@ -178,7 +178,7 @@ std::u32string lettersOf(const std::string& text) {
             whole = next >> 6 == 2;
             letter = letter << 6 | (next & 63);
         }
-        letters.push_back(whole ? letter : U'\uFFFD');
+        letters.push_back(whole && letter < 0x110000 ? letter : U'\uFFFD');
         i += whole ? length : 1;
     }
     return letters;

@@ -8,7 +8,7 @@ const Registered<Button> registered("Button");
 
 void Button::describe(Fields& f) {
     Control::describe(f);
-    f("click", click)("silent", _silent);
+    f("click", click)("silent", _silent)("leadsBack", leadsBack);
 }
 
 void Button::touchClick(const Touch&) {

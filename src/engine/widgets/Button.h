@@ -13,6 +13,7 @@ public:
     void touchClick(const Touch&) override;
 
     BoundEvent<> click;
+    bool leadsBack = false;  // to the page before; many tap two such, one after the other
 
 private:
     bool _silent = false;  // what it does is heard by itself

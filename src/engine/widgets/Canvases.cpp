@@ -4,11 +4,13 @@
 #include "engine/draw/Display.h"
 #include "engine/draw/Newcomers.h"
 #include "engine/widgets/Graphic.h"
+#include "engine/widgets/Image.h"
 #include "engine/widgets/Rect.h"
 #include "engine/widgets/Screen.h"
 #include "engine/widgets/WidgetCanvas.h"
 
 #include <algorithm>
+#include <span>
 #include <unordered_map>
 
 namespace engine {
@@ -41,6 +43,15 @@ bool isOutside(const Graphic& graphic, const Box& clip) {
     if (box.size().x <= 0 || box.size().y <= 0) return false;
     return box.max.x + rim < clip.min.x || box.min.x - rim > clip.max.x || box.max.y + rim < clip.min.y ||
            box.min.y - rim > clip.max.y;
+}
+
+// The ground of a page, below which nothing else shows.
+bool hidesAllBelow(const Graphic& graphic, const View& view) {
+    const auto* ground = dynamic_cast<const Image*>(&graphic);
+    if (!ground || ground->picture || ground->fill < 1 || ground->color.a * view.alpha < 1) return false;
+    const Box screen = the<Screen>().box();
+    return Mask::around(ground->object()).cut(view.clip).cut(screen) == screen &&
+           ground->object().right().y == 0;
 }
 
 }  // namespace
@@ -140,7 +151,11 @@ void Canvases::draw(Painter& painter) {
     const Screen& screen = the<Screen>();
     painter.setView(screen.box().center(), screen.size().y, 1);
     Newcomers& newcomers = the<Newcomers>();
-    for (const Seen& s : look()) {
+    const std::vector<Seen> seen = look();
+    size_t first = 0;
+    for (size_t i = 0; i < seen.size(); ++i)
+        if (seen[i].graphic && hidesAllBelow(*seen[i].graphic, seen[i].view)) first = i;
+    for (const Seen& s : std::span(seen).subspan(first)) {
         const View& view = s.view;
         if (view.alpha <= 0 || view.clip.size().x <= 0 || view.clip.size().y <= 0) continue;
         const bool cut = view.clip != screen.box();

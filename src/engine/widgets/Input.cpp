@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/time/Clock.h"
+#include "engine/widgets/Button.h"
 #include "engine/widgets/Canvases.h"
 #include "engine/widgets/InputScript.h"
 #include "engine/widgets/Rect.h"
@@ -52,6 +53,11 @@ bool changesOthers(const std::string& key) {
 bool isGrip(const Object& holder) {
     const auto* target = holder.get<TouchTarget>();
     return target && target->isGrip();
+}
+
+bool leadsBack(const Object* holder) {
+    const auto* button = holder ? holder->get<Button>() : nullptr;
+    return button && button->leadsBack;
 }
 
 bool isOver(const Object& object, Vec2 point) {
@@ -283,13 +289,15 @@ Input::Finger* Input::find(int finger) {
 // Many tap everything twice. When the first tap has opened or closed a page, the second one would press what has come under the finger.
 // Where the first widget still lies, he means its neighbour.
 bool Input::isStray(const Object* holder, Vec2 at) const {
-    constexpr double doubleTap = 0.5;  // seconds from letting go to the next touch
-    constexpr float near = 30;         // units
+    constexpr double doubleTap = 0.5, quickDoubleTap = 0.28;  // seconds from letting go to the next touch
+    constexpr float near = 30;                                // units
     if (holder && isGrip(*holder)) return false;
     const Clock& clock = the<Clock>();
     // It came at any time of the last frame, which is long when it makes a page.
     const double since = clock.unscaledSeconds() - clock.unscaledFrame() - _lastTap.time;
-    if (since > doubleTap || distance(at, _lastTap.at) > near) return false;
+    // Who goes back by two pages needs no look at the one between them.
+    const bool goesOnBack = _lastTap.ledBack && leadsBack(holder);
+    if (since > (goesOnBack ? quickDoubleTap : doubleTap) || distance(at, _lastTap.at) > near) return false;
     const Object* first = _lastTap.holder.get();
     return !first || (first != holder && targetAbove(the<Canvases>().touched(_lastTap.at)) != first);
 }
@@ -300,8 +308,10 @@ void Input::touchDown(int finger, Vec2 at) {
     f.touch = {finger, at, {}, at};
     Object* under = the<Canvases>().touched(at);
     Object* holder = targetAbove(under);
-    if (isStray(holder, at)) return;
-    f.under = under;
+    const bool isStray = this->isStray(holder, at);
+    // With a stray one he can still push a list, but no slider.
+    f.under = isStray && holder && holder->get<DragTarget>() ? holder->parent() : under;
+    if (isStray) return;
     f.holder = holder;
     if (const auto* typing = dynamic_cast<const Component*>(_focus.get());
         typing && &typing->object() != f.holder)
@@ -347,7 +357,7 @@ void Input::touchUp(int finger) {
     const bool click = f.holder && targetAbove(the<Canvases>().touched(f.touch.position)) == f.holder;
     tell<TouchTarget>(f.holder, [&](TouchTarget& t) { t.touchUp(f.touch); });
     if (click) {
-        _lastTap = {f.holder, f.touch.position, the<Clock>().unscaledSeconds()};
+        _lastTap = {f.holder, f.touch.position, the<Clock>().unscaledSeconds(), leadsBack(f.holder.get())};
         tell<TouchTarget>(f.holder, [&](TouchTarget& t) { t.touchClick(f.touch); });
     }
     tell<DragTarget>(f.dragger, [&](DragTarget& t) { t.touchDragEnd(f.touch); });

@@ -95,6 +95,7 @@ private:
         Ref<Object> holder;
         Vec2 at;
         double time = -1;  // real seconds
+        bool ledBack = false;
     } _lastTap;
     bool _isAway = false;
 };

@@ -1,5 +1,6 @@
 #include "engine/widgets/TextField.h"
 
+#include "engine/draw/Face.h"
 #include "engine/time/Clock.h"
 #include "engine/widgets/Input.h"
 #include "engine/widgets/Text.h"
@@ -160,7 +161,7 @@ void TextField::disabled() {
 void TextField::typed(const std::string& text) {
     _lastKey = the<Clock>().unscaledSeconds();
     std::string words;
-    for (const char c : text)
+    for (const char c : textOf(lettersOf(text)))  // other programs copy what is no text, too
         if (static_cast<unsigned char>(c) >= ' ') words.push_back(c);
     if (!words.empty()) change(_caret, _caret, words);
 }

@@ -17,7 +17,8 @@ struct Touch {
 
 // A component that hears of fingers on its object. The topmost widget under a finger that can be touched gets it; if nothing on
 // its object listens, the nearest object above it that does. From then on the finger belongs to that object, wherever it goes.
-// Two are for nobody: one that stops a running list, and the second half of a double tap when something else has come under it.
+// Two press nothing, and can only push a list: one that stops it while it runs, and the second half of a double tap when something else has
+// come under it.
 //
 // A finger leaves whoever is hidden, disabled or destroyed. There is no up then: `disabled` is the place to let go.
 class TouchTarget {

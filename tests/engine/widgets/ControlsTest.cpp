@@ -176,6 +176,15 @@ TEST_F(ControlsTest, ATextFieldCountsLikeNamesAndSettlesWithAFilter) {
     }
 }
 
+TEST_F(ControlsTest, WhatOtherProgramsCopyWronglyIsStillText) {
+    Page page(
+        R"json({"name": "field", "components": {"Rect": {"size": [200, 50]}, "TouchCatcher": {}, "TextField": {}}})json");
+    page.tap("field");
+    page.input.type("M\xFCller \xF4\x90\x80\x80");
+    page.frame();
+    EXPECT_EQ(page.get<TextField>("field").text(), "M\uFFFDller \uFFFD");
+}
+
 TEST_F(ControlsTest, WhatIsTypedFirstTakesThePlaceOfAFieldsText) {
     Page page(R"json(
         {"name": "field", "components": {"Rect": {"size": [200, 50]}, "TouchCatcher": {}, "TextField": {"limit": 6}}}
@@ -412,6 +421,18 @@ TEST_F(ControlsTest, ADoubleTapIsOnlyForTheFirstWidget) {
     wait(5);
     page.tap(Vec2(50, 50));
     EXPECT_EQ(take(), Heard{"2"}) << "two calm taps";
+}
+
+TEST_F(ControlsTest, ASwipeRightAfterATapPushesTheListButNothingInIt) {
+    Page page(list);
+    const Slider& slider = page["list/content/c"].add<Slider>();
+    page.frame();
+    page.tap(Vec2(50, 50));
+    page.get<ScrollView>("list").setPlace({0, 0});
+    page.down(1, {50, 50});
+    page.move(1, {50, 30});
+    EXPECT_NEAR(page.onScreen("list/content").max.y, 580, 0.1);
+    EXPECT_EQ(slider.value(), 0);
 }
 
 TEST_F(ControlsTest, ADoubleTapLeavesTheFieldAloneThatItHasOpened) {

@@ -18,7 +18,7 @@ struct DoubleTapTest : ModeTest {
     static inline const std::string one = "Canvas/FunPatternPage/", team = "Canvas/TeamBattlePage/",
                                     rank = "Canvas/RankPatternPage/", safe = home + "/safe/",
                                     wheel = "Canvas/MidUI/TurnTableMainView",
-                                    maps = "Canvas/MapSelectView/safe/";
+                                    maps = "Canvas/MapSelectView/safe/", pass = "Canvas/MidUI/LevelPassView/";
 };
 
 TEST_F(DoubleTapTest, PressesOnce) {
@@ -49,6 +49,19 @@ TEST_F(DoubleTapTest, PressesOnce) {
             EXPECT_EQ(the<World>().scene(), "Main") << c.road.back();
             EXPECT_EQ(gold(), 5000) << c.road.back();
         }
+}
+
+TEST_F(DoubleTapTest, TwoCalmTapsGoBackTwice) {
+    for (const float gap : {0.2f, 0.4f}) {
+        the<World>().load("Main");
+        seconds(0.5f);
+        tap(safe + "left/solo");
+        seconds(1);
+        tap(one + "safe/toolbar/pass");
+        seconds(1);
+        tapTwice(pass + "safe/back", gap);
+        EXPECT_TRUE(sees(gap == 0.4f ? home : one + "safe")) << gap;
+    }
 }
 
 }  // namespace
