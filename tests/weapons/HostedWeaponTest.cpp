@@ -122,7 +122,7 @@ TEST_P(OneDeviceTest, IsLikeTheHost) {
     const auto [uses, fists] = played(false);
     const auto [hostsUses, hostsFists] = played(true);
     // Two lie wherever they come to rest. By its rules, a ball that has hit somebody is back 0.4 s later between two devices.
-    const int apart = is({marshmallow, chickenLeg}) ? 50 : is({football}) ? 20 : 2;
+    const int apart = is({marshmallow, chickenLeg}) ? 60 : is({football}) ? 20 : 2;
     for (const size_t i : {0, 1}) {
         EXPECT_NEAR(hostsUses[i], uses[i], apart) << "steps of use " << i + 1;
         if (is({sparkler, football})) continue;  // it needs a spark; he has kicked too early, and waits

@@ -86,9 +86,9 @@ void Smooth::follow(const Affine& now, bool seenBefore, long steps) {
         _from = _to;
         _steps = steps;
     } else {
-        _byFrames = now.origin != _to.origin;
+        const bool moved = std::exchange(_byFrames, now.origin != _to.origin);
         _turnsByFrames = now.right != _to.right || now.up != _to.up;
-        if (_byFrames) _from = now;
+        if (_byFrames || moved) _from = now;  // what has just arrived isn't shown on its way once more
     }
     _to = now;
     const bool jumped = distance(_from.origin, _to.origin) > jump * static_cast<float>(_steps);

@@ -1,5 +1,6 @@
 #include "match/round/BattleVS.h"
 
+#include "engine/draw/Smooth.h"
 #include "engine/time/Calls.h"
 #include "engine/time/Tween.h"
 #include "engine/widgets/Screen.h"
@@ -92,6 +93,6 @@ void BattleVS::OnClose() {
 void BattleVS::lateFrame() {
     for (const BattleInfoVS& side : lor)
         if (side.head)
-            side.score->object().setPosition(
-                the<Screen>().toUnits(_mainCamera->toScreen(side.head->position2() + _scoreOffset)));
+            side.score->object().setPosition(the<Screen>().toUnits(
+                _mainCamera->toScreen(Smooth::placeOf(*side.head).origin + _scoreOffset)));
 }

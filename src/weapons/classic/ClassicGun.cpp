@@ -6,7 +6,8 @@
 using namespace Game;
 
 namespace {
-constexpr float turns = 0.15f;  // seconds at most, until a weapon points to a new aim
+constexpr float turns = 0.15f;   // seconds at most, until a weapon points to a new aim
+constexpr float sameAim = 0.9f;  // cosine of a turn that it makes within a step
 }  // namespace
 
 void ClassicGun::describe(Fields& f) {
@@ -34,10 +35,11 @@ void ClassicGun::startRound() {
 
 void ClassicGun::KeepShooting(bool wanted) {
     _sinceShot += Clock::step;
-    _wantedFor = wanted ? _wantedFor + Clock::step : 0;
+    const Vec2 before = std::exchange(_aim, _direction.normalized());
+    _aimedFor = wanted && dot(before, _aim) > sameAim ? _aimedFor + Clock::step : 0;
     if (!wanted || _sinceShot < _attackTime - Clock::step / 2) return;
-    // Right after a pause one is due before the weapon has turned to where he aims, and would go into the floor.
-    if (_wantedFor < turns) _wrist.pointAtOnce(_direction);
+    // Right after a pause or a turn one is due before the weapon points to where he aims, and would go into the floor.
+    if (_aimedFor < turns && _aim != Vec2()) _wrist.pointAtOnce(_aim);
     _sinceShot = 0;
     Shoot(0, object().right());
 }

@@ -24,7 +24,8 @@ protected:
     float _sinceShot = 0;     // seconds
 
 private:
-    float _wantedFor = 0;                  // seconds since the last pause
+    Vec2 _aim;                             // in the last step
+    float _aimedFor = 0;                   // seconds since he has aimed elsewhere, or not at all
     float _scatter = 0;                    // units around the muzzle within which a shot begins
     bool _shotsStay = false;               // those in the air fly on when a new round begins
     std::vector<Ref<Object>> _bulletPres;  // templates

@@ -22,7 +22,7 @@ constexpr float reach = 1;  // units
 void Bone::describe(Fields& f) {
     TimedSkill::describe(f);
     f("_throwSpeed", _throwSpeed)("_dogSpeed", _dogSpeed)("_dogTime", _dogTime);
-    f("_dog", _dog)("_dogLook", _dogLook)("_dogClip", _dogClip)("_takeClip", _takeClip);
+    f("_dog", _dog)("_dogClip", _dogClip)("_takeClip", _takeClip);
     f.operation("SetDog", &Bone::SetDog).operation("ShowDog", &Bone::ShowDog);
     f.operation("DogBack", &Bone::DogBack);
 }
@@ -43,8 +43,8 @@ void Bone::OnDisarm() {
 
 // It never runs on its back.
 void Bone::step() {
-    _dogLook->setLocalScale({1, _dog->right().x < 0 ? -1.0f : 1.0f, 1});
     TimedSkill::step();
+    _dog->setLocalScale({1, _dog->right().x < 0 ? -1.0f : 1.0f, 1});
 }
 
 // ---- the rules

@@ -25,10 +25,10 @@ private:
     void takeFromDog();
     bool run(Vec2 to);  // answers whether it is there
 
-    float _throwSpeed = 15;      // units a second
-    float _dogSpeed = 30;        // units a second
-    float _dogTime = 1;          // seconds after the throw
-    Ref<Object> _dog, _dogLook;  // its place is that of its mouth
+    float _throwSpeed = 15;  // units a second
+    float _dogSpeed = 30;    // units a second
+    float _dogTime = 1;      // seconds after the throw
+    Ref<Object> _dog;        // its place is that of its mouth
     const Sound *_dogClip = nullptr, *_takeClip = nullptr;
 
     Phase _phase = Phase::held;

@@ -217,6 +217,23 @@ TEST_F(PainterTest, WhatOnlyTurnsInFramesStillMovesEvenlyWithAllThatHangsOnIt) {
     }
 }
 
+TEST_F(PainterTest, WhatHasLandedInFramesDoesNotGoBack) {
+    const Window window;
+    for (const float turn : {0.0f, 1.0f}) {
+        const Sprite& piano = sprite("colors");
+        float before = 5;
+        for (int i = 0; i < 50; ++i) {
+            const auto frame = static_cast<float>(i);
+            piano.object().setPosition(Vec2(0, std::max(0.0f, 4 - 0.2f * frame)));
+            piano.object().setDegrees(turn * frame);
+            app.app->frame(1 / 144.0f);
+            const float now = piano.place().origin.y;
+            EXPECT_LE(now, before) << turn << ", frame " << i;
+            before = now;
+        }
+    }
+}
+
 TEST_F(PainterTest, WhatAppearsOnSomethingThatMovesIsDrawnThereAtOnce) {
     const Window window;
     Sprite& carrier = sprite("colors", {-4, 0});

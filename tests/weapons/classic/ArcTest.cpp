@@ -39,16 +39,18 @@ TEST(ArcTest, AnArrowFallsAndPointsAlongItsFlight) {
     EXPECT_GT(dot(shot.object().right(), shot.velocity().normalized()), 0.999f);
 }
 
-TEST(ArcTest, AnArrowSoonAfterAPauseLeavesWhereHeAims) {
-    WeaponDuel duel(7, 1);
-    const auto arrows = [] { return WeaponDuel::sentOut<Game::StraightBullet>(); };
-    duel.ring.stick().pushed = {0.25f, 0};
-    duel.stepsUntil([&] { return arrows().size() == 1; });
-    duel.letGo();
-    duel.ring.steps(47);
-    duel.ring.stick().pushed = {-0.25f, 0};
-    EXPECT_NEAR(duel.stepsUntil([&] { return arrows().size() == 2; }), 2, 1);
-    EXPECT_LT(arrows().back()->direction().x, -0.99f);
+TEST(ArcTest, AnArrowSoonAfterAPauseOrATurnLeavesWhereHeAims) {
+    for (const bool pauses : {true, false}) {
+        WeaponDuel duel(7, 1);
+        const auto arrows = [] { return WeaponDuel::sentOut<Game::StraightBullet>(); };
+        duel.ring.stick().pushed = {0.25f, 0};
+        duel.stepsUntil([&] { return arrows().size() == 1; });
+        if (pauses) duel.ring.stick().pushed = {};
+        duel.ring.steps(48);
+        duel.ring.stick().pushed = {-0.25f, 0};
+        EXPECT_NEAR(duel.stepsUntil([&] { return arrows().size() == 2; }), 2, 1);
+        EXPECT_LT(arrows().back()->direction().x, -0.99f);
+    }
 }
 
 TEST(ArcTest, HisLeftArmIsStraightOnlyWhileHeHasIt) {

@@ -40,6 +40,11 @@ TEST_F(BoneTest, TheBoneHangsInTheDogsMouthOnTheWayBack) {
     EXPECT_LT(dog().get<Body>()->velocity().x, -10);
 }
 
+TEST_F(BoneTest, TheDogTurnsRoundOnItsFeet) {
+    duel.stepsUntil([&] { return dog().isShown() && dog().right().x < 0; });
+    EXPECT_GT(dog().find("look")->affine().up.y, 0);
+}
+
 TEST_F(BoneTest, ComesByItselfWhenTheDogCannotReachIt) {
     duel.stepsUntil([&] { return dog().isShown(); });
     dog().get<Body>()->setConstraints(Freeze::all);
