@@ -10,6 +10,8 @@
 
 namespace {
 
+constexpr int forks = 5, marshmallow = 27, sparkler = 44, football = 53, chickenLeg = 74;
+
 struct Wire : Announcing::Link {
     bool decides() const override { return host; }
     bool ownedHere() const override { return true; }
@@ -55,9 +57,8 @@ protected:
 TEST_P(HostedWeaponTest, EverythingThatPlayersSeeIsAMessage) {
     play(20);
     EXPECT_THAT(log, testing::IsEmpty());
-    constexpr int sparkler = 44;  // whose second use waits for a spark
     EXPECT_GE(std::count(wire.names.begin(), wire.names.end(), "SetSkillActive"),
-              GetParam() == sparkler ? 2 : 3)
+              GetParam() == sparkler ? 2 : 3)  // its second use waits for a spark
         << "begins, ends, begins";
     EXPECT_THAT(wire.names, testing::Contains("Turn"));
 }
@@ -85,20 +86,22 @@ struct Played {
         weapon.alwaysDraw(0);
         for (const float way : {0.25f, -0.25f})
             for (int i = 0; i < 35; ++i) {
-                step(way);
+                step({way, 0});
                 fists.push_back(fighter.tranHandLeft->position2() - fighter.tranBodyUpper->position2());
             }
+        // Two lie where they come to rest until they are fetched. At his feet that leaves nothing to chance.
+        const Vec2 aim = id == marshmallow || id == chickenLeg ? Vec2(0.2f, -0.15f) : Vec2(0.25f, 0);
         for (int& lasted : uses) {
-            while (weapon.isCooling() && !weapon.isUsingSkill()) step(0);
-            for (int i = 0; i < 12; ++i) step(0.25f);
-            for (int i = 0; i < 3; ++i) step(0);
+            while (weapon.isCooling() && !weapon.isUsingSkill()) step();
+            for (int i = 0; i < 12; ++i) step(aim);
+            for (int i = 0; i < 3; ++i) step();
             if (!weapon.isCooling()) lasted = -1;
-            for (; weapon.isUsingSkill() && lasted < longest; ++lasted) step(0);
+            for (; weapon.isUsingSkill() && lasted < longest; ++lasted) step();
         }
         weapon.setLink(nullptr);
     }
-    void step(float way) {
-        duel.push({way, 0});
+    void step(Vec2 way = {}) {
+        duel.push(way);
         wire.deliver();
     }
     static constexpr int longest = 450;  // the umbrella stays open until he closes it
@@ -113,7 +116,6 @@ struct Played {
 class OneDeviceTest : public testing::TestWithParam<int> {};
 
 TEST_P(OneDeviceTest, IsLikeTheHost) {
-    constexpr int forks = 5, marshmallow = 27, sparkler = 44, football = 53, chickenLeg = 74;
     const auto is = [](std::initializer_list<int> ids) { return std::ranges::count(ids, GetParam()) > 0; };
     const auto played = [](bool hosted) {
         const Played all(GetParam(), hosted);
@@ -121,8 +123,8 @@ TEST_P(OneDeviceTest, IsLikeTheHost) {
     };
     const auto [uses, fists] = played(false);
     const auto [hostsUses, hostsFists] = played(true);
-    // Two lie wherever they come to rest. By its rules, a ball that has hit somebody is back 0.4 s later between two devices.
-    const int apart = is({marshmallow, chickenLeg}) ? 60 : is({football}) ? 20 : 2;
+    // By its rules, a ball that has hit somebody is back 0.4 s later between two devices.
+    const int apart = is({football}) ? 20 : 2;
     for (const size_t i : {0, 1}) {
         EXPECT_NEAR(hostsUses[i], uses[i], apart) << "steps of use " << i + 1;
         if (is({sparkler, football})) continue;  // it needs a spark; he has kicked too early, and waits

@@ -80,7 +80,9 @@ public:
         return false;
     }
 
-    void close(int peer) override { enet_peer_disconnect_later(&_host->peers[peer], onPurpose); }
+    void close(int peer, bool isOnPurpose) override {
+        enet_peer_disconnect_later(&_host->peers[peer], isOnPurpose ? onPurpose : 0);
+    }
 
     Uri address() const override { return {scheme, "0.0.0.0", _host->address.port, {}}; }
 

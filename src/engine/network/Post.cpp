@@ -130,7 +130,7 @@ void Post::dropSilent() {
         const bool isComing = c->stage == Connection::Stage::admitted && !c->isHere();
         const double most = c->stage == Connection::Stage::greeting ? patience : isComing ? loadingTime : 1e9;
         if ((now - c->since > most || silenceOf(*c) > longestSilence) && _transport) {
-            _transport->close(c->peer);
+            _transport->close(c->peer, false);
             lose(c);
         }
     }

@@ -26,12 +26,12 @@ public:
     virtual bool listen(uint16_t port, int peers) = 0;  // false when the port is taken
     virtual bool connect(const Uri& host) = 0;  // the host is peer 0; `opened` or `closed` tells how it went
     virtual void send(int peer, Channel channel, std::string_view data) = 0;
-    virtual void flush() = 0;                        // what was sent leaves now
-    virtual bool receive(Event& next) = 0;           // false when there is nothing more at the moment
-    virtual void close(int peer) = 0;                // once all that was sent to him has arrived
-    virtual Uri address() const = 0;                 // where it listens
-    virtual double seconds() const = 0;              // real time, from any start
-    virtual std::string nameOf(int peer) const = 0;  // his address, for the log
+    virtual void flush() = 0;               // what was sent leaves now
+    virtual bool receive(Event& next) = 0;  // false when there is nothing more at the moment
+    virtual void close(int peer, bool isOnPurpose = true) = 0;  // once all that was sent to him has arrived
+    virtual Uri address() const = 0;                            // where it listens
+    virtual double seconds() const = 0;                         // real time, from any start
+    virtual std::string nameOf(int peer) const = 0;             // his address, for the log
 
     static std::unique_ptr<Transport> onEnet();
 };

@@ -10,7 +10,6 @@
 #include "engine/widgets/WidgetCanvas.h"
 
 #include <algorithm>
-#include <span>
 #include <unordered_map>
 
 namespace engine {
@@ -152,10 +151,10 @@ void Canvases::draw(Painter& painter) {
     painter.setView(screen.box().center(), screen.size().y, 1);
     Newcomers& newcomers = the<Newcomers>();
     const std::vector<Seen> seen = look();
-    size_t first = 0;
-    for (size_t i = 0; i < seen.size(); ++i)
-        if (seen[i].graphic && hidesAllBelow(*seen[i].graphic, seen[i].view)) first = i;
-    for (const Seen& s : std::span(seen).subspan(first)) {
+    const Seen* ground = seen.data();
+    for (const Seen& s : seen)
+        if (s.graphic && hidesAllBelow(*s.graphic, s.view)) ground = &s;
+    for (const Seen& s : seen) {
         const View& view = s.view;
         if (view.alpha <= 0 || view.clip.size().x <= 0 || view.clip.size().y <= 0) continue;
         const bool cut = view.clip != screen.box();
@@ -163,6 +162,8 @@ void Canvases::draw(Painter& painter) {
         const Component& c = s.graphic ? static_cast<Component&>(*s.graphic) : *s.drawn;
         if (s.graphic && c.object().affine().area() == 0) continue;  // it has yet to grow
         newcomers.turnTo(&c);
+        // What has come behind a curtain is painted once, to be ready when that lifts.
+        if (&s < ground && !newcomers.haveTheTurn()) continue;
         if (cut) painter.pushClip(view.clip);
         try {
             if (s.graphic) {

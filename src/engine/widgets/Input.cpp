@@ -306,17 +306,16 @@ void Input::touchDown(int finger, Vec2 at) {
     if (find(finger)) touchUp(finger);
     Finger& f = _fingers.emplace_back();
     f.touch = {finger, at, {}, at};
-    Object* under = the<Canvases>().touched(at);
-    Object* holder = targetAbove(under);
-    const bool isStray = this->isStray(holder, at);
-    // With a stray one he can still push a list, but no slider.
-    f.under = isStray && holder && holder->get<DragTarget>() ? holder->parent() : under;
-    if (isStray) return;
-    f.holder = holder;
-    if (const auto* typing = dynamic_cast<const Component*>(_focus.get());
-        typing && &typing->object() != f.holder)
+    f.under = the<Canvases>().touched(at);
+    f.holder = targetAbove(f.under.get());
+    if (isStray(f.holder.get(), at)) {
+        // He may still push a list with it, but no slider.
+        if (f.holder && f.holder->get<DragTarget>()) f.under = f.holder->parent();
+        f.holder = nullptr;
+    } else if (const auto* typing = dynamic_cast<const Component*>(_focus.get());
+               typing && &typing->object() != f.holder)
         setFocus(nullptr);
-    for (Object* o = under; o; o = o->parent())
+    for (Object* o = f.under.get(); o; o = o->parent())
         tell<DragTarget>(o, [&](DragTarget& t) {
             if (t.touchNear(f.touch)) f.under = o, f.holder = nullptr;
         });

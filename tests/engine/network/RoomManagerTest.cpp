@@ -204,6 +204,7 @@ TEST_F(RoomManagerTest, InTheMatchTheHostWaitsHalfAMinuteForASlowDevice) {
         games.frames(60 * 50);
         const bool isThere = games.host([] { return TestManager::get().roomSlots().size() == 2; });
         EXPECT_EQ(games.joiner([] { return the<Network>().clientActive(); }), isThere) << "both know it";
+        EXPECT_NE(games.joiner([] { return TestManager::get().lost; }), Lost::closed) << "nobody has left";
         games.joiner([] { TestManager::get().stopClient(); });
         games.host([] { TestManager::get().stopHost(); });
         games.frames(5);

@@ -22,9 +22,9 @@ void Mischief::flush() {
     _line->flush();
 }
 
-void Mischief::close(int peer) {
+void Mischief::close(int peer, bool isOnPurpose) {
     if (peer == stranger) _hasStranger = false;
-    else _line->close(peer);
+    else _line->close(peer, isOnPurpose);
 }
 
 bool Mischief::receive(Event& next) {

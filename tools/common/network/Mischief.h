@@ -18,7 +18,7 @@ public:
     void send(int peer, Channel channel, std::string_view data) override;
     void flush() override;
     bool receive(Event& next) override;
-    void close(int peer) override;
+    void close(int peer, bool isOnPurpose) override;
     std::string nameOf(int peer) const override {
         return peer == stranger ? "a stranger" : _line->nameOf(peer);
     }

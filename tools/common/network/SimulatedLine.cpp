@@ -19,7 +19,7 @@ public:
     explicit End(SimulatedLine& line) : _line(line) {}
 
     ~End() override {
-        for (size_t i = 0; i < _peers.size(); ++i) close(static_cast<int>(i));
+        for (size_t i = 0; i < _peers.size(); ++i) close(static_cast<int>(i), true);
         const std::lock_guard lock(_line._mutex);
         std::erase_if(_line._listening, [this](const auto& l) { return l.second == this; });
         for (const auto& way : _coming) way->to = nullptr;
@@ -77,10 +77,10 @@ public:
         return false;
     }
 
-    void close(int peer) override {
+    void close(int peer, bool isOnPurpose) override {
         const std::lock_guard lock(_line._mutex);
         const std::shared_ptr<Way> way = std::exchange(_peers[static_cast<size_t>(peer)], nullptr);
-        if (way) _line.put(*way, {Event::closed, 0, Channel::ordered, {}, true}, now());
+        if (way) _line.put(*way, {Event::closed, 0, Channel::ordered, {}, isOnPurpose}, now());
     }
 
     Uri address() const override { return {"simulated", "host", _port, {}}; }

@@ -13,7 +13,7 @@ public:
     }
     void flush() override { _line->flush(); }
     bool receive(Event& next) override { return _line->receive(next); }
-    void close(int peer) override { _line->close(peer); }
+    void close(int peer, bool isOnPurpose) override { _line->close(peer, isOnPurpose); }
     engine::Uri address() const override { return _line->address(); }
     double seconds() const override { return _line->seconds(); }
     std::string nameOf(int peer) const override { return _line->nameOf(peer); }
