@@ -9,7 +9,7 @@ namespace {
 // A window that nobody sees.
 struct Window {
     Window() {
-        SDL_SetHint(SDL_HINT_VIDEODRIVER, "dummy");
+        SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "dummy", SDL_HINT_OVERRIDE);
         SDL_InitSubSystem(SDL_INIT_VIDEO);
         window = SDL_CreateWindow("test", 0, 0, 200, 200, 0);
         the<Painter>().useWindow(window);

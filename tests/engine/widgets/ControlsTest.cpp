@@ -239,7 +239,7 @@ TEST_F(ControlsTest, CtrlASelectsAllEvenWhenBothKeysAreUpAgainWithinTheFrame) {
 
 // Or an input method would take the letters that steer a fight.
 TEST_F(ControlsTest, LettersMakeWordsOnlyWhileSomebodyWrites) {
-    SDL_SetHint(SDL_HINT_VIDEODRIVER, "dummy");
+    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "dummy", SDL_HINT_OVERRIDE);
     SDL_InitSubSystem(SDL_INIT_VIDEO);
     SDL_StartTextInput();  // as on a desktop
     const std::pair<const char*, std::function<void(Page&)>> ends[] = {

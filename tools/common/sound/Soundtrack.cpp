@@ -17,8 +17,8 @@ namespace {
 constexpr size_t samplesOfStep = 2 * Mix::rate / 50;
 
 bool canRead() {
-    static const bool open =
-        SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy") && Mix_OpenAudio(Mix::rate, AUDIO_F32SYS, 2, 1024) == 0;
+    static const bool open = SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "dummy", SDL_HINT_OVERRIDE) &&
+                             Mix_OpenAudio(Mix::rate, AUDIO_F32SYS, 2, 1024) == 0;
     return open;
 }
 
