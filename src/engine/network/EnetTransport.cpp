@@ -27,10 +27,14 @@ class EnetTransport final : public Transport {
 public:
     ~EnetTransport() override {
         if (!_host) return;
-        // Who was closed a moment ago hears of it: first leaves what was still waiting for him, then that.
+        // Who was closed a moment ago hears of it, and why: first leaves what was still waiting for him, then that.
         enet_host_flush(_host);
         enet_host_flush(_host);
-        for (size_t i = 0; i < _host->peerCount; ++i) enet_peer_disconnect_now(&_host->peers[i], onPurpose);
+        for (size_t i = 0; i < _host->peerCount; ++i) {
+            ENetPeer& peer = _host->peers[i];
+            const bool wasClosed = peer.state == ENET_PEER_STATE_DISCONNECT_LATER;
+            enet_peer_disconnect_now(&peer, wasClosed ? peer.eventData : onPurpose);
+        }
         enet_host_destroy(_host);
     }
 

@@ -278,13 +278,13 @@ void RoomManager::sceneStands(const std::string& scene) {
     _loading.clear();
     const uint32_t number = _scene;
     network.post().holding = false;
+    // While he loaded he could hear nobody. From now on he waits for them.
+    for (const auto& c : network.post().connections()) c->since = c->heardAt = network.transport()->seconds();
     network.objects().adoptScene(_scene);
     if (!network.serverActive()) {
         tellReady();
         return clientFinishedScene();
     }
-    // From now on he waits for them.
-    for (const auto& c : network.post().connections()) c->since = network.transport()->seconds();
     Connection& own = *network.post().connections().front();
     makeReady(own);
     clientFinishedScene();

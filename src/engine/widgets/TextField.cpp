@@ -183,7 +183,7 @@ void TextField::keyPressed(const std::string& key) {
     else if (command && Input::labelOf(key) == "A") selectAll(true);
     else if (command && key == "V") {
         char* copied = SDL_GetClipboardText();
-        typed(copied);
+        typed(cut(copied, limit - (_selected ? 0 : length())));  // as much as fits
         SDL_free(copied);
     } else if (key == "Escape") endEdit();
     else if (key == "Return" || key == "Keypad Enter") {

@@ -18,12 +18,6 @@ struct SharedScreen {
     bool isTwoPlayerTouch = false;
 };
 
-bool hasButtons() {
-    const Ref<GameManager>& match = GameManager::Instance();
-    return !match ||
-           (match->duelType != Duel::DuelType::Two && match->duelType != Duel::DuelType::TeamBattle);
-}
-
 }  // namespace
 
 bool DualJoystickTouchContoller::isTwoPlayerTouch() {
@@ -84,6 +78,7 @@ void DualJoystickTouchContoller::OnDefaultClick() {
 void DualJoystickTouchContoller::ResetJoyStick() {
     leftJoystick->SetInitialPosition({});
     rightJoystick->SetInitialPosition({});
-    if (!hasButtons()) return;
+    const Ref<GameManager>& match = GameManager::Instance();
+    if (match && !match->isOnePlayer) return;  // two on one device have no buttons
     for (const Ref<IEditorButton>& button : _buttons) button->OnReset();
 }

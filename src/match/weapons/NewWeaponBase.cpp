@@ -210,7 +210,7 @@ void NewWeaponBase::UpdateDirection() {
     readStick();
     CheckSkillReady();
     // It keeps the last aim.
-    if (_isSkillReady || _isUsingSkill || _direction != Vec2()) _wrist.pointTo(_fireDir);
+    if (_isSkillReady || _isUsingSkill || _direction != Vec2()) _wrist.pointTo(_fireDir, _isLeft);
     const bool canSwing = _dirPlayer->hasGround() && !_dirPlayer->IsDizzy() && !_dirPlayer->isNumb();
     if (canSwing) _wrist.bringAhead(_direction);
     if (_otherSpeed <= 0 || !_rightJoint) return;

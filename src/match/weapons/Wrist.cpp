@@ -52,13 +52,14 @@ void Wrist::setFree(bool free) {
     if (_hinge) _hinge->setUseLimits(!free);
 }
 
-// To the other side it turns over his head: from the floor it would fling him up.
-void Wrist::pointTo(Vec2 aim) {
+// To the other side it turns over his head: from the floor it would fling him up. Straight down there is none, however a thumb trembles.
+void Wrist::pointTo(Vec2 aim, bool left) {
     if (!_points || aim == Vec2() || !_hinge || !_hinge->isEnabled()) return;
     Body& weapon = *_hinge->body();
     const Vec2 now = _hinge->object().right();
     float turn = wrappedDegrees(aim.degrees() - weapon.rotation());
-    const bool passesFloor = now.x * aim.x < 0 && now.rotated(turn / 2).y < 0 && std::abs(turn) > shortWay;
+    const bool isOnOtherSide = left ? now.x > 0 : now.x < 0;
+    const bool passesFloor = isOnOtherSide && now.rotated(turn / 2).y < 0 && std::abs(turn) > shortWay;
     if (passesFloor) turn += turn < 0 ? 360 : -360;
     const bool takesOff = the<Clock>().steps() < _bearer->playerDirection->lastJump() + whileHeJumps;
     turnBy(weapon, turn, takesOff ? quickestSwing : quickestAim, false);

@@ -17,10 +17,10 @@ public:
 
     void setPointing(bool points);
     bool points() const { return _points; }
-    void pointTo(Vec2 aim);      // in each step
-    void pointAtOnce(Vec2 aim);  // for a flick of the stick, which is quicker than it turns
-    void setFree(bool free);     // it turns in his hand as it likes
-    void bringAhead(Vec2 way);   // for those that swing, in each step that he walks
+    void pointTo(Vec2 aim, bool left);  // in each step; who aims straight down has kept his side
+    void pointAtOnce(Vec2 aim);         // for a flick of the stick, which is quicker than it turns
+    void setFree(bool free);            // it turns in his hand as it likes
+    void bringAhead(Vec2 way);          // for those that swing, in each step that he walks
 
 private:
     bool trails(float way) const;

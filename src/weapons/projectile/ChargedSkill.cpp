@@ -22,7 +22,7 @@ void ChargedSkill::step() {
     if (_collider->isTrigger() && !isInGround()) setSolid(object(), true);
     TimedSkill::step();
     if (!decides() || !_dirPlayer) return;
-    if (_collider->isTrigger()) _wrist.pointTo(up);
+    if (_collider->isTrigger()) _wrist.pointTo(up, _isLeft);
     const bool charges = _isStateCooling && !_isUsingSkill && _curTime <= _accumulateCD;
     if (charges != _isCharging) announce(&ChargedSkill::SetCharging, charges);
 }

@@ -176,6 +176,26 @@ TEST_F(EnetTest, ADeadLineIsGivenUpAfterFiveToTenSeconds) {
     EXPECT_THAT(lastThere, testing::Each(testing::AllOf(testing::Gt(4500), testing::Lt(10500))));
 }
 
+TEST_F(EnetTest, WhoIsGivenUpAsAGameEndsIsNotToldThatTheOtherOneHasLeft) {
+    const auto hostPort = static_cast<uint16_t>(port);
+    auto ending = Transport::onEnet();
+    const auto other = Transport::onEnet();
+    ASSERT_TRUE(ending->listen(hostPort, 1));
+    ASSERT_TRUE(other->connect({"enet", "127.0.0.1", hostPort, ""}));
+    Transport::Event here, there;
+    for (int i = 0; i < 1000 && here.kind != Transport::Event::opened; ++i, usleep(1000)) {
+        ending->receive(here);
+        other->receive(there);
+    }
+    ending->send(0, Channel::ordered, "still on its way");
+    ending->close(0, false);
+    ending.reset();
+    for (int i = 0; i < 1000 && there.kind != Transport::Event::closed; ++i, usleep(1000))
+        other->receive(there);
+    ASSERT_EQ(there.kind, Transport::Event::closed);
+    EXPECT_FALSE(there.isOnPurpose);
+}
+
 // A guesser would find a short password in minutes, so even the right one doesn't count at once.
 TEST_F(EnetTest, AfterAWrongPasswordTheNextOneMustWait) {
     host();

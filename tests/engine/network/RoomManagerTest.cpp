@@ -215,6 +215,20 @@ TEST_F(RoomManagerTest, InTheMatchTheHostWaitsHalfAMinuteForASlowDevice) {
     EXPECT_FALSE(comesToTheMatch(0, 32));
 }
 
+// Meanwhile neither hears anything.
+TEST_F(RoomManagerTest, TwoDevicesThatLoadForTenSecondsMeetInTheMatch) {
+    host();
+    join();
+    games.host([] { TestManager::get().loadingTime = 9; });
+    games.joiner([] { TestManager::get().loadingTime = 10.5f; });
+    games.host([] { TestManager::get().serverChangeScene("Match"); });
+    games.frames(5);
+    games.host([&] { games.line.fallSilent(10.5); });
+    games.frames(15 * 50);
+    EXPECT_EQ(games.host([] { return TestManager::get().roomSlots().size(); }), 2u);
+    EXPECT_TRUE(games.joiner([] { return the<Network>().clientActive(); }));
+}
+
 // He calls before he knows that the host has gone on, and the host answers before he has loaded.
 TEST_F(RoomManagerTest, MessagesWaitWhileADeviceLoads) {
     host();

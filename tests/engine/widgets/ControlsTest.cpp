@@ -185,6 +185,26 @@ TEST_F(ControlsTest, WhatOtherProgramsCopyWronglyIsStillText) {
     EXPECT_EQ(page.get<TextField>("field").text(), "M\uFFFDller \uFFFD");
 }
 
+TEST_F(ControlsTest, OfAPastedTextThatIsTooLongAsMuchAsFitsIsTaken) {
+    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "dummy", SDL_HINT_OVERRIDE);
+    SDL_InitSubSystem(SDL_INIT_VIDEO);
+    SDL_SetClipboardText("Maximilian");
+    Page page(R"json(
+        {"name": "field", "components": {"Rect": {"size": [200, 50]}, "TouchCatcher": {}, "TextField": {"limit": 6}}}
+    )json");
+    TextField& field = page.get<TextField>("field");
+    field.setText("Anna");
+    page.tap("field");
+    for (const auto& [key, wanted] :
+         {std::pair("V", "Maximi"), {"V", "Maximi"}, {"Backspace", "Maxim"}, {"V", "MaximM"}}) {
+        page.input.press("Left Ctrl");
+        page.input.press(key);
+        page.frame();
+        EXPECT_EQ(field.text(), wanted);
+    }
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
 TEST_F(ControlsTest, WhatIsTypedFirstTakesThePlaceOfAFieldsText) {
     Page page(R"json(
         {"name": "field", "components": {"Rect": {"size": [200, 50]}, "TouchCatcher": {}, "TextField": {"limit": 6}}}

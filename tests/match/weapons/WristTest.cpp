@@ -127,6 +127,19 @@ TEST(PointingWristTest, WhoSwingsItUpFromALedgeAsHeJumpsRisesNoHigher) {
     EXPECT_LT(highestJump(true), highestJump(false) + 0.5f);
 }
 
+// As each thumb does that pushes down for the shield.
+TEST(PointingWristTest, WhoTremblesAsHeAimsDownWhirlsNothingOverHisHead) {
+    for (const int id : {21, 32, 75})  // telescope, wand, lollipop
+        for (const float side : {1.0f, -1.0f})
+            for (const float beside : {-6.0f, 0.0f, 6.0f}) {  // degrees
+                WeaponDuel duel(id);
+                for (int step = 0; step < 120; ++step) duel.push({0.25f * side, 0});
+                for (int step = 0; step < 12; ++step)
+                    duel.push(Vec2(0, -0.25f).rotated(beside + (step % 2 ? 2.0f : -2.0f)));
+                EXPECT_LT(duel.weapon().right().y, -0.9f) << id << ", " << beside << " degrees beside it";
+            }
+}
+
 // Marbles, icicles.
 TEST(PointingWristTest, SweepsAwayWhatLiesLoose) {
     const Vec2 aim(0.15f, -0.2f);
