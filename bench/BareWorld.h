@@ -7,8 +7,8 @@
 #include <box2d/box2d.h>
 #include <map>
 
-// The same bodies, shapes and hinges as in the game's simulated world, in a world of the library alone. It shows what our own
-// layer costs.
+// The same bodies, shapes and hinges as in the game's simulated world, in a world of the library alone. It
+// shows what our own layer costs.
 class BareWorld : private b2ContactFilter {
 public:
     explicit BareWorld(engine::Physics& original) : _world(original.raw().GetGravity()) {

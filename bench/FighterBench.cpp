@@ -1,4 +1,4 @@
-// What fighters cost: a fixed step beside the bare physics of the same bodies, and a picture drawn in software.
+// What fighters cost: a step beside the bare physics of the same bodies, and a picture drawn in software.
 #include "BareWorld.h"
 #include "common/fights/Ring.h"
 #include "engine/draw/Camera.h"

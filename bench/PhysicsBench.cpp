@@ -6,8 +6,8 @@
 
 namespace {
 
-// A fixed step with ragdolls that tumble about, and beside it the library alone with the same bodies. Both worlds are set up anew now
-// and then, before they drift apart. `ratio` is what counts.
+// A fixed step with ragdolls that tumble about, and beside it the library alone with the same bodies. Both
+// worlds are set up anew now and then, before they drift apart. `ratio` is what counts.
 void ragdollStep(benchmark::State& state) {
     double layer = 0, bare = 0;
     while (state.KeepRunningBatch(100)) {

@@ -6,8 +6,9 @@
 #include <unistd.h>
 #include <vector>
 
-// Measures in a copy of this process, and answers with its figures. What it reads, sets up and allocates is gone with it, so the next
-// measurement has to do all that again, as a game that is started anew. No App may be running.
+// Measures in a copy of this process, and answers with its figures. What it reads, sets up and allocates is
+// gone with it, so the next measurement has to do all that again, as a game that is started anew. No App may
+// be running.
 inline std::vector<double> inNewProcess(const std::function<std::vector<double>()>& measure) {
     std::FILE* shared = std::tmpfile();
     if (!shared) throw std::runtime_error("there is no file for the figures");

@@ -1,5 +1,5 @@
-// Loads everything in assets/ and names each mistake with its file and line. With --components it prints what templates can
-// be made of instead: every component with its fields and operations.
+// Loads everything in assets/ and names each mistake with its file and line. With --components it prints what
+// templates can be made of instead: every component with its fields and operations.
 #include "common/assets/AssetRule.h"
 #include "common/assets/checkThatAllIsUsed.h"
 #include "common/running/explain.h"

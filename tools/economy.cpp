@@ -1,5 +1,5 @@
-// Plays two months of many players by the real rules and tables, and prints what they own by then; docs/economy.md tells what to make of it.
-// Whoever changes a price, a reward or a source runs it before and after.
+// Plays two months of many players by the real rules and tables, and prints what they own by then;
+// docs/economy.md explains it. Whoever changes a price, a reward or a source runs it before and after.
 #include "common/players/SimulatedPlayer.h"
 #include "common/running/explain.h"
 #include "common/running/onAllCores.h"

@@ -1,5 +1,5 @@
-// Lets computers fight without a window, on all cores. Prints one line of JSON for each round and a summary, or compares maps, weapons or
-// the computer's levels; answers 1 when something went wrong that must never happen.
+// Lets computers fight without a window, on all cores. Prints one line of JSON for each round and a summary,
+// or compares maps, weapons or the computer's levels; answers 1 when something happened that never must.
 #include "common/fights/FightReport.h"
 #include "common/fights/SkillWorth.h"
 #include "common/running/explain.h"
@@ -100,7 +100,8 @@ bool read(const std::string& name, const std::string& value, Wish& wish) {
     return name == "--seed" && read(value, uint64_t(1) << 62, fight.seed);
 }
 
-// Everything follows from the seed, so that one scene can be played again by itself. What is compared takes turns, on both sides alike.
+// Everything follows from the seed, so that one scene can be played again by itself. What is compared takes
+// turns, on both sides alike.
 FightSettings scene(const Wish& wish, const Content& content, uint64_t seed) {
     FightSettings fight = wish.fight;
     fight.seed = seed;

@@ -1,4 +1,5 @@
-// Lets games fight each other over a real network, each in a process of its own, and compares what their players see.
+// Lets games fight each other over a real network, each in a process of its own, and compares what their
+// players see.
 #include "common/network/WatchedDuel.h"
 #include "common/running/explain.h"
 #include "engine/assets/Resources.h"

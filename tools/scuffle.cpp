@@ -1,4 +1,5 @@
-// A fight between two computers or four where it is thickest, or its last blow, as a film strip of ten pictures a second.
+// A fight between two computers or four where it is thickest, or its last blow, as a film strip of ten
+// pictures a second.
 #include "common/fights/ComputerDuel.h"
 #include "common/running/Film.h"
 #include "common/running/explain.h"

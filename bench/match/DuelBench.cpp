@@ -6,8 +6,9 @@
 
 namespace {
 
-// A step of a duel between two computers with all that belongs to it, and beside it the bare simulation of the same bodies. Both start
-// anew now and then, before they drift apart. `ratio` is what counts. It takes many duels, since they differ: 50 read 1.15 and others 1.26.
+// A step of a duel between two computers with all that belongs to it, and beside it the bare simulation of
+// the same bodies. Both start anew now and then, before they drift apart. `ratio` is what counts. It takes
+// many duels, since they differ: 50 read 1.15 and others 1.26.
 void duelStep(benchmark::State& state) {
     constexpr int stretch = 100;
     double whole = 0, bare = 0;

@@ -85,7 +85,8 @@ struct Evening {
         the<World>().load("Main");
         for (int i = 0; i < 60; ++i) frame();
     }
-    // What it took of the game's thread. The rest of a frame's time belongs to the easel, though here only a little of it.
+    // What it took of the game's thread. The rest of a frame's time belongs to the easel, though here only a
+    // little of it.
     double frame() {
         const double start = milliseconds(CLOCK_THREAD_CPUTIME_ID);
         app.frame(frameTime);
@@ -121,8 +122,9 @@ struct Evening {
     App app{{.assets = assetsOfProgram()}};
 };
 
-// The first duel after the start, when no picture is made yet. The numbers go through all maps and all weapons.
-// Answers with the longest frame up to "Go", and then with each frame until the result page has come to rest.
+// The first duel after the start, when no picture is made yet. The numbers go through all maps and all
+// weapons. Answers with the longest frame up to "Go", and then with each frame until the result page has come
+// to rest.
 std::vector<double> firstDuel(int number) {
     Evening game(std::make_unique<IdleCard>());
     the<Random>().seed(static_cast<uint64_t>(number));
@@ -134,9 +136,10 @@ std::vector<double> firstDuel(int number) {
     return times;
 }
 
-// `worst` is the longest frame after "Go" by the middle one of the fight. A busy machine makes any frame slow now and then, but hardly the
-// same one again; so the same duel is played three times, and each frame counts with its least time. Each play has a new process, or
-// what a process does only once would be missing in two of them. `once` is the same ratio of the first play alone.
+// `worst` is the longest frame after "Go" by the middle one of the fight. A busy machine makes any frame slow
+// now and then, but hardly the same one again; so the same duel is played three times, and each frame counts
+// with its least time. Each play has a new process, or what a process does only once would be missing in two
+// of them. `once` is the same ratio of the first play alone.
 void zoomingDuel(benchmark::State& state) {
     const auto play = [&] {
         return inNewProcess([&] { return firstDuel(static_cast<int>(state.range(0))); });

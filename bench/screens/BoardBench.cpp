@@ -11,7 +11,7 @@
 
 namespace {
 
-// What a player waits for after he touched the tab: the cells of all weapons, and the first picture with them.
+// What a player waits for who touched the tab: the cells of all weapons, and the first picture with them.
 void openWeaponBoard(benchmark::State& state) {
     for (auto _ : state) {
         state.PauseTiming();

@@ -17,7 +17,7 @@
 #include <algorithm>
 #include <benchmark/benchmark.h>
 
-// What a player waits for. Each time anew, since only the first time has to read templates, letters and pictures.
+// What a player waits for. Each time anew, since only the first reads templates, letters and pictures.
 namespace {
 
 constexpr float frameTime = 1 / 60.0f;
@@ -61,8 +61,9 @@ const Page pages[] = {
     {"rooms", [] { screens().OnShow("Prefabs/UI/Network/NetworkTypeSelectView"); }},
 };
 
-// All that has to be made for the page, up to the end of its first picture: templates, objects, pictures, letters. What any picture of it
-// takes is left out: without a window it is drawn in four times the size and by the processor.
+// All that has to be made for the page, up to the end of its first picture: templates, objects, pictures,
+// letters. What any picture of it takes is left out: without a window it is drawn in four times the size and
+// by the processor.
 void openPage(benchmark::State& state) {
     const Page& page = pages[state.range(0)];
     state.SetLabel(page.name);

@@ -33,7 +33,8 @@ constexpr std::chrono::milliseconds paceInBackground(33);
 
 constexpr int noDisplay = 3;  // tells ./play to show pictures instead
 
-// Whatever the game was started with: the log mustn't end it when nobody reads, nor get into the next thing that is opened.
+// Whatever the game was started with: the log mustn't end it when nobody reads, nor get into the next thing
+// that is opened.
 void settleStreams() {
     std::signal(SIGPIPE, SIG_IGN);
     for (const int stream : {STDIN_FILENO, STDOUT_FILENO, STDERR_FILENO})
@@ -47,7 +48,7 @@ bool hasDisplay() {
     return driver != "offscreen" && driver != "dummy";
 }
 
-// The length of a picture on the window's display, as it is now: the window's own mode is one for a full screen.
+// The length of a picture on the window's display now: the window's own mode is one for a full screen.
 steady_clock::duration pace(SDL_Window* window) {
     SDL_DisplayMode mode;
     const bool known =

@@ -6,10 +6,10 @@
 #include <string>
 #include <vector>
 
-// The running game, and the way to everything there is one of. `the<Random>()`, `the<Physics>()` or, in the game's
-// own rooms, `the<GoldManager>()` gives the one object of that class; it is made on first use, then its `load()` runs,
-// if it has one, while others can already reach it. All of them end with the App, so a test that makes a second App
-// over the same stored values sees what a second start of the game would see.
+// The running game, and the way to everything there is one of. `the<Random>()`, `the<Physics>()` or, in the
+// game's own rooms, `the<GoldManager>()` gives the one object of that class; it is made on first use, then
+// its `load()` runs, if it has one, while others can already reach it. All of them end with the App, so a
+// test that makes a second App over the same stored values sees what a second start of the game would see.
 // One thread has at most one App at a time, and several threads can each run their own.
 namespace engine {
 
@@ -35,8 +35,9 @@ struct AppSettings {
     std::string assets = "assets";  // the folder that everything is loaded from
     std::string store = {};         // the file of saved values; empty: kept in memory only
     uint64_t seed = 1;
-    // Goes by the device's clock, language and network. Without it they are the same in every run, and tests set them:
-    // the<WallClock>().set(...), the<Device>().reachability = ..., as the<Random>().seed(...) does for chance.
+    // Goes by the device's clock, language and network. Without it they are the same in every run, and tests
+    // set them: the<WallClock>().set(...), the<Device>().reachability = ..., as the<Random>().seed(...) does
+    // for chance.
     bool live = false;
 };
 

@@ -3,8 +3,9 @@
 
 // Rewarded and full-screen adverts. `scene` names the place in the game that asks.
 //
-// Who wants to be paid for a video subscribes to `onAdRewarded` before asking for it, and unsubscribes when it paid out, failed or
-// could not be shown. Everybody who is subscribed hears of every video, so keep a flag of your own.
+// Who wants to be paid for a video subscribes to `onAdRewarded` before asking for it, and unsubscribes when
+// it paid out, failed or could not be shown. Everybody who is subscribed hears of every video, so keep a flag
+// of your own.
 class Adverts {
 public:
     virtual ~Adverts() = default;
@@ -19,8 +20,8 @@ public:
     virtual bool showRewardVideo(const std::string& scene) = 0;
     // Full-screen adverts are rare: also with one loaded it may be too early for it.
     virtual bool IsInterstitialLoaded() = 0;
-    // Without one `done(false)` runs at once and the answer is false; else it runs when the advert has closed. It runs exactly once,
-    // and the page that asked may be gone by then, so it should know it by a Ref.
+    // Without one `done(false)` runs at once and the answer is false; else it runs when the advert has
+    // closed. It runs exactly once. The page that asked may be gone by then, so know it by a Ref.
     virtual bool shownFullScreenVideo(std::function<void(bool shown)> done, const std::string& scene) = 0;
 
     Event<> onAdRewarded;    // a video that paid out has closed

@@ -5,8 +5,8 @@ namespace Duel {
 enum class DuelType;
 }
 
-// What the rooms below the pages report about players. `onEvent` takes one as it stands; to the named ones, who answers adds grade, gold and counts.
-// All of them are dropped in the end, so nothing may depend on one.
+// What the rooms below the pages report about players. `onEvent` takes one as it stands; to the named ones,
+// who answers adds grade, gold and counts. All of them are dropped in the end, so nothing may depend on one.
 class Analytics {
 public:
     virtual ~Analytics() = default;

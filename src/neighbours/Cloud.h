@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/prelude.h"
 
-// An account outside of the device that keeps profiles and lists of the best. An answer may come at once, later or never.
+// An account outside of the device that keeps profiles and lists of the best. An answer may come at once,
+// later or never.
 class Cloud {
 public:
     virtual ~Cloud() = default;

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/prelude.h"
 
-// The game centre of the store that the game came from. It is told that the player has agreed to the terms, and logs in
-// silently; nothing in the game depends on it.
+// The game centre of the store that the game came from. It is told that the player has agreed to the terms,
+// and logs in silently; nothing in the game depends on it.
 class GameCentre {
 public:
     virtual ~GameCentre() = default;

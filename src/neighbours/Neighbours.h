@@ -7,9 +7,9 @@
 
 #include <memory>
 
-// How the lower rooms call upward. The profile and the match ask for a notice, a dialog, a video or an event here and
-// never see who answers: the screens and the platform services put themselves in place when the game starts. All calls are pure,
-// so none can end in nothing.
+// How the lower rooms call upward. The profile and the match ask for a notice, a dialog, a video or an event
+// here and never see who answers: the screens and the platform services put themselves in place when the game
+// starts. All calls are pure, so none can end in nothing.
 struct Neighbours {
     std::unique_ptr<Screens> screens;
     std::unique_ptr<Adverts> adverts;

@@ -12,8 +12,8 @@ namespace TurnTable {
 struct TurnTableDataConfig;
 }
 
-// Notices, dialogs and views that the profile and the match open. They come back through callbacks, which run at most once.
-// A page that was left without an answer runs none of them.
+// Notices, dialogs and views that the profile and the match open. They come back through callbacks, which run
+// at most once. A page that was left without an answer runs none of them.
 class Screens {
 public:
     virtual ~Screens() = default;

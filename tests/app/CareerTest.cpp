@@ -1,5 +1,5 @@
-// From the first start to grade 10, a chapter and a division. With CAREER=whole he goes all the way, and tells his figures; CAREER_SEED=N is
-// another player. `tools/journey --career` takes the pictures.
+// From the first start to grade 10, a chapter and a division. With CAREER=whole he goes all the way, and
+// tells his figures; CAREER_SEED=N is another player. `tools/journey --career` takes the pictures.
 #include "common/players/Career.h"
 #include "common/faultsOfScene.h"
 

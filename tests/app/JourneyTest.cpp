@@ -24,7 +24,8 @@ void winRoundAndDailyTask() {
 
 }  // namespace
 
-// From the first launch to a bought weapon and a suit won by videos, with two thumbs; `tools/journey` takes its pictures.
+// From the first launch to a bought weapon and a suit won by videos, with two thumbs; `tools/journey` takes
+// its pictures.
 TEST(JourneyTest, ANewcomersFirstEveningHasNoDeadEnd) {
     TestApp app;
     startServices();

@@ -1,5 +1,5 @@
-// Two whole games, picture by picture in step, whose players have nothing but thumbs and eyes: from the title into a duel over the network. The
-// same players play in real time between two processes: tools/netduel.
+// Two whole games, picture by picture in step, whose players have nothing but thumbs and eyes: from the title
+// into a duel over the network. The same players play in real time between two processes: tools/netduel.
 #include "app/Services.h"
 #include "common/network/Duellist.h"
 #include "common/network/InStep.h"

@@ -17,8 +17,8 @@
 #include <optional>
 #include <set>
 
-// Somebody who doesn't read, and presses whatever there is at any moment, often two things at once. Nothing that he does may break the
-// game, lead into a place without a way out, or leave the clock stopped for good.
+// Somebody who doesn't read, and presses whatever there is at any moment, often two things at once. Nothing
+// that he does may break the game, lead into a place without a way out, or leave the clock stopped for good.
 namespace {
 
 constexpr int highestGrade = 60;
@@ -37,8 +37,8 @@ bool leadsOn(const Object& button) {
     return std::set<std::string>{"close", "continue", "yes"}.contains(button.name());
 }
 
-// One that nothing covers. Boards have hundreds of one name, which count as one; many buttons have been scrolled away or lie below a
-// dialog, so he looks a few times.
+// One that nothing covers. Boards have hundreds of one name, which count as one; many buttons have been
+// scrolled away or lie below a dialog, so he looks a few times.
 std::optional<Vec2> someButton(bool wantsOn) {
     std::map<std::string, std::vector<const Object*>> buttons;
     for (const Object* root : the<World>().roots())

@@ -8,8 +8,8 @@
 #include <string>
 #include <vector>
 
-// An App for one test, without a window. It collects what is logged, and can have assets of its own: files written with
-// `file` shadow nothing, they are all there is.
+// An App for one test, without a window. It collects what is logged, and can have assets of its own: files
+// written with `file` shadow nothing, they are all there is.
 class TestApp {
 public:
     explicit TestApp(uint64_t seed = 1)

@@ -5,7 +5,7 @@
 #include <thread>
 #include <vector>
 
-// A real web server on the loopback, for one test. It gives its replies in turn, and the last one from then on.
+// A real web server on the loopback, for one test. It gives its replies in turn, then the last one only.
 class WebServer {
 public:
     struct Reply {
@@ -34,5 +34,5 @@ private:
     std::jthread _thread;
 };
 
-// Runs frames in which the game's time stands still, until that holds. False after twenty seconds of real time.
+// Runs frames in which the game's time stands still, until that holds. False after twenty real seconds.
 bool framesUntil(const std::function<bool()>& condition);

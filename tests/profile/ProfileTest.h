@@ -8,7 +8,7 @@
 
 #include <unistd.h>
 
-// A game over a store of its own that outlasts it: `startAgain` ends the game and starts it from what it stored.
+// A game over a store of its own that outlasts it: `startAgain` ends it and starts it from what it stored.
 class ProfileTest : public testing::Test {
 protected:
     ProfileTest() {
@@ -27,7 +27,8 @@ protected:
         game.reset();
         game = std::make_unique<TestApp>(AppSettings{.assets = assets, .store = _file, .seed = ++_starts});
     }
-    // Goes on with a version of the game that has these assets, and those of earlier calls, in place of the real ones.
+    // Goes on with a version of the game that has these assets, and those of earlier calls, in place of the
+    // real ones.
     void startWith(const std::vector<TestApp::File>& files) {
         for (const TestApp::File& file : files) {
             std::filesystem::create_directories((_folder / file.path).parent_path());

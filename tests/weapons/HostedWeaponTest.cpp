@@ -1,4 +1,4 @@
-// Every weapon as it runs on the host of a network match: what it announces comes back as a message after the step.
+// Every weapon as it runs on the host of a network match: what it announces comes back after the step.
 #include "engine/object/Layers.h"
 #include "match/weapons/WeaponDuel.h"
 #include "weapons/AllWeapons.h"

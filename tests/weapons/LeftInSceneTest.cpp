@@ -1,4 +1,4 @@
-// What a skill has put into the scene or done to somebody, when he who uses it is disarmed or whom it has met falls.
+// What a skill has put into the scene or done to somebody, when its user is disarmed or its victim falls.
 #include "engine/draw/Drawn.h"
 #include "match/fighter/AbnormalState.h"
 #include "match/weapons/INewWeaponBullet.h"
@@ -16,7 +16,7 @@ constexpr Vec2 aside{0, 6};  // units
 
 class LeftInSceneTest : public testing::TestWithParam<int> {
 protected:
-    // Calls it in the middle of each skill that the weapon may draw, early and late, when it can have met the foe.
+    // Calls it amid each skill that the weapon may draw, early and late, when it can have met the foe.
     template <class Test> void inEachSkill(Test test) {
         for (const int kind : {0, 1, 2})
             for (const int later : {15, 90}) {

@@ -2,7 +2,8 @@
 
 namespace {
 
-// Words stand between commas and nothing else does: a blank or a line end would belong to its word, which then matches nothing.
+// Words stand between commas and nothing else does: a blank or a line end would belong to its word, which
+// then matches nothing.
 const AssetRule maskWord("MaskWord/MaskWord.txt", [](const AssetFile& file) {
     const std::string& list = *resources().text(file.path);
     for (size_t at = 0; (at = list.find_first_of(" \t\r\n", at)) != list.npos; ++at)

@@ -69,7 +69,7 @@ void insideOfItsBox(const AssetFile& file, const Picture& picture) {
         logError("{}: is cut by its box: enlarge the viewBox", file.file);
 }
 
-// Parts of a map join their neighbours, and have colours of their own. Widgets are stretched from side to side.
+// Parts of a map join their neighbours, and have colours of their own. Widgets are stretched.
 const AssetRule drawings("*.svg", [](const AssetFile& file) {
     const Picture* picture = resources().get<Picture>(file.path);
     const std::unique_ptr<std::string> svg = readFile(file.file);

@@ -70,7 +70,8 @@ inline vector<Partial> partials(const Line& material) {
     return all;
 }
 
-// step: turns a sample. Something struck rings in many partials; a soft hit touches longer and wakes fewer high ones.
+// step: turns a sample. Something struck rings in many partials; a soft hit touches longer and wakes fewer
+// high ones.
 inline void strike(Sound& s, const Line& l, const vector<double>& step, double force) {
     double touch = l.num("soft", .3) / 1000 / std::sqrt(force), d = std::max(l.num("d", 0), .001);
     double highest = *std::max_element(step.begin(), step.end());
@@ -169,7 +170,7 @@ inline void add(Sound& to, const Sound& what, size_t at) {
     for (size_t i = 0; i < what.size(); i++) to[at + i] += what[i];
 }
 
-// All layers of an effect or instrument. A layer may come several times: n= or notes=, every= so many seconds.
+// All layers of an effect or instrument. A layer may come again: n= or notes=, every= so many seconds.
 inline Sound blend(const Block& b, double note, double length, double force) {
     Sound all;
     for (const Line& l : b.lines) {

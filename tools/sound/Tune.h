@@ -135,8 +135,8 @@ struct Tune {
                 n.pitch = one == "x" ? 0 : pitch(one), notes.push_back(n);
     }
 
-    // Nobody leaves their range. On strong beats each note belongs to the chord (or is its sixth or ninth) and no two
-    // rub, unless the chord wants it. The last chord leads back to the first.
+    // Nobody leaves their range. On strong beats each note belongs to the chord (or is its sixth or ninth)
+    // and no two rub, unless the chord wants it. The last chord leads back to the first.
     int check() const {
         int wrong = 0;
         auto complain = [&](const Note& n, const string& what) {

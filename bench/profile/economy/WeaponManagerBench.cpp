@@ -12,7 +12,8 @@ namespace {
 
 const std::filesystem::path folder = std::filesystem::temp_directory_path() / "game-bench-weapons";
 
-// A player wins a weapon he didn't have: about a dozen keys change, and must be safe when the frame ends. A frame has 16 ms.
+// A player wins a weapon he didn't have: about a dozen keys change, and must be safe when the frame ends. A
+// frame has 16 ms.
 void unlockingAWeapon(benchmark::State& state) {
     std::unique_ptr<App> game;
     std::vector<int> locked;

@@ -5,10 +5,11 @@
 #include <typeindex>
 #include <unordered_map>
 
-// Everything the game loads by path: pictures, sounds, templates, tables, texts. Paths are relative to the assets folder
-// and have no extension: "Pictures/bat", "Prefabs/UI/Setting Layer". Asking twice gives the same thing, and it stays until the
-// game ends. What is missing, or is of another kind, reads as nothing; the game's code takes that without an error.
-// When a template names something that is missing, the log says so with file and line, and a visible stand-in takes its place.
+// Everything the game loads by path: pictures, sounds, templates, tables, texts. Paths are relative to the
+// assets folder and have no extension: "Pictures/bat", "Prefabs/UI/Setting Layer". Asking twice gives the
+// same thing, and it stays until the game ends. What is missing, or is of another kind, reads as nothing; the
+// game's code takes that without an error. When a template names something that is missing, the log says so
+// with file and line, and a visible stand-in takes its place.
 namespace engine {
 
 class Asset {
@@ -23,8 +24,8 @@ private:
 
 class Resources {
 public:
-    // A is an asset class with `static std::unique_ptr<A> load(const std::string& path)`, which answers nothing when there is no
-    // such file, and `static const A* standIn()`, which may be nothing.
+    // A is an asset class with `static std::unique_ptr<A> load(const std::string& path)`, which answers
+    // nothing when there is no such file, and `static const A* standIn()`, which may be nothing.
     template <class A> const A* get(const std::string& path) {
         const auto key = std::make_pair(std::type_index(typeid(A)), path);
         const auto known = _assets.find(key);
@@ -41,7 +42,8 @@ public:
     const std::string* text(const std::string& path);   // .txt or .json, as it stands
     const std::string* bytes(const std::string& path);  // .bin
 
-    // The file behind a path, trying these extensions in turn; empty when there is none. Paths can't leave the assets folder.
+    // The file behind a path, trying these extensions in turn; empty when there is none. Paths can't leave
+    // the assets folder.
     std::string file(const std::string& path, std::initializer_list<const char*> extensions) const;
 
     ~Resources();
@@ -60,7 +62,8 @@ private:
 std::string assetsOfProgram();
 // The whole file, or nothing when it can't be read.
 std::unique_ptr<std::string> readFile(const std::string& file);
-// A data file of the assets, "Settings/style" for assets/Settings/style.json. What is missing or broken is logged, and empty.
+// A data file of the assets, "Settings/style" for assets/Settings/style.json. What is missing or broken is
+// logged, and empty.
 Value readData(const std::string& path);
 
 // The running game's resources; so that a header need not know the App.

@@ -10,8 +10,8 @@ namespace engine {
 // "#RRGGBB" or "#RRGGBBAA"; also "0xRRGGBB", as some texts write it.
 bool parseColor(std::string_view text, Color& color);
 
-// The style sheet, "Settings/style": colours, sizes and spacing that pages, fighters and maps share. Whoever changes the look
-// changes it there.
+// The style sheet, "Settings/style": colours, sizes and spacing that pages, fighters and maps share. Whoever
+// changes the look changes it there.
 class Style {
 public:
     void load();

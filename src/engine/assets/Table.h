@@ -1,9 +1,10 @@
 #pragma once
 #include "engine/object/Fields.h"
 
-// Rows of records that designers edit in a spreadsheet, and that a diff shows row by row: a .tsv file with tabs between its cells.
-// Its first line names the columns, which are the fields of the record; docs/assets.md describes the rest. Mistakes are logged with
-// file and line; the cell's field then keeps what it had.
+// Rows of records that designers edit in a spreadsheet, and that a diff shows row by row: a .tsv file with
+// tabs between its cells. Its first line names the columns, which are the fields of the record;
+// docs/assets.md describes the rest. Mistakes are logged with file and line; the cell's field then keeps what
+// it had.
 namespace engine {
 
 class Table {
@@ -42,7 +43,8 @@ template <class Record> std::vector<Record> readTable(const std::string& path) {
     return records;
 }
 
-// Records with a list of others in them, which have rows of their own: a row without any cell of the record goes on with the one above.
+// Records with a list of others in them, which have rows of their own: a row without any cell of the record
+// goes on with the one above.
 template <class Record, class Part>
 std::vector<Record> readTable(const std::string& path, std::vector<Part> Record::* parts) {
     const Table table(path);

@@ -224,8 +224,8 @@ void TemplateLoader::addComponent(Object& object, const std::string& key, const 
     object._components.push_back(std::move(made));
 }
 
-// A path starts at the object its file describes, and is tried there first, then in the files around it. "." is the object itself,
-// "./child" starts there, ".." is its parent; a file's own object is found by its name, or as "/".
+// A path starts at the object its file describes, and is tried there first, then in the files around it. "."
+// is the object itself, "./child" starts there, ".." is its parent; a file's own object has its name, or "/".
 void TemplateLoader::resolve() {
     const auto follow = [](Object& from, std::string_view path) -> Object* {
         return path.empty() ? &from : from.find(path);

@@ -6,7 +6,8 @@
 namespace engine {
 
 // Turns a template file into the tree that is copied from then on. docs/assets.md describes the format.
-// Mistakes are logged with file and line; the rest of the file still counts, and what is missing is seen as a loud square.
+// Mistakes are logged with file and line; the rest of the file still counts, and what is missing is seen as a
+// loud square.
 class TemplateLoader {
 public:
     // Nothing when there is no such file.

@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// Makes the templates below a folder that has no files: those that follow from others by a rule. Whoever asks for their path gets them like any
-// other. One stands in the .cpp file of the code that knows the rule:
+// Makes the templates below a folder that has no files: those that follow from others by a rule. Whoever asks
+// for their path gets them like any other. One stands in the .cpp file of the code that knows the rule:
 //
 //     const TemplateMaker maker("Prefabs/NetworkMap/", [](const std::string& path) { return ...; });
 class TemplateMaker {

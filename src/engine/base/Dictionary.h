@@ -5,7 +5,8 @@
 
 namespace engine {
 
-// A small map that keeps its entries in the order they came, which shows in saved texts. Finding takes as long as the map is big.
+// A small map that keeps its entries in the order they came, which shows in saved texts. Finding takes as
+// long as the map is big.
 template <class Key, class Mapped> class Dictionary {
 public:
     using key_type = Key;

@@ -10,9 +10,9 @@ namespace engine {
 
 void logFailure(const char* where);  // names the exception that is being handled; see Log.h
 
-// Something that others want to hear of. Listeners run at once, in the order they were added; one that was added
-// twice runs twice. They may add and remove listeners while they run: who is called was settled before the first.
-// A listener is known by its object and method, so `remove` takes the same two that `add` took.
+// Something that others want to hear of. Listeners run at once, in the order they were added; one that was
+// added twice runs twice. They may add and remove listeners while they run: who is called was settled before
+// the first. A listener is known by its object and method, so `remove` takes the same two that `add` took.
 // Listeners whose object is gone are dropped silently.
 template <class... Values> class Event {
 public:

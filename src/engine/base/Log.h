@@ -13,7 +13,8 @@ enum class LogLevel { info, warning, error };
 void log(LogLevel level, const std::string& text);
 // Names the exception that is being handled right now; to be called inside a catch block only.
 void logFailure(const char* where);
-// Gets every line of this thread in place of the console. Tests and tools listen here. Empty gives the console back.
+// Gets every line of this thread in place of the console. Tests and tools listen here. Empty gives the
+// console back.
 void setLogListener(std::function<void(LogLevel, const std::string&)> listener);
 
 template <class... Args> void logInfo(fmt::format_string<Args...> text, Args&&... args) {

@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// The one source of chance. The same seed gives the same numbers on every machine. Who needs two takes one after the other: within one call
-// the compiler chooses which is drawn first.
+// The one source of chance. The same seed gives the same numbers on every machine. Who needs two takes one
+// after the other: within one call the compiler chooses which is drawn first.
 class Random {
 public:
     explicit Random(uint64_t seed = 1) { this->seed(seed); }

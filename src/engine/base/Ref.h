@@ -2,10 +2,10 @@
 #include <stdexcept>
 #include <type_traits>
 
-// `Ref<T>` is how everything that can be destroyed is remembered. Once its target is gone it reads as nothing,
-// whoever holds it and however long. Using a Ref that reads as nothing throws `NothingThere`; the engine logs
-// that with the callback it happened in and goes on with the next one.
-// T may be an interface, as long as what stands behind it is `Referable`.
+// `Ref<T>` is how everything that can be destroyed is remembered. Once its target is gone it reads as
+// nothing, whoever holds it and however long. Using a Ref that reads as nothing throws `NothingThere`; the
+// engine logs that with the callback it happened in and goes on with the next one. T may be an interface, as
+// long as what stands behind it is `Referable`.
 namespace engine {
 
 struct NothingThere : std::runtime_error {

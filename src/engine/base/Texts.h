@@ -5,13 +5,14 @@
 #include <cmath>
 #include <optional>
 
-// Texts from values and values from texts, for the player's eyes and for saved values. They never follow the language or the
-// country that the device is set to.
+// Texts from values and values from texts, for the player's eyes and for saved values. They never follow the
+// language or the country that the device is set to.
 namespace engine {
 
-// Fills the numbered places of a text: "{0} of {1}". A place can say how its number is written: {0:00} with at least two digits,
-// {0:0.0} or {0:F1} with one decimal, {0:F2} with two, halves to the even digit. Floats without that are written so that they
-// parse back. "{{" is a brace. A place that is wrong, or has no value, stays as it stands, since texts come from translators.
+// Fills the numbered places of a text: "{0} of {1}". A place can say how its number is written: {0:00} with
+// at least two digits, {0:0.0} or {0:F1} with one decimal, {0:F2} with two, halves to the even digit. Floats
+// without that are written so that they parse back. "{{" is a brace. A place that is wrong, or has no value,
+// stays as it stands, since texts come from translators.
 std::string formatText(std::string_view text, const std::vector<Value>& values);
 template <class... Values> std::string formatText(std::string_view text, const Values&... values) {
     return formatText(text, std::vector<Value>{Value(values)...});

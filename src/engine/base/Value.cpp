@@ -99,8 +99,8 @@ private:
         else _open.back().record().emplace_back(std::move(_keys.back()), std::move(v));
         return true;
     }
-    // The last one of a name counts. They are compared when the record is whole: to look for each among those before it would stop the game
-    // for a text from the web with 100,000 of them.
+    // The last one of a name counts. They are compared when the record is whole: to look for each among those
+    // before it would stop the game for a text from the web with 100,000 of them.
     void dropReplaced(Value::Record& members) {
         using Member = Value::Record::value_type;
         std::vector<const Member*> byName;

@@ -8,9 +8,9 @@
 
 namespace engine {
 
-// Data without a fixed shape: what a JSON file or a stored record holds, and the arguments of operations that are
-// called by name. Records keep the order of their members. Asking for another type than the one inside gives the
-// fallback, never an error. Values that came from a file know their line in it.
+// Data without a fixed shape: what a JSON file or a stored record holds, and the arguments of operations that
+// are called by name. Records keep the order of their members. Asking for another type than the one inside
+// gives the fallback, never an error. Values that came from a file know their line in it.
 class Value {
 public:
     using List = std::vector<Value>;
@@ -59,8 +59,8 @@ public:
     int line = 0;
     const char* file = nullptr;  // where it was read from; the text lives as long as the program
 
-    // JSON, with // comments allowed. `mistake` gets the place and the reason when the text can't be read, and the result
-    // is an empty value then; or when a record names a member twice, of which the last one counts.
+    // JSON, with // comments allowed. `mistake` gets the place and the reason when the text can't be read,
+    // and the result is an empty value then; or when a record names a member twice: the last one counts.
     static Value parse(std::string_view text, std::string* mistake = nullptr, const char* file = nullptr);
     // On one line, or with `indent` spaces a level.
     std::string write(int indent = -1) const;

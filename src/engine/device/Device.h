@@ -5,8 +5,8 @@ namespace engine {
 
 enum class Reachability { none, carrier, localNetwork };
 
-// The phone or computer that the game runs on, as far as the game asks. What can be written here is for tests and for the part of
-// the game that talks to the system.
+// The phone or computer that the game runs on, as far as the game asks. What can be written here is for tests
+// and for the part of the game that talks to the system.
 class Device {
 public:
     Device();
@@ -14,7 +14,7 @@ public:
     Reachability reachability = Reachability::localNetwork;
     std::string name = "device";
     std::string language = "en";  // as the system names it: "en", "pt_BR", "zh_TW"
-    // Whether the game writes remarks of its own into the log. The engine's warnings and errors come in any case.
+    // Whether the game writes remarks of its own into the log. The engine's warnings and errors always come.
     bool logging = true;
     static const char* version();  // the game's own, "6.7.0"
 
@@ -29,8 +29,8 @@ private:
     std::string _copied;
 };
 
-// How the game starts when somebody plays it here: live, with chance that differs each time, and with its saved values in the
-// player's own folder, below the name of the game.
+// How the game starts when somebody plays it here: live, with chance that differs each time, and with its
+// saved values in the player's own folder, below the name of the game.
 AppSettings settingsOfPlayer(const std::string& game);
 
 }  // namespace engine

@@ -5,9 +5,9 @@
 namespace engine {
 
 // Looks at the scene from where its object is. Without turning or depth: it shows a box around its place that
-// is twice `size` high and as wide as the screen makes it, or with a `lift` a higher part of the scene. Each answer is for this very
-// moment, moved and resized included, and holds without a window too.
-// Points on the screen are pixels from its top left corner, as touches have them.
+// is twice `size` high and as wide as the screen makes it, or with a `lift` a higher part of the scene. Each
+// answer is for this very moment, moved and resized included, and holds without a window too. Points on the
+// screen are pixels from its top left corner, as touches have them.
 class Camera : public Component {
 public:
     void describe(Fields& f) override;
@@ -17,7 +17,8 @@ public:
     float size = 7.5f;  // half the height that it shows, in units
     float lift = 0;     // how far the picture's middle is above its place, in parts of `size`
     Color background;   // behind everything
-    // Width by height. A narrower screen shows as much to the sides as this one would, and more above. 0: it shows less.
+    // Width by height. A narrower screen shows as much to the sides as this one would, and more above. 0: it
+    // shows less.
     float narrowest = 0;
     float leastSize = 0;  // of one that zooms; pictures are made for it
 

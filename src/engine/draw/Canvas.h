@@ -10,7 +10,8 @@ struct SDL_Window;
 
 namespace engine {
 
-// Pixels made ready for one canvas. All colours are multiplied by their opacity, so that edges stay clean between pixels.
+// Pixels made ready for one canvas. All colours are multiplied by their opacity, so that edges stay clean
+// between pixels.
 class Texture {
 public:
     Texture(int width, int height) : width(width), height(height) {}
@@ -21,8 +22,9 @@ public:
     const int width, height;
 };
 
-// What a Painter paints on: a graphics card, or memory where there is none. It knows pixels only, from the top left corner and y
-// down; units, pictures and letters are the Painter's business. Both kinds give the same picture.
+// What a Painter paints on: a graphics card, or memory where there is none. It knows pixels only, from the
+// top left corner and y down; units, pictures and letters are the Painter's business. Both kinds give the
+// same picture.
 class Canvas {
 public:
     virtual ~Canvas() = default;
@@ -38,8 +40,8 @@ public:
     virtual std::unique_ptr<Texture> texture(const SDL_Surface& pixels) = 0;
 
     virtual void clear(Color color) = 0;
-    // The part `from` of a texture, stretched to the box `to`, which `place` puts among the pixels. Pieces whose boxes meet
-    // leave neither a gap nor a seam.
+    // The part `from` of a texture, stretched to the box `to`, which `place` puts among the pixels. Pieces
+    // whose boxes meet leave neither a gap nor a seam.
     virtual void piece(const Texture& texture, const Box& from, const Box& to, const Affine& place,
                        Color tint) = 0;
     virtual void triangles(std::span<const Painter::Corner> corners) = 0;

@@ -10,7 +10,7 @@ namespace engine {
 
 namespace {
 
-// Asking each component of the scene in every picture would cost more than drawing it; its class answers for all.
+// Asking each component of the scene in every picture costs more than drawing it; its class answers for all.
 struct Kind {
     bool drawn, drawsBelow;
 };

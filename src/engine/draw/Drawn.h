@@ -4,12 +4,12 @@
 
 namespace engine {
 
-// What a camera sees of an object. Drawn by order, then by z from far (high) to near, then as the scene lists them.
-// Whatever is shown and enabled is found when a picture is drawn; there is nothing to register.
+// What a camera sees of an object. Drawn by order, then by z from far (high) to near, then as the scene lists
+// them. Whatever is shown and enabled is found when a picture is drawn; there is nothing to register.
 class Drawn : public Component {
 public:
     void describe(Fields& f) override;
-    // The paper edge around it, which lies under everything else of the same sticker; always called before `draw`.
+    // The paper edge around it, which lies under all else of the same sticker; always called before `draw`.
     virtual void drawEdge(Painter&) {}
     virtual void draw(Painter& painter) = 0;
 
@@ -24,8 +24,8 @@ protected:
     int _order = 0;
 };
 
-// A component with this draws everything on and below its object itself, like a sticker or a widget canvas. The scene passes
-// over what is there.
+// A component with this draws everything on and below its object itself, like a sticker or a widget canvas.
+// The scene passes over what is there.
 class DrawsBelow {
 public:
     virtual ~DrawsBelow() = default;

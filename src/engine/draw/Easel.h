@@ -7,8 +7,8 @@
 
 namespace engine {
 
-// Paints on a thread of its own what would hold up a frame. An order runs there, and what it returns runs in the game's thread when
-// that comes to fetch it. Orders that are still open at the end are dropped.
+// Paints on a thread of its own what would hold up a frame. An order runs there, and what it returns runs in
+// the game's thread when that comes to fetch it. Orders that are still open at the end are dropped.
 class Easel {
 public:
     using Delivery = std::function<void()>;

@@ -16,8 +16,9 @@ namespace {
 constexpr int measuringSize = 256;  // pixels; large, so that widths are exact
 constexpr float fineSize = 96;      // letters are drawn at least about this large and averaged down
 
-// The font library opens and closes fonts for one thread at a time, and a font serves only one. Every thread may run a game, and its easel
-// sets words too. Only the game measures, with a font of its own, so it never waits for that.
+// The font library opens and closes fonts for one thread at a time, and a font serves only one. Every thread
+// may run a game, and its easel sets words too. Only the game measures, with a font of its own, so it never
+// waits for that.
 std::mutex library;
 
 void prepareLibrary() {
@@ -25,7 +26,8 @@ void prepareLibrary() {
     if (ready != 0) throw std::runtime_error(std::string("no letters can be drawn: ") + TTF_GetError());
 }
 
-// The library asks its file for every few bytes of a letter, so small files are kept in memory for good. Only under the lock.
+// The library asks its file for every few bytes of a letter, so small files are kept in memory for good. Only
+// under the lock.
 SDL_RWops* readerOf(const std::string& file) {
     constexpr uintmax_t largestKept = 1 << 20;
     static std::map<std::string, std::string> kept;

@@ -9,8 +9,8 @@
 
 namespace engine {
 
-// One typeface from a font file. Its letters are white and come out of here fat and round: they are drawn over an outline of
-// their own. Lengths are parts of the letters' size unless they say otherwise.
+// One typeface from a font file. Its letters are white and come out of here fat and round: they are drawn
+// over an outline of their own. Lengths are parts of the letters' size unless they say otherwise.
 class Face {
 public:
     struct Settings {
@@ -27,8 +27,8 @@ public:
     float capital() const { return _capital; }  // height of an H
     const std::string& file() const { return _settings.file; }
 
-    // The word at `scale` pixels for the size of its letters, grown by an outline. Its origin is where its baseline begins.
-    // Any thread may ask.
+    // The word at `scale` pixels for the size of its letters, grown by an outline. Its origin is where its
+    // baseline begins. Any thread may ask.
     Picture::Pixels word(const std::string& text, float scale, float outline);
 
 private:

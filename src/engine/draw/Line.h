@@ -3,8 +3,8 @@
 
 namespace engine {
 
-// A straight line between two points of the world: a rope, a stretched arm, a beam. Code moves the points; the object's own place
-// does not matter. The depth of `start` decides what it lies behind.
+// A straight line between two points of the world: a rope, a stretched arm, a beam. Code moves the points;
+// the object's own place does not matter. The depth of `start` decides what it lies behind.
 class Line : public Drawn {
 public:
     void describe(Fields& f) override;

@@ -234,7 +234,8 @@ void MemoryCanvas::piece(const Texture& texture, const Box& from, const Box& to,
         static_cast<double>(place.right.x) * place.up.y - static_cast<double>(place.right.y) * place.up.x;
     if (size.x <= 0 || size.y <= 0 || std::abs(area) < 1e-9 || tint.a <= 0) return;
 
-    // How far one pixel to the right, or one down, leads in the box's own units, and in the texture (65536 to a pixel).
+    // How far one pixel to the right, or one down, leads in the box's own units, and in the texture (65536 to
+    // a pixel).
     const double rightX = place.up.y / area, rightY = -place.right.y / area;
     const double downX = -place.up.x / area, downY = place.right.x / area;
     const double perX = static_cast<double>(from.size().x) / size.x,

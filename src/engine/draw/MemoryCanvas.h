@@ -5,8 +5,9 @@
 
 namespace engine {
 
-// Paints without a graphics card. Our pictures are mostly flat colours or nothing, so it fills stretches of equal pixels at once and
-// looks closely only where they change. With 2 samples it paints at twice the size along each side and shows the average of four pixels.
+// Paints without a graphics card. Our pictures are mostly flat colours or nothing, so it fills stretches of
+// equal pixels at once and looks closely only where they change. With 2 samples it paints at twice the size
+// along each side and shows the average of four pixels.
 class MemoryCanvas : public Canvas {
 public:
     MemoryCanvas(int width, int height, int samples);

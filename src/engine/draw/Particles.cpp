@@ -96,7 +96,7 @@ void Particles::frame() {
     stopped.raise();
 }
 
-// Those of one frame are spread over its time and over the way that the object has made in it, unless it has jumped.
+// Those of one frame are spread over its time and the object's way in it, unless that has jumped.
 void Particles::come(float seconds) {
     const float left = looping ? seconds : std::min(seconds, duration - _time);
     _time += seconds;

@@ -5,10 +5,11 @@
 
 namespace engine {
 
-// Many small pictures that fly, turn and fade: sparks, dust, confetti, flames. Particles on objects below belong to the same effect:
-// they play and stop with it, and it is over when all are. An effect that is hidden loses its particles; shown again, it starts
-// anew. Pairs of numbers are the least and the most; each particle gets its own.
-// Works in the scene and in a widget canvas; lengths are units of what it lies in. Its numbers may be changed while it plays.
+// Many small pictures that fly, turn and fade: sparks, dust, confetti, flames. Particles on objects below
+// belong to the same effect: they play and stop with it, and it is over when all are. An effect that is
+// hidden loses its particles; shown again, it starts anew. Pairs of numbers are the least and the most; each
+// particle gets its own. Works in the scene and in a widget canvas; lengths are units of what it lies in. Its
+// numbers may be changed while it plays.
 class Particles : public Drawn {
 public:
     void describe(Fields& f) override;

@@ -24,8 +24,8 @@ std::string attribute(std::string_view tag, std::string_view name) {
     return std::string(tag.substr(from, tag.find('"', from) - from));
 }
 
-// A shape's opacity grown by `radius` pixels on every side, in plain white. A pixel whose neighbours are all solid can't reach
-// further than they do, so only the rim is spread.
+// A shape's opacity grown by `radius` pixels on every side, in plain white. A pixel whose neighbours are all
+// solid can't reach further than they do, so only the rim is spread.
 OwnedSurface grown(const SDL_Surface& shape, float radius) {
     const int margin = static_cast<int>(std::ceil(radius)) + 1;
     const int width = shape.w + 2 * margin, height = shape.h + 2 * margin;
@@ -96,9 +96,9 @@ OwnedSurface halved(const SDL_Surface& from) {
     return to;
 }
 
-// Where something is painted beyond the box, its outermost pixels go on there. So tiles overlap by a whole pixel at every size, and
-// what ends within that pixel can't show as a seam.
-// The box ends within its last column and row, of which it has the part `last`; a small tile's overlap may end there too.
+// Where something is painted beyond the box, its outermost pixels go on there. So tiles overlap by a whole
+// pixel at every size, and what ends within that pixel can't show as a seam. The box ends within its last
+// column and row, of which it has the part `last`; a small tile's overlap may end there too.
 void continueOutwards(SDL_Surface& s, Vec2 last) {
     const auto pixel = [&](int x, int y) -> uint32_t& {
         return reinterpret_cast<uint32_t*>(static_cast<uint8_t*>(s.pixels) + y * s.pitch)[x];

@@ -4,14 +4,15 @@
 
 namespace engine {
 
-// The way of something that moves in fixed steps, smoothed for a window that shows more pictures than there are steps. It is shown one step
-// late, between its last two places. Jumps are left as they are, and so is what it does in frames without a step, be it moving or only turning.
+// The way of something that moves in fixed steps, smoothed for a window that shows more pictures than there
+// are steps. It is shown one step late, between its last two places. Jumps are left as they are, and so is
+// what it does in frames without a step, be it moving or only turning.
 class Smooth {
 public:
-    // Asked in every picture, with the place of the moment. What was not asked in the picture before starts anew.
+    // Asked in every picture, with the present place. What was not asked in the picture before starts anew.
     Affine operator()(const Affine& now);
-    // Where an object is drawn: the same for its place, once in a picture for all who ask. One that moves in frames, or has only just
-    // appeared, goes along with what it hangs on, like pupils with a head.
+    // Where an object is drawn: the same for its place, once in a picture for all who ask. One that moves in
+    // frames, or has only just appeared, goes along with what it hangs on, like pupils with a head.
     static Affine placeOf(const Object& object);
 
 private:

@@ -9,8 +9,8 @@ template <> struct EnumNames<SpriteMode> {
         {"simple", SpriteMode::simple}, {"sliced", SpriteMode::sliced}, {"tiled", SpriteMode::tiled}};
 };
 
-// A picture on an object. In the sliced and tiled modes it fills `size`, measured from the object's place as the
-// picture's origin divides it.
+// A picture on an object. In the sliced and tiled modes it fills `size`, measured from the object's place as
+// the picture's origin divides it.
 class Sprite : public Drawn {
 public:
     void describe(Fields& f) override;
@@ -24,7 +24,8 @@ public:
     bool flipX = false, flipY = false;
     Vec2 size{1, 1};
     SpriteMode mode = SpriteMode::simple;
-    // The width of its sticker edge in world units; all edges below the same `Sticker` are drawn before all its sprites.
+    // The width of its sticker edge in world units; all edges below the same `Sticker` are drawn before all
+    // its sprites.
     float edge = 0;
 
 private:

@@ -23,7 +23,8 @@ constexpr float largest = 4096;            // pixels along a side, which every g
 constexpr float smallest = 8;              // below this a picture is shrunk as it is
 constexpr float step = std::numbers::sqrt2_v<float>;
 constexpr float nearly = 0.99f;  // of the wanted size is sharp enough
-// Pixels that a frame paints itself of a picture that it sees for the first time: a fight has less time than a page that opens.
+// Pixels that a frame paints itself of a picture that it sees for the first time: a fight has less time than
+// a page that opens.
 constexpr float atOnceInZoom = 40 * 40, atOnce = 512 * 512;
 constexpr float roughest = 0.25f;  // of the wanted scale, for a sketch of scenery: that takes longer to come
 constexpr float sketchedAhead = 64 * 64;  // pixels
@@ -44,8 +45,9 @@ void multiplyByOpacity(SDL_Surface& s, bool grey) {
     }
 }
 
-// Left to itself, the C library takes ever larger blocks from its heaps once it has seen one freed. The scenery of maps that are over then
-// leaves holes there which the process keeps, 60 MB or more as the easel happens to run. With a fixed limit they go back to the system.
+// Left to itself, the C library takes ever larger blocks from its heaps once it has seen one freed. The
+// scenery of maps that are over then leaves holes there which the process keeps, 60 MB or more as the easel
+// happens to run. With a fixed limit they go back to the system.
 void keepLargeBlocksApart() {
 #ifdef __GLIBC__
     mallopt(M_MMAP_THRESHOLD, 1 << 20);

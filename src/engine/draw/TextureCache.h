@@ -10,10 +10,11 @@
 namespace engine {
 
 // Keeps what a canvas has to draw again and again: pictures at the sizes they appear at, and written words.
-// A picture is first made for the closest view, and further sizes go in steps, so that zooming and growing need few of them. For a
-// window these are painted beside the game, and the nearest size or a quick sketch stands in until they are there.
-// A view that zooms is a fight, whose frames have no time even for that: its sketches are made ahead, of all that has been read,
-// and a page that opens over it gets all its words and pictures from the easel, while it pops in.
+// A picture is first made for the closest view, and further sizes go in steps, so that zooming and growing
+// need few of them. For a window these are painted beside the game, and the nearest size or a quick sketch
+// stands in until they are there. A view that zooms is a fight, whose frames have no time even for that: its
+// sketches are made ahead, of all that has been read, and a page that opens over it gets all its words and
+// pictures from the easel, while it pops in.
 class TextureCache {
 public:
     struct Entry {
@@ -34,12 +35,15 @@ public:
 
     Sight sight;
 
-    // For `scale` canvas pixels per unit; mostly a little larger. Nothing for what is still on the easel and has no sketch.
+    // For `scale` canvas pixels per unit; mostly a little larger. Nothing for what is still on the easel and
+    // has no sketch.
     const Entry* picture(const Picture& picture, float scale, float edge, bool grey);
-    // The same for what `make` draws at a scale, on any thread, known by its text. `size` is that of its letters, in units of a file.
+    // The same for what `make` draws at a scale, on any thread, known by its text. `size` is that of its
+    // letters, in units of a file.
     using Make = std::function<Picture::Pixels(float scale)>;
     const Entry* words(const std::string& key, float scale, float size, const Make& make);
-    // Once a frame: takes in what was painted meanwhile, and lets go of what wasn't seen lately when there is too much.
+    // Once a frame: takes in what was painted meanwhile, and lets go of what wasn't seen lately when there is
+    // too much.
     void tidy();
 
 private:

@@ -132,13 +132,15 @@ private:
     SDL_Window* _window;
 };
 
-// The library's own painting in memory. It can't mix colours as we do, and a picture that is far larger than the window ends the game.
+// The library's own painting in memory. It can't mix colours as we do, and a picture that is far larger than
+// the window ends the game.
 bool isSoftware(SDL_Renderer* renderer) {
     SDL_RendererInfo info;
     return SDL_GetRendererInfo(renderer, &info) == 0 && (info.flags & SDL_RENDERER_SOFTWARE);
 }
 
-// OpenGL that the processor has to play itself. It looks at every pixel of every layer, which takes many times as long as our own way.
+// OpenGL that the processor has to play itself. It looks at every pixel of every layer, which takes many
+// times as long as our own way.
 bool isImitated(SDL_Renderer* renderer) {
     SDL_RendererInfo info;
     if (SDL_GetRendererInfo(renderer, &info) != 0 || !std::string_view(info.name).starts_with("opengl"))
@@ -154,8 +156,8 @@ bool isImitated(SDL_Renderer* renderer) {
 }  // namespace
 
 std::unique_ptr<Canvas> makeWindowCanvas(SDL_Window* window) {
-    // Where a window takes pixels as they are, those painted in memory need not go through OpenGL after all. The library reads this
-    // once, with its first renderer.
+    // Where a window takes pixels as they are, those painted in memory need not go through OpenGL after all.
+    // The library reads this once, with its first renderer.
     if (std::string_view(SDL_GetCurrentVideoDriver()) == "x11")
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
     SDL_Renderer* renderer =

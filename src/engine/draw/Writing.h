@@ -20,15 +20,17 @@ struct TextLook {
     bool operator==(const TextLook&) const = default;
 };
 
-// Sets text in the game's letters. The first of the style sheet's faces that has every letter of a text sets all of it.
-// Marks in the text change its colour: <color=#RRGGBB>so</color>, also <color=0xRRGGBB>.
-// Each line is as high as any other, with its capitals in the middle, whichever face sets it. So a text whose box is centred
-// on a button stands in its middle in every language. Measuring works without a window and does not depend on its size.
+// Sets text in the game's letters. The first of the style sheet's faces that has every letter of a text sets
+// all of it. Marks in the text change its colour: <color=#RRGGBB>so</color>, also <color=0xRRGGBB>. Each line
+// is as high as any other, with its capitals in the middle, whichever face sets it. So a text whose box is
+// centred on a button stands in its middle in every language. Measuring works without a window and does not
+// depend on its size.
 class Writing {
 public:
-    // How much room the text takes. Lines are broken at `width` when it is above 0, between words or, without any, between letters.
+    // How much room the text takes. Lines are broken at `width` when it is above 0, between words or, without
+    // any, between letters.
     Vec2 measure(const std::string& text, const TextLook& look, float width = 0);
-    // Within a box that starts at the top; `place` puts the box into the view. A box without width breaks no lines.
+    // Within a box that starts at the top; `place` puts it into the view. Without width no line breaks.
     void write(Painter& painter, const std::string& text, const TextLook& look, const Box& box,
                const Affine& place = {});
     // The look's size, or the largest smaller one at which the text fits.

@@ -3,7 +3,8 @@
 
 namespace engine {
 
-// Somebody who takes part in a match. The host has one for each device, his own included; a joiner has one to the host.
+// Somebody who takes part in a match. The host has one for each device, his own included; a joiner has one to
+// the host.
 class Connection : public Referable {
 public:
     static constexpr int here = -1;

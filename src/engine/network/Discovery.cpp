@@ -75,7 +75,7 @@ int openSocket(uint16_t port) {
     sockaddr_in address{};
     address.sin_family = AF_INET;
     address.sin_port = htons(port);
-    // Two games on one device are both found. Those that ask must not share a port: one would get the other's answers.
+    // Two games on one device are both found. Who asks has a port of his own, or answers would go astray.
     if (port != 0) setsockopt(opened, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
     setsockopt(opened, SOL_SOCKET, SO_BROADCAST, &yes, sizeof yes);
     setsockopt(opened, IPPROTO_IP, IP_PKTINFO, &yes, sizeof yes);
@@ -95,7 +95,8 @@ std::string headOf(int64_t handshake) {
     return head.bytes;
 }
 
-// Where everybody on one interface can be reached. Devices that are connected by nothing else hear it at the far end.
+// Where everybody on one interface can be reached. Devices that are connected by nothing else hear it at the
+// far end.
 std::optional<sockaddr_in> everybodyOn(const ifaddrs& i) {
     const bool isActive = i.ifa_flags & IFF_UP && i.ifa_flags & IFF_RUNNING;
     if (!isActive || !i.ifa_addr || i.ifa_addr->sa_family != AF_INET) return {};

@@ -11,9 +11,10 @@ struct Endpoint {
     bool operator==(const Endpoint&) const = default;
 };
 
-// Finds hosts on the local network without an address. Who looks for them asks on every network interface, again and again; a host
-// answers whoever asked, on the interface that he asked on. It runs while the clock stands still, and closes when the component is
-// disabled or hidden. `Discovery<Request, Response>` below is what games derive from.
+// Finds hosts on the local network without an address. Who looks for them asks on every network interface,
+// again and again; a host answers whoever asked, on the interface that he asked on. It runs while the clock
+// stands still, and closes when the component is disabled or hidden. `Discovery<Request, Response>` below is
+// what games derive from.
 class DiscoverySockets : public Component {
 public:
     void describe(Fields& f) override;

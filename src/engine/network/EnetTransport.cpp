@@ -17,17 +17,18 @@ constexpr enet_uint32 onPurpose = 1;  // said when a connection is closed; a sil
 constexpr size_t mostOfOneAddress = 2;
 constexpr size_t largestPacket = 256 * 1024, mostWaiting = 1024 * 1024;
 constexpr enet_uint32 lostAfter = 5000, lostAtLast = 10000;  // milliseconds without an answer
-// It only looks when it tries once more, each time after twice as long; with more patience a slow line would be given up too late.
+// It only looks when it tries once more, each time after twice as long; with more patience a slow line would
+// be given up too late.
 constexpr enet_uint32 patience = 2;
-// Milliseconds. In a match only a dead line is as quiet, and nothing waits as long for its answer. In a room the host is as quiet, too; there
-// at most a small packet goes out twice.
+// Milliseconds. In a match only a dead line is as quiet, and nothing waits as long for its answer. In a room
+// the host is as quiet, too; there at most a small packet goes out twice.
 constexpr enet_uint32 longestPause = 300;
 
 class EnetTransport final : public Transport {
 public:
     ~EnetTransport() override {
         if (!_host) return;
-        // Who was closed a moment ago hears of it, and why: first leaves what was still waiting for him, then that.
+        // Who was closed a moment ago hears of it, and why: first leaves what still waits for him, then that.
         enet_host_flush(_host);
         enet_host_flush(_host);
         for (size_t i = 0; i < _host->peerCount; ++i) {
@@ -101,9 +102,10 @@ public:
     }
 
 private:
-    // ENet doubles the time between its tries, and looks at none before the oldest is due. So after a silence all that is ordered would stay
-    // away for up to as long again, and a line that is back might even be given up. Whatever has no time to wait is sent at once, and its
-    // tries begin anew: after a silence all of it, otherwise what has waited too long for an answer, since only the way to him may be silent.
+    // ENet doubles the time between its tries, and looks at none before the oldest is due. So after a silence
+    // all that is ordered would stay away for up to as long again, and a line that is back might even be
+    // given up. Whatever has no time to wait is sent at once, and its tries begin anew: after a silence all
+    // of it, otherwise what has waited too long for an answer, since only the way to him may be silent.
     void hear(ENetPeer& peer) {
         const enet_uint32 now = _host->serviceTime;
         const bool wasSilent = now - std::exchange(_heardAt[peer.incomingPeerID], now) > longestPause;

@@ -11,7 +11,7 @@ namespace engine {
 
 struct HttpAnswer {
     enum class Outcome {
-        noConnection,  // also silence beyond the time-out, a certificate that isn't trusted, a body without end
+        noConnection,  // also silence beyond the time-out, an untrusted certificate, an endless body
         httpError,     // any status but 2xx
         body
     } outcome = Outcome::noConnection;
@@ -19,7 +19,8 @@ struct HttpAnswer {
     std::string body = {}, error = {};
 };
 
-// Posts forms to web services. Each request has a thread of its own, so no frame waits for it, and the game's end breaks it off.
+// Posts forms to web services. Each request has a thread of its own, so no frame waits for it, and the game's
+// end breaks it off.
 //
 //     HttpAnswer answer;
 //     co_await the<Http>().post(address, form, answer);

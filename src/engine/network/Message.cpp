@@ -39,7 +39,7 @@ void writeValue(MessageWriter& m, const Value& v) {
     } else kind(ValueKind::nothing);
 }
 
-// Far more than any place, speed or time of a match, and so small that products of such numbers are still numbers.
+// Far more than any place, speed or time of a match, yet products of such numbers are still numbers.
 constexpr float largestNumber = 1e6f;
 
 Value readValue(MessageReader& m, int depth) {

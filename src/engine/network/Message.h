@@ -8,17 +8,20 @@
 #include <string_view>
 #include <vector>
 
-// What travels, as bytes. A writer takes values one after the other, a reader gives them back in the same order:
+// What travels, as bytes. A writer takes values one after the other, a reader gives them back in the same
+// order:
 //
 //     message(playerIndex)(playerName);
 //
-// A type can travel when there is a `Packed` for it. Here: bool, whole numbers, float, double, enumerations (as whole numbers,
-// unchecked), texts, vectors, turns, colours, lists, arrays, Refs to networked objects and their components, and records that say
+// A type can travel when there is a `Packed` for it. Here: bool, whole numbers, float, double, enumerations
+// (as whole numbers, unchecked), texts, vectors, turns, colours, lists, arrays, Refs to networked objects and
+// their components, and records that say
 //
 //     void pack(auto& message) { message(playerIndex)(playerName); }
 //
-// The reader trusts nobody: sizes are checked before anything is made, numbers are finite, texts are texts. From the first thing
-// on that is wrong, `good` answers false, everything reads as zero, and the message must not count.
+// The reader trusts nobody: sizes are checked before anything is made, numbers are finite, texts are texts.
+// From the first thing on that is wrong, `good` answers false, everything reads as zero, and the message must
+// not count.
 namespace engine {
 
 class Networked;
@@ -185,7 +188,8 @@ template <class T> requires requires(T& t, MessageWriter& m) { t.pack(m); } stru
     static void read(MessageReader& m, T& v) { v.pack(m); }
 };
 
-// Something on the network, by its number there; nothing when the object has none of its own, or is unknown where it arrives.
+// Something on the network, by its number there; nothing when the object has none of its own, or is unknown
+// where it arrives.
 template <> struct Packed<Ref<Object>> {
     static std::string name() { return "Object"; }
     static void write(MessageWriter& m, const Ref<Object>& v);

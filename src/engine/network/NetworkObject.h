@@ -5,9 +5,10 @@ namespace engine {
 
 class Streamed;
 
-// Makes its object one that exists on all devices, under one number. Objects that stand in a scene name it in their template; whoever
-// registers a template needs not. It has the networked components of the whole tree, hidden ones too, as they are at the moment when the
-// object comes onto the network; their places in that list are the same everywhere, since all devices made the tree from one template.
+// Makes its object one that exists on all devices, under one number. Objects that stand in a scene name it in
+// their template; whoever registers a template needs not. It has the networked components of the whole tree,
+// hidden ones too, as they are at the moment when the object comes onto the network; their places in that
+// list are the same everywhere, since all devices made the tree from one template.
 class NetworkObject : public Component {
 public:
     void describe(Fields& f) override { f("made", made); }

@@ -14,7 +14,7 @@ namespace {
 
 // What stands in a scene has numbers of its own: this, the scene's number, its place there.
 constexpr uint32_t inScene = 0x80000000;
-constexpr size_t mostObjects = 250;  // two watering cans make some 165 of them
+constexpr size_t mostObjects = 250;  // a match with two watering cans has some 165
 
 }  // namespace
 

@@ -11,9 +11,10 @@ class NetworkObject;
 //     class NetworkPlayerRoot : public Networked {
 //     public:
 //         void wire(Wire& w) override {
-//             w.command("CmdUpdataInput", &NetworkPlayerRoot::CmdUpdataInput);                   // its owner's device -> the host
-//             w.call("RpcSetPlayerPosition", &NetworkPlayerRoot::placeAt);                       // the host -> everybody
-//             w.synchronised(playerIndex)(weapon, &NetworkPlayerRoot::OnWeaponChange);           // kept the same by the host
+//             // From its owner's device to the host, from the host to everybody, kept the same by the host.
+//             w.command("CmdUpdataInput", &NetworkPlayerRoot::CmdUpdataInput);
+//             w.call("RpcSetPlayerPosition", &NetworkPlayerRoot::placeAt);
+//             w.synchronised(playerIndex)(weapon, &NetworkPlayerRoot::OnWeaponChange);
 //         }
 //         Synchronised<int> playerIndex;
 //         Synchronised<Ref<Object>> weapon;
@@ -22,13 +23,15 @@ class NetworkObject;
 //     root->command(&NetworkPlayerRoot::CmdUpdataInput, stick);
 //     root->call(&NetworkPlayerRoot::placeAt, place);
 //
-// Nothing runs inside the sending call, on the host neither: a body runs there after the present step, so the next statement still sees
-// the old state. What one device sends arrives in the order it was sent: calls, fields, objects that come and go. Hidden objects are
-// reached too. A command when there is no match, or a call by somebody who isn't the host, does nothing.
+// Nothing runs inside the sending call, on the host neither: a body runs there after the present step, so the
+// next statement still sees the old state. What one device sends arrives in the order it was sent: calls,
+// fields, objects that come and go. Hidden objects are reached too. A command when there is no match, or a
+// call by somebody who isn't the host, does nothing.
 class Networked : public Component {
 public:
     virtual void wire(Wire&) {}
-    // Once in its object's life on each device, the host's too: it is on the network with all its values. And when it no longer is.
+    // Once in its object's life on each device, the host's too: it is on the network with all its values. And
+    // when it no longer is.
     virtual void networkStarted() {}
     virtual void networkStopped() {}
 

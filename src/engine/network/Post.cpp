@@ -10,8 +10,8 @@ namespace {
 constexpr size_t largestPacket = 32 * 1024;
 constexpr double packetsApart = 0.012;  // seconds; a fast screen would otherwise send many tiny ones
 constexpr double questionsApart = 0.5;
-// Seconds. Who has nothing else to say still lets the host know that he is there, so often that a silence is soon noticed, though some of
-// that gets lost.
+// Seconds. Who has nothing else to say still lets the host know that he is there, so often that a silence is
+// soon noticed, though some of that gets lost.
 constexpr double signsApart = 0.055;
 constexpr double patience = 5, loadingTime = 30;  // seconds, for an answer and until he is there
 constexpr double longestSilence = 10;             // seconds
@@ -120,9 +120,9 @@ void Post::lose(const std::shared_ptr<Connection>& connection) {
     connection->stage = Connection::Stage::closed;
 }
 
-// Who connects and then says nothing would keep a place from others; so would who is let in and never comes. And who never gets to the
-// scene that the host has gone to would leave him waiting there. Whose device has slept too long was given up meanwhile, and the transport
-// may notice that only half a minute later.
+// Who connects and then says nothing would keep a place from others; so would who is let in and never comes.
+// And who never gets to the scene that the host has gone to would leave him waiting there. Whose device has
+// slept too long was given up meanwhile, and the transport may notice that only half a minute later.
 void Post::dropSilent() {
     if (!_transport) return;
     const double now = _transport->seconds();

@@ -8,8 +8,9 @@
 
 namespace engine {
 
-// Brings messages from one device to others, in order: packs what a frame has sent into one packet for each connection, takes arriving packets
-// apart, and measures how long the way is. What the host sends to his own device waits here as well, until `deliverOwn`.
+// Brings messages from one device to others, in order: packs what a frame has sent into one packet for each
+// connection, takes arriving packets apart, and measures how long the way is. What the host sends to his own
+// device waits here as well, until `deliverOwn`.
 class Post {
 public:
     class Receiver {

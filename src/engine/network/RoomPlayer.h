@@ -3,7 +3,8 @@
 
 namespace engine {
 
-// One player in the room, on every device. He comes with the connection, stays through all scenes and goes with it.
+// One player in the room, on every device. He comes with the connection, stays through all scenes and goes
+// with it.
 class RoomPlayer : public Networked {
 public:
     void wire(Wire& w) override;

@@ -21,8 +21,8 @@ constexpr double longestSpare = 25;  // steps; after a pause it goes on from the
 constexpr int trusted = 5;           // calm seconds in a row
 constexpr double haste = 0.1;        // how much faster it plays to catch up
 
-// Most of what travels are limbs, each close to the one before it. Such a part takes four bytes instead of six: how far it is from
-// there, and a turn that is a tenth of a degree coarse.
+// Most of what travels are limbs, each close to the one before it. Such a part takes four bytes instead of
+// six: how far it is from there, and a turn that is a tenth of a degree coarse.
 constexpr int wayBits = 10, turnBits = 12;
 constexpr int reach = 1 << (wayBits - 1), turnStep = 1 << (16 - turnBits);
 
@@ -62,8 +62,8 @@ Streamed::Pose read(MessageReader& m, const Streamed::Pose* near, bool scales) {
     return p;
 }
 
-// The parts of one object for which `isDue` answers yes, in groups: the object, the group with a bit for scales, a bit for each part,
-// another for each that is near the one before it, places.
+// The parts of one object for which `isDue` answers yes, in groups: the object, the group with a bit for
+// scales, a bit for each part, another for each that is near the one before it, places.
 template <class Due> void writeObject(MessageWriter& m, const NetworkObject& object, Due isDue) {
     for (size_t first = 0; first < object.streamed.size(); first += groupSize) {
         uint64_t chosen = 0, near = 0;

@@ -6,9 +6,9 @@ namespace engine {
 class Network;
 class NetworkObject;
 
-// Carries the places of all `Streamed` from the host to the others: after each step those that have changed, a few times, since packets get
-// lost, and all of them now and then. The others play them back with the delay that the line needs at the moment: never so late that
-// something is seen to wait, and hardly later than that.
+// Carries the places of all `Streamed` from the host to the others: after each step those that have changed,
+// a few times, since packets get lost, and all of them now and then. The others play them back with the delay
+// that the line needs at the moment: never so late that one sees something wait, and hardly later.
 class Snapshots {
 public:
     explicit Snapshots(Network& network) : _network(network) {}
@@ -34,7 +34,7 @@ private:
     long _sent = -1, _allUntil = 0;  // steps
     long _lastStep = 0, _beforeCall = -1;
     double _newest = -1, _shown = -1;  // steps of the host
-    // How many steps were known ahead at least, in the last second and in this one, of which so many have passed.
+    // The fewest steps known ahead in the last second, and in this one, of which so many have passed.
     double _spare = 0, _leastSpare = 1e9;
     int _measured = 0;
     int _calm = 0;     // seconds since anything was late or lost

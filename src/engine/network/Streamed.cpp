@@ -35,7 +35,8 @@ bool Streamed::enter() {
     return true;
 }
 
-// On the others a call has shown it, and where it was before that no longer counts. So on the host its place is news, even the same one.
+// On the others a call has shown it, and where it was before that no longer counts. So on the host its place
+// is news, even the same one.
 void Streamed::enabled() {
     if (!_entered) return;
     changedAt = the<Clock>().steps();

@@ -5,12 +5,14 @@
 
 namespace engine {
 
-// The place of its object comes from the host. It stands on whatever only the host moves: the parts of a fighter, weapons, bullets,
-// platforms, anywhere in an object that is on the network. Nothing else has to be done, and no code sends places.
+// The place of its object comes from the host. It stands on whatever only the host moves: the parts of a
+// fighter, weapons, bullets, platforms, anywhere in an object that is on the network. Nothing else has to be
+// done, and no code sends places.
 //
-// Other devices show what was a few steps ago, smoothly. Where something jumped on the host it jumps there too. A call to a jumped or
-// hidden object takes its place along, and what a call shows stays where that puts it until later places arrive, so nothing ever shows up
-// where it was before. Its Body follows and still reports what it touches. Depth does not travel.
+// Other devices show what was a few steps ago, smoothly. Where something jumped on the host it jumps there
+// too. A call to a jumped or hidden object takes its place along, and what a call shows stays where that puts
+// it until later places arrive, so nothing ever shows up where it was before. Its Body follows and still
+// reports what it touches. Depth does not travel.
 class Streamed : public Component {
 public:
     void describe(Fields& f) override;

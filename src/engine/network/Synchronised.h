@@ -23,10 +23,11 @@ private:
     size_t _number = 0;
 };
 
-// A value that is the same on every device. It is read like the value and assigned on the host; a component names it in `wire`.
-// An assignment that changes it is on its way before the next statement runs, and so is its hook, with the old and the new value. Others
-// get both when the message arrives, in order with all calls. What a joiner assigns stays his own until the host changes the value again.
-// Before its object is on the network it is a plain value, which then belongs to what everybody learns of the object first.
+// A value that is the same on every device. It is read like the value and assigned on the host; a component
+// names it in `wire`. An assignment that changes it is on its way before the next statement runs, and so is
+// its hook, with the old and the new value. Others get both when the message arrives, in order with all
+// calls. What a joiner assigns stays his own until the host changes the value again. Before its object is on
+// the network it is a plain value, which then belongs to what everybody learns of the object first.
 template <class T> class Synchronised : public SynchronisedField {
 public:
     Synchronised(T first = {}) : _value(std::move(first)) {}

@@ -10,8 +10,8 @@ enum class Channel : uint8_t {
     latest    // some is lost, and what comes too late is dropped
 };
 
-// Carries messages between devices. The game uses the one on ENet; tests can put another in its place that is as bad a line as they
-// want. Peers are known by small numbers, which are used again.
+// Carries messages between devices. The game uses the one on ENet; tests can put another in its place that is
+// as bad a line as they want. Peers are known by small numbers, which are used again.
 class Transport {
 public:
     struct Event {

@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// Where a device listens, as others are told: "enet://192.168.0.7:7777". Whoever was told replaces the host by the address that the
-// telling came from.
+// Where a device listens, as others are told: "enet://192.168.0.7:7777". Whoever was told replaces the host
+// by the address that the telling came from.
 struct Uri {
     std::string scheme, host;
     uint16_t port = 0;

@@ -39,7 +39,8 @@ const Wire& Wire::of(const Networked& component) {
     return all.at(&component.classInfo());
 }
 
-// A derived class declares an operation of its base anew under its own name, and then means that one: the last one counts.
+// A derived class declares an operation of its base anew under its own name, and then means that one: the
+// last one counts.
 template <class Is> static const WireCall* findLast(const std::vector<WireCall>& calls, Is is) {
     const auto at = std::find_if(calls.rbegin(), calls.rend(), is);
     return at == calls.rend() ? nullptr : &*at;

@@ -9,8 +9,8 @@ class Networked;
 
 enum class To { everybody, notOwner };  // who runs a call; what nobody owns goes to everybody
 
-// Something that can be called over the network. It is known by its identity, "System.Void NetworkBarre::RpcHit(System.Single)", from which
-// its number comes.
+// Something that can be called over the network. It is known by its identity, "System.Void
+// NetworkBarre::RpcHit(System.Single)", from which its number comes.
 struct WireCall {
     std::string name, identity;
     uint32_t number = 0;
@@ -20,8 +20,9 @@ struct WireCall {
     std::function<void(Networked&, MessageReader&)> run;  // reads all arguments first
 };
 
-// What of a component class travels. The class says it once, in `Networked::wire`; a derived class begins with what its base says.
-// Arguments and fields can be all that has a `Packed`. Their names are part of the protocol, and two calls can't share one.
+// What of a component class travels. The class says it once, in `Networked::wire`; a derived class begins
+// with what its base says. Arguments and fields can be all that has a `Packed`. Their names are part of the
+// protocol, and two calls can't share one.
 class Wire {
 public:
     // From the device that owns the object to the host.
@@ -38,13 +39,13 @@ public:
         return add(std::move(call));
     }
 
-    // For classes that stand for others and learn only from data what they pass on. The arguments travel as values that say what
-    // they are, so the name may go without their types: "RpcSetSkillActive", or "RpcSetSkillActive(System.Boolean)".
+    // For classes that stand for others and learn from data what they pass on. Arguments travel as values
+    // that say what they are, so the name may go without types: "RpcSetSkillActive".
     using ByName = std::function<void(Networked& self, std::span<const Value> arguments)>;
     Wire& commandByName(const std::string& name, ByName body);
     Wire& callByName(const std::string& name, ByName body, To to = To::everybody);
 
-    // Fields, up to 64 with those of the bases. A hook is a method that takes the old and the new value, or nothing.
+    // Fields, up to 64 with those of the bases. A hook is a method that takes old and new value, or nothing.
     template <class T> Wire& synchronised(Synchronised<T>& field) { return add(field, {}); }
     template <class T, class C, class... Taken>
     Wire& synchronised(Synchronised<T>& field, void (C::*hook)(Taken...)) {

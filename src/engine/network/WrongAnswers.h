@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// Makes guessing slow. After its first wrong answer an address waits for a second until another one counts, then twice as long each time,
-// at most a minute.
+// Makes guessing slow. After its first wrong answer an address waits for a second until another one counts,
+// then twice as long each time, at most a minute.
 class WrongAnswers {
 public:
     bool mustWait(const std::string& address, double now) const {

@@ -3,7 +3,8 @@
 
 namespace engine {
 
-// A component by which its object's place counts from something else than its parent's origin, as that of a widget does.
+// A component by which its object's place counts from something else than its parent's origin, as that of a
+// widget does.
 class Anchored {
 public:
     virtual ~Anchored() = default;

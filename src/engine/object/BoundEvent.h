@@ -9,9 +9,10 @@
 //     f("click", clicked);                              in the component
 //     "Button": {"click": "Settings.OnClickTab(2)"}     in the template
 //
-// A call names an operation; before it, the object that has it: "Canvas/Router.showFunPatternPage". Without one, the nearest object
-// upward that knows the operation is meant, so a page's buttons just say "btnClose". What stands in brackets is passed on; without
-// brackets the event's own values are. Several calls stand in a list. Code listens as to any Event, and hears it after them.
+// A call names an operation; before it, the object that has it: "Canvas/Router.showFunPatternPage". Without
+// one, the nearest object upward that knows the operation is meant, so a page's buttons just say "btnClose".
+// What stands in brackets is passed on; without brackets the event's own values are. Several calls stand in a
+// list. Code listens as to any Event, and hears it after them.
 namespace engine {
 
 // What templates bound to one event.

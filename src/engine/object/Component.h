@@ -5,9 +5,9 @@
 #include <type_traits>
 #include <typeindex>
 
-// A part of an object that gives it something: a picture, a body, a rule of the game. Derive from Component, describe
-// the fields that templates set, and override only the callbacks that are needed; they must be public. A class's
-// own callback replaces that of its base. Register each class in its own .cpp file:
+// A part of an object that gives it something: a picture, a body, a rule of the game. Derive from Component,
+// describe the fields that templates set, and override only the callbacks that are needed; they must be
+// public. A class's own callback replaces that of its base. Register each class in its own .cpp file:
 //
 //     namespace { const Registered<Barrier> registered("Barrier"); }
 //
@@ -27,10 +27,10 @@ public:
 
     virtual void describe(Fields&) {}
 
-    // Its place in the tree is new: it came into being there, or it or something above it got another parent. Parents hear it
-    // before their children, hidden ones too, and all of them before `created`.
+    // Its place in the tree is new: it came into being there, or it or something above it got another parent.
+    // Parents hear it before their children, hidden ones too, and all of them before `created`.
     virtual void treeChanged() {}
-    // Once, when the object is shown for the first time: inside `instantiate`, or inside the call that shows it.
+    // Once, when the object is shown for the first time: inside `instantiate`, or in the call that shows it.
     virtual void created() {}
     // Whenever the component starts or stops to count: shown and switched on, or no longer.
     virtual void enabled() {}

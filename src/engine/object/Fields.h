@@ -13,8 +13,8 @@
 #include <typeinfo>
 #include <vector>
 
-// One description of a class's fields and operations serves templates, scenes, saved records, the asset check,
-// clips and everything that is called by name. A component or a record describes itself once:
+// One description of a class's fields and operations serves templates, scenes, saved records, the asset
+// check, clips and everything that is called by name. A component or a record describes itself once:
 //
 //     void Barrier::describe(Fields& f) {
 //         f("_openTime", _openTime)("_lamp", _lamp);
@@ -22,9 +22,9 @@
 //     }
 //
 // Fields must be plain members: the description is taken from one instance and serves them all.
-// A type can be a field when there is a `FieldOf` for it. Here: numbers, bool, texts, enumerations (as numbers, or
-// by name with `EnumNames`), vectors, colours, turns, lists, maps by text or whole number, records with a `describe` of their own, and
-// Refs to objects and components. Assets add theirs in their own headers.
+// A type can be a field when there is a `FieldOf` for it. Here: numbers, bool, texts, enumerations (as
+// numbers, or by name with `EnumNames`), vectors, colours, turns, lists, maps by text or whole number,
+// records with a `describe` of their own, and Refs to objects and components. Assets add their own.
 namespace engine {
 
 class Object;
@@ -37,8 +37,9 @@ public:
     virtual ~Reader() = default;
     // The value is unusable; the field keeps what it had.
     virtual void mistake(const Value& at, const std::string& what) { (void)at, (void)what; }
-    // Finds what a path like "arm/hand" or "arm/hand#Hinge 2" names, once the whole tree stands. `connect` answers
-    // whether it could use it. "" or "." is the object itself, ".." its parent. "template:Prefabs/Spark" names a template.
+    // Finds what a path like "arm/hand" or "arm/hand#Hinge 2" names, once the whole tree stands. `connect`
+    // answers whether it could use it. "" or "." is the object itself, ".." its parent.
+    // "template:Prefabs/Spark" names a template.
     virtual void link(const Value& path, std::function<bool(Object&, Component*)> connect) {
         (void)path, (void)connect;
     }
@@ -87,7 +88,8 @@ struct Field {
     const void* in(const void* object) const { return static_cast<const char*>(object) + offset; }
 };
 
-// Something that widgets, delayed calls and data can call by name. Missing arguments are passed as their type's zero.
+// Something that widgets, delayed calls and data can call by name. Missing arguments are passed as their
+// type's zero.
 struct Operation {
     std::string name;
     std::vector<const FieldType*> takes;  // the types of its arguments
@@ -154,8 +156,8 @@ template <class T> const Fields& fieldsOf() {
     return fields;
 }
 
-// Shared by components and records: unknown members are a mistake in an asset, and ignored in a stored record, as the
-// reader decides.
+// Shared by components and records: unknown members are a mistake in an asset, and ignored in a stored
+// record, as the reader decides.
 void readFields(const Fields& fields, void* object, const Value& record, Reader& reader);
 Value writeFields(const Fields& fields, const void* object);
 
@@ -209,7 +211,7 @@ template <> struct FieldOf<Value> : PlainField<Value> {
     static Value write(const Value& f) { return f; }
 };
 
-// Specialise with `static constexpr std::pair<const char*, E> all[]` to let assets name an enumeration's values.
+// Specialise with `static constexpr std::pair<const char*, E> all[]` to let assets name an enum's values.
 template <class E> struct EnumNames;
 
 template <class T> requires std::is_enum_v<T> struct FieldOf<T> : PlainField<T> {

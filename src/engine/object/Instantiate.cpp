@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// Copies a tree in two rounds: first all objects and components, then their fields, so that references can already
-// find what stands for their targets.
+// Copies a tree in two rounds: first all objects and components, then their fields, so that references can
+// already find what stands for their targets.
 class TreeCopier : private Copier {
 public:
     Object* copy(const Object& original) {

@@ -5,8 +5,10 @@
 
 namespace engine {
 
-// {"names": {"8": "body1"}, "sets": [[8, 9, 18], [11, 12, 19]], "apart": [["passing", "body1"]], "hiddenFromRays": ["passing"]}
-// All layers meet, but for those of one set and the pairs that are named apart. A layer is given by number or name.
+//     {"names": {"8": "body1"}, "sets": [[8, 9, 18], [11, 12, 19]],
+//      "apart": [["passing", "body1"]], "hiddenFromRays": ["passing"]}
+//
+// All layers meet, but for those of one set and pairs that are named apart. One is given by number or name.
 void Layers::load() {
     _table.fill(~0u);
     const Value data = readData("Settings/layers");

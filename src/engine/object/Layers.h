@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// The 32 layers that objects lie on: their names, and which ones touch each other. Both stand in "Settings/layers".
+// The 32 layers that objects lie on: their names, and which touch each other. Both are in "Settings/layers".
 class Layers {
 public:
     void load();
@@ -17,7 +17,7 @@ public:
     void setMeet(int a, int b, bool meet);
     uint32_t mask(int layer) const { return 1u << (layer & 31); }
     uint32_t mask(std::string_view name) const;  // nothing for an unknown name
-    // What rays look at when nobody says otherwise: all but the layers that "Settings/layers" hides from them.
+    // What rays look at, unless told otherwise: all but the layers that "Settings/layers" hides from them.
     uint32_t rayMask() const { return _rayMask; }
 
 private:

@@ -215,7 +215,8 @@ void Object::show(bool shown) {
     refreshShown();
 }
 
-// Every object below learns first whether it is shown; then the callbacks run, all created ones before the enabled ones.
+// Every object below learns first whether it is shown; then the callbacks run, all created ones before the
+// enabled ones.
 void Object::refreshShown() {
     const bool now = _own && _inScene && (!_parent || _parent->_shown);
     if (now == _shown) return;

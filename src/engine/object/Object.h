@@ -3,8 +3,8 @@
 
 namespace engine {
 
-// Hears at once when the place, the layer or the parent of an object, or of one above it, has changed. It must ask for the place
-// afterwards, or it won't hear of the next change.
+// Hears at once when the place, the layer or the parent of an object, or of one above it, has changed. It
+// must ask for the place afterwards, or it won't hear of the next change.
 class PlaceListener {
 public:
     virtual void placeChanged() = 0;
@@ -15,13 +15,13 @@ protected:
 
 enum class Hidden { skip, include };  // whether a search also looks at hidden objects
 
-// A thing in a scene: a name, a place, components and children. Objects are made from templates with `instantiate`.
-// A template is itself such a tree that lies outside of every scene: none of its callbacks run, and its fields may be
-// set before it is copied.
+// A thing in a scene: a name, a place, components and children. Objects are made from templates with
+// `instantiate`. A template is itself such a tree that lies outside of every scene: none of its callbacks
+// run, and its fields may be set before it is copied.
 //
 // "Shown" means: its own flag is set, and so are those of all its parents.
-// Destroying only marks. The object stays usable until its removal before the next simulation, at the latest at the end of
-// the frame; searches no longer find it.
+// Destroying only marks. The object stays usable until its removal before the next simulation, at the latest
+// at the end of the frame; searches no longer find it.
 class Object final : public Referable {
 public:
     explicit Object(std::string name = {});
@@ -149,9 +149,9 @@ private:
     mutable Object* _copy = nullptr;
 };
 
-// Copies a template, or a live object with its present values, into the running scene. References inside the tree point
-// into the copy. The created and enabled callbacks have run when it returns. Without a place it keeps the one it has
-// below its parent.
+// Copies a template, or a live object with its present values, into the running scene. References inside the
+// tree point into the copy. The created and enabled callbacks have run when it returns. Without a place it
+// keeps the one it has below its parent.
 Object* instantiate(const Object* original, Object* parent = nullptr);
 Object* instantiate(const Object* original, Vec3 position, Rotation rotation = {}, Object* parent = nullptr);
 // The component's object is copied, and the same component of the copy returned.

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// The components that want a callback, in order of creation. They come and go while the round is under way: who leaves is
-// skipped at once, who arrives waits for the next round.
+// The components that want a callback, in order of creation. They come and go while the round is under way:
+// who leaves is skipped at once, who arrives waits for the next round.
 class Roster {
 public:
     void add(Component& c, uint64_t number);
@@ -41,8 +41,8 @@ public:
 
     // Replaces the running scene when the next frame begins.
     void load(const std::string& scene);
-    // Prepares a scene beside the running one. Progress reaches exactly 0.9 and waits there until it is allowed to start;
-    // the new scene stands within one frame after that.
+    // Prepares a scene beside the running one. Progress reaches exactly 0.9 and waits there until it is
+    // allowed to start; the new scene stands within one frame after that.
     void prepare(const std::string& scene);
     float progress() const;
     void allowStart();

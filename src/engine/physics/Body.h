@@ -20,16 +20,18 @@ struct Freeze {
     static constexpr int none = 0, x = 1, y = 2, rotation = 4, position = x | y, all = x | y | rotation;
 };
 
-// Gives its object weight and motion. Colliders on the same object, and on children without a body of their own, are its
-// shape. The simulation moves this object only: its children follow, other bodies go their own way.
+// Gives its object weight and motion. Colliders on the same object, and on children without a body of their
+// own, are its shape. The simulation moves this object only: its children follow, other bodies go their own
+// way.
 //
-// A move request makes the body arrive at a place by the end of the coming step, pushing what is in the way and pulled back by its
-// joints. Gravity and drag do not act on it meanwhile, and it keeps the speed that the move gave it. The last request of a
-// step wins, also over an impulse. Positions read as before until the simulation has run. Frozen axes ignore requests.
+// A move request makes the body arrive at a place by the end of the coming step, pushing what is in the way
+// and pulled back by its joints. Gravity and drag do not act on it meanwhile, and it keeps the speed that the
+// move gave it. The last request of a step wins, also over an impulse. Positions read as before until the
+// simulation has run. Frozen axes ignore requests.
 //
-// Setting the object's place jumps there at once and keeps the velocity, for dynamic bodies. Kinematic and fixed bodies, and
-// colliders without a body, are swept to the new place in the next simulation and push what they meet; more than
-// 1 unit in one step is a jump.
+// Setting the object's place jumps there at once and keeps the velocity, for dynamic bodies. Kinematic and
+// fixed bodies, and colliders without a body, are swept to the new place in the next simulation and push what
+// they meet; more than 1 unit in one step is a jump.
 class Body : public Component {
 public:
     void describe(Fields& f) override;
@@ -74,8 +76,8 @@ public:
     bool simulated() const { return _simulated; }
     void setSimulated(bool simulated);
 
-    // Its place comes from elsewhere, over the network: only moves of its object count. Forces, requests, joints and its own type do
-    // nothing meanwhile; what it touches is still reported.
+    // Its place comes from elsewhere, over the network: only moves of its object count. Forces, requests,
+    // joints and its own type do nothing meanwhile; what it touches is still reported.
     bool isStreamed() const { return _streamed; }
     void setStreamed(bool streamed);
 

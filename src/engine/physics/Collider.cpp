@@ -199,7 +199,8 @@ float Collider::weightPerArea() const {
 
 // ---- settings
 
-// One that grows bit by bit goes on touching what it touched. A sudden change is a new shape, and finds anew what lies in it.
+// One that grows bit by bit goes on touching what it touched. A sudden change is a new shape, and finds anew
+// what lies in it.
 void Collider::shapeChanged() {
     if (!_state) return;
     const Vec2 before = sizeOf(_state->pieces);

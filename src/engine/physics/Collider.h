@@ -16,11 +16,11 @@ struct SurfaceMaterial {
     void describe(Fields& f) { f("friction", friction)("bounce", bounce); }
 };
 
-// The shape by which an object touches others. It belongs to the body on its object or the nearest one above; without any, it
-// stands fixed in the scene. A trigger reports what is inside it and pushes nothing.
+// The shape by which an object touches others. It belongs to the body on its object or the nearest one above;
+// without any, it stands fixed in the scene. A trigger reports what is inside it and pushes nothing.
 // Colliders of one body never touch each other, nor do bodies that a joint holds together.
-// Every change takes effect at once: showing, enabling, resizing over something or turning into a trigger reports an enter for
-// whatever already touches.
+// Every change takes effect at once: showing, enabling, resizing over something or turning into a trigger
+// reports an enter for whatever already touches.
 class Collider : public Component {
 public:
     void describe(Fields& f) override;

@@ -22,8 +22,9 @@ bool takesPart(const Collider& c) {
     return c.counts() && !c.isMarked() && !c.object().isMarked();
 }
 
-// The library begins with the push that it found last. On what is caught between two things that don't give way it would grow without end, and
-// shoot it away once it slips out. Friction needs no limit of its own: it stays below its part of the push.
+// The library begins with the push that it found last. On what is caught between two things that don't give
+// way it would grow without end, and shoot it away once it slips out. Friction needs no limit of its own: it
+// stays below its part of the push.
 void limitPush(b2Manifold& touch) {
     for (b2ManifoldPoint& point : std::span(touch.points, touch.pointCount))
         point.normalImpulse = std::min(point.normalImpulse, hardestPush);

@@ -32,12 +32,13 @@ struct TouchingPair {
     Collider& other(const Collider& one) const { return &one == first ? *second : *first; }
 };
 
-// Knows which colliders touch, and tells their components after the simulation. The library reports in the middle of its step,
-// and also whenever game code changes something, where nothing may be touched; so all it says goes into a list here.
+// Knows which colliders touch, and tells their components after the simulation. The library reports in the
+// middle of its step, and also whenever game code changes something, where nothing may be touched; so all it
+// says goes into a list here.
 //
-// What changes back and forth within the substeps of one step is one event or none. Events come in the order in which things
-// happened, within a substep by the colliders' numbers. A beginning is dropped when a side is hidden, switched off or marked by
-// then; an end always arrives, at both sides.
+// What changes back and forth within the substeps of one step is one event or none. Events come in the order
+// in which things happened, within a substep by the colliders' numbers. A beginning is dropped when a side is
+// hidden, switched off or marked by then; an end always arrives, at both sides.
 class Contacts final : public b2ContactListener, public b2ContactFilter {
 public:
     Contacts();
@@ -54,7 +55,8 @@ public:
 
     // Whatever touches this collider later is a new touch.
     void cut(Collider& collider);
-    // Tells at once of the end of its touches; for what is about to go. `always`: hidden components hear of it too.
+    // Tells at once of the end of its touches; for what is about to go. `always`: hidden components hear of
+    // it too.
     void endNow(Collider& collider, bool always);
     void forget(Collider& collider);
 

@@ -26,7 +26,7 @@ const Registered<RelativeJoint> relative("RelativeJoint");
 constexpr float farApart = 1;  // units; over longer ways the solver takes several steps, and stops at walls
 constexpr float closingSpeed = 5 * degreesToRadians;  // a substep
 
-// The library fixes anchors and the reference angle for good, though its solver reads them afresh in every step.
+// The library fixes anchors and the reference angle for good, though its solver reads them in every step.
 template <class J> struct Inside : J {
     static void setAnchors(J& joint, Vec2 own, Vec2 other) {
         joint.*(&Inside::m_localAnchorA) = raw(own);

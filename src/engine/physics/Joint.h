@@ -5,11 +5,12 @@ class b2Joint;
 
 namespace engine {
 
-// Holds the body on its object to another one, or to the world where it stands when no other is given. Anchors, the reference
-// angle and limits come from the template, not from the pose at the moment of joining, so a joint that is hidden and shown again
-// holds as before. Joining from afar first brings the lighter group of bodies to the heavier one. It holds from the next step on;
-// when the other body is gone, it holds nothing.
-// When more than `breakForce` pulls, the joint is removed, and then `jointBroken` runs on the components of its object.
+// Holds the body on its object to another one, or to the world where it stands when no other is given.
+// Anchors, the reference angle and limits come from the template, not from the pose at the moment of joining,
+// so a joint that is hidden and shown again holds as before. Joining from afar first brings the lighter group
+// of bodies to the heavier one. It holds from the next step on; when the other body is gone, it holds
+// nothing. When more than `breakForce` pulls, the joint is removed, and then `jointBroken` runs on the
+// components of its object.
 class Joint : public Component {
 public:
     void describe(Fields& f) override;
@@ -65,7 +66,8 @@ private:
     Vec2 _worldAnchor;       // without a partner
 };
 
-// A joint between two points. With `automatic` on, another connected body or another size takes its anchor from the present pose.
+// A joint between two points. With `automatic` on, another connected body or another size takes its anchor
+// from the present pose.
 class AnchoredJoint : public Joint {
 public:
     void describe(Fields& f) override;
@@ -97,7 +99,8 @@ public:
     // Connected body's rotation minus the own one; 0 in the template's pose.
     float angle() const;
     AngleLimits limits() const { return _limits; }
-    // Switches them on. Equal values cost nothing. Limits that shut out the present angle close in quickly instead of snapping.
+    // Switches them on. Equal values cost nothing. Limits that shut out the present angle close in quickly
+    // instead of snapping.
     void setLimits(AngleLimits limits);
     bool usesLimits() const { return _useLimits; }
     void setUseLimits(bool use);

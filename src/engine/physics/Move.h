@@ -5,8 +5,8 @@ class b2Body;
 
 namespace engine {
 
-// What the coming step has to bring a body to: the place and angle that were asked for, or where game code has put something that
-// isn't dynamic, so that it pushes what is in between. The last request wins.
+// What the coming step has to bring a body to: the place and angle that were asked for, or where game code
+// has put something that isn't dynamic, so that it pushes what is in between. The last request wins.
 class Move {
 public:
     void to(b2Vec2 position) { _moving = true, _target = position; }

@@ -9,9 +9,10 @@ class Collider;
 class Presence;
 class Simulation;
 
-// Finds touches that the library never reports, because neither body is dynamic: triggers that stand or are moved by code, against
-// floors, walls and each other, and solid things that move without being dynamic. Two fixed solid ones report nothing.
-// It only looks around what was shown, changed or moved since the last step; all else touches what it touched.
+// Finds touches that the library never reports, because neither body is dynamic: triggers that stand or are
+// moved by code, against floors, walls and each other, and solid things that move without being dynamic. Two
+// fixed solid ones report nothing. It only looks around what was shown, changed or moved since the last step;
+// all else touches what it touched.
 class OverlapScan {
 public:
     explicit OverlapScan(Simulation& simulation) : _simulation(simulation) {}

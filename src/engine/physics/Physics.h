@@ -32,9 +32,9 @@ struct ContactFilter {
     void describe(Fields& f) { f("useMask", useMask)("mask", mask)("triggers", triggers); }
 };
 
-// The simulated world: gravity, layers, queries. One fixed step is four substeps of the library; `docs/architecture.md` tells the order.
-// Which layers meet is told by `Layers`.
-// Queries see triggers too unless told otherwise, see changes made a moment ago, and answer in a stable order.
+// The simulated world: gravity, layers, queries. One fixed step is four substeps of the library;
+// `docs/architecture.md` tells the order. Which layers meet is told by `Layers`. Queries see triggers too
+// unless told otherwise, see changes made a moment ago, and answer in a stable order.
 class Physics {
 public:
     Physics();
@@ -43,15 +43,17 @@ public:
     Vec2 gravity() const;
     void setGravity(Vec2 gravity);
 
-    // The nearest collider on the ray. One that the ray starts in counts, at distance 0. All layers but "no rays" by default.
+    // The nearest collider on the ray. One that the ray starts in counts, at distance 0. All layers but "no
+    // rays" by default.
     RayHit ray(Vec2 from, Vec2 direction, float length, std::optional<uint32_t> mask = {}) const;
     RayHit ray(Vec2 from, Vec2 direction, float length, const ContactFilter& filter) const;
     // What overlaps this collider now, other colliders of its own body left out.
     std::vector<Collider*> overlapping(const Collider& collider, const ContactFilter& filter = {}) const;
     std::vector<Collider*> inCircle(Vec2 center, float radius, const ContactFilter& filter = {}) const;
 
-    // How far a body can turn in its place, up to so many degrees, until something solid of it meets something. What lies on something turns off
-    // it, but what is pressed into it answers 0 for both ways. Beyond a quarter turn it can overlook what is small.
+    // How far a body can turn in its place, up to so many degrees, until something solid of it meets
+    // something. What lies on something turns off it, but what is pressed into it answers 0 for both ways.
+    // Beyond a quarter turn it can overlook what is small.
     float turnUntilTouch(const Body& body, float degrees, const ContactFilter& filter = {}) const;
 
     // For the files of this folder.

@@ -97,8 +97,8 @@ b2Body* Presence::ready() {
     return raw;
 }
 
-// The angle of the library's body that stands for the object's rotation, without full turns against `near`. A mirrored object can be
-// read in two ways, half a turn apart.
+// The angle of the library's body that stands for the object's rotation, without full turns against `near`. A
+// mirrored object can be read in two ways, half a turn apart.
 float Presence::angleOfObject(float near) const {
     const Rotation r = object.rotation();
     if (r.x == 0 && r.y == 0) return near + std::remainder(2 * std::atan2(r.z, r.w) - near, 2 * b2_pi);

@@ -9,12 +9,12 @@ class Body;
 class Collider;
 class Simulation;
 
-// What the physics knows of one object that has a body or colliders: the library's body, and how it follows the object and
-// leads it. Colliders belong to their *carrier*: the nearest object above that has a Body, or their own object, which then
-// stands fixed. The components of one object share its Presence.
+// What the physics knows of one object that has a body or colliders: the library's body, and how it follows
+// the object and leads it. Colliders belong to their *carrier*: the nearest object above that has a Body, or
+// their own object, which then stands fixed. The components of one object share its Presence.
 //
-// When game code changes the object's place, the Presence waits in a list until the simulation, or somebody who asks, needs it; then
-// `settle` brings the library up to date.
+// When game code changes the object's place, the Presence waits in a list until the simulation, or somebody
+// who asks, needs it; then `settle` brings the library up to date.
 class Presence final : public PlaceListener, public std::enable_shared_from_this<Presence> {
 public:
     static std::shared_ptr<Presence> of(Object& object);  // made on first use
@@ -41,7 +41,7 @@ public:
     bool leadIfMoved();   // the object goes where the library's body went, unless that is nowhere
     void wasDisturbed();  // it was carried along with an object above that was led
     void loseContacts();  // what it touches afterwards are new touches
-    // At another place at once. The object goes there with the next `lead`; that of a fixed body at once, too.
+    // At another place at once. The object follows with the next `lead`; that of a fixed body at once, too.
     void put(b2Vec2 position, float angle);
 
     Move& willMove();  // the coming step's

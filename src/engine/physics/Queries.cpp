@@ -53,7 +53,8 @@ RayHit Physics::ray(Vec2 from, Vec2 direction, float length, const ContactFilter
         if (passes(c, filter) && fixture.TestPoint(start) && better(c, 0)) nearest = {&c, from, {}, 0};
     });
     const Vec2 way = direction.normalized() * length;
-    // The library ends the game over a ray without length, and far enough out, where a host can put things, rounding makes it one.
+    // The library ends the game over a ray without length, and far enough out, where a host can put things,
+    // rounding makes it one.
     if (nearest || !(distance(from, from + way) > 1e-5f)) return nearest;
 
     struct Cast : b2RayCastCallback {

@@ -84,7 +84,8 @@ std::vector<std::vector<Vec2>> convexParts(std::vector<Vec2> outline) {
     if (doubleArea(outline) < 0) std::reverse(outline.begin(), outline.end());
     if (outline.size() <= b2_maxPolygonVertices && isConvex(outline)) return {std::move(outline)};
 
-    // Cuts off one ear after the other. An outline that crosses itself has none left at some point; then the rest goes as it is.
+    // Cuts off one ear after the other. An outline that crosses itself has none left at some point; then the
+    // rest goes as it is.
     while (outline.size() > 3) {
         const size_t n = outline.size();
         size_t ear = n;

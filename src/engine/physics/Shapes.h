@@ -16,8 +16,8 @@ struct ColliderPiece {
     float radius = 0;
 };
 
-// Gives the library's shape of a piece that `frame` turns, scales and mirrors, in one of the two places offered for it. Nothing when
-// it comes out too small or without area, which the library can't stand.
+// Gives the library's shape of a piece that `frame` turns, scales and mirrors, in one of the two places
+// offered for it. Nothing when it comes out too small or without area, which the library can't stand.
 const b2Shape* shapeOf(const ColliderPiece& piece, const Affine& frame, b2PolygonShape& polygon,
                        b2CircleShape& circle);
 

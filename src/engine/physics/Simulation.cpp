@@ -61,12 +61,13 @@ void Simulation::step() {
     scan.run();
 }
 
-// What is light between two heavy bodies, or whirled by a blow, can't follow within a whole substep, and its joints would open. Taking
-// smaller ones always would change how everything moves.
+// What is light between two heavy bodies, or whirled by a blow, can't follow within a whole substep, and its
+// joints would open. Taking smaller ones always would change how everything moves.
 void Simulation::advance() {
     const int parts = isStrained() ? partsUnderStrain : 1;
     const float part = substep / static_cast<float>(parts);
-    // The library begins with the pushes of the last part, scaled to the time. What stopped a fall within a short one would throw him up.
+    // The library begins with the pushes of the last part, scaled to the time. What stopped a fall within a
+    // short one would throw him up.
     world.SetWarmStarting(part <= lastPart);
     lastPart = part;
     for (int i = 0; i < parts; ++i) world.Step(lastPart, velocityIterations, positionIterations);
@@ -75,7 +76,7 @@ void Simulation::advance() {
 bool Simulation::isStrained() {
     for (b2Joint* j = world.GetJointList(); j; j = j->GetNext()) {
         if (j->GetType() != e_revoluteJoint) continue;
-        // Asking the joint for its anchors would be two calls into the library, for every joint in every substep.
+        // Asking each joint for its anchors would be two calls into the library in every substep.
         const auto* hinge = static_cast<const b2RevoluteJoint*>(j);
         const b2Vec2 gap = j->GetBodyA()->GetWorldPoint(hinge->GetLocalAnchorA()) -
                            j->GetBodyB()->GetWorldPoint(hinge->GetLocalAnchorB());
@@ -109,7 +110,8 @@ void Simulation::forget(Presence& presence) {
     scan.forget(presence);
 }
 
-// Only the bodies' own objects are moved: what hangs below them is carried along, unless it has a body that goes its own way.
+// Only the bodies' own objects are moved: what hangs below them is carried along, unless it has a body that
+// goes its own way.
 bool Simulation::lead() {
     bool sound = true;
     for (Presence* p : bodies) sound &= p->leadIfMoved();
@@ -118,8 +120,8 @@ bool Simulation::lead() {
     return sound;
 }
 
-// Joints that contradict each other can drive bodies out of all numbers, and whatever they are joined to or touch with them. These
-// start again where they were last.
+// Joints that contradict each other can drive bodies out of all numbers, and whatever they are joined to or
+// touch with them. These start again where they were last.
 void Simulation::mend() {
     std::vector<Presence*> lost;
     for (b2Body* b = world.GetBodyList(); b; b = b->GetNext()) {

@@ -12,8 +12,8 @@ class HingeJoint;
 class Presence;
 
 // The inside of Physics: the library's world, who takes part in it, and the order of one step.
-// A step is four substeps, because they keep joints together, let move requests arrive and catch fast triggers. While a joint is under
-// strain, the library takes each of them in six parts.
+// A step is four substeps, because they keep joints together, let move requests arrive and catch fast
+// triggers. While a joint is under strain, the library takes each of them in six parts.
 class Simulation {
 public:
     static constexpr int substeps = 4;

@@ -10,8 +10,8 @@ namespace engine {
 using Recording = std::vector<float>;
 Recording readRecording(const std::string& file);
 
-// Adds up all effects that sound at a moment. The audio device asks it for the next samples, from a thread of its own; so do tools that
-// have no device: what they measure is what players hear.
+// Adds up all effects that sound at a moment. The audio device asks it for the next samples, from a thread of
+// its own; so do tools that have no device: what they measure is what players hear.
 class Mix {
 public:
     static constexpr int rate = 44100;
@@ -24,11 +24,12 @@ public:
         bool loop = false;
         bool ofScene = false;  // and not of a page above it
     };
-    // When there are too many, the oldest one that is no loop gives way. The recording has to outlive its voice.
+    // When there are too many, the oldest that is no loop gives way. The recording has to outlive its voice.
     void play(const Recording& recording, const Voice& voice);
     void stop(const void* source);  // all its voices, softly
     void goOn(const void* source);  // unless they have faded already
-    // What lasts in the scene stands still, and then goes on from there. New voices are heard meanwhile, until it is called again.
+    // What lasts in the scene stands still, and then goes on from there. New voices are heard meanwhile,
+    // until it is called again.
     void hold();
     void release();
     void setVolume(float volume);

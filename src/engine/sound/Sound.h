@@ -5,8 +5,9 @@
 
 namespace engine {
 
-// A sound or a tune, from a WAV or OGG file. Files called "hit_soft_2" and "hit_soft_3" beside "hit_soft" are other takes of
-// it. `the<Sounds>()` plays it; a component can have it as a field: `const Sound* _clip = nullptr;`, and nothing is silence.
+// A sound or a tune, from a WAV or OGG file. Files called "hit_soft_2" and "hit_soft_3" beside "hit_soft" are
+// other takes of it. `the<Sounds>()` plays it; a component can have it as a field: `const Sound* _clip =
+// nullptr;`, and nothing is silence.
 class Sound : public Asset {
 public:
     static constexpr const char* kind = "sound";

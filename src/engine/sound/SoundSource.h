@@ -4,8 +4,9 @@
 
 namespace engine {
 
-// Sounds that belong to an object: they come from its place and fall silent when it is hidden. For what lasts (a beam, a
-// fire) and for what must be cut short; a plain hit needs only `the<Sounds>().play`. It follows the volume of all effects.
+// Sounds that belong to an object: they come from its place and fall silent when it is hidden. For what lasts
+// (a beam, a fire) and for what must be cut short; a plain hit needs only `the<Sounds>().play`. It follows
+// the volume of all effects.
 class SoundSource : public Component {
 public:
     void describe(Fields& f) override;

@@ -12,9 +12,9 @@ namespace engine {
 
 class Mixer;
 
-// Plays what the game is heard by: single shots that may overlap, and one tune at a time. How loud each sound stands in the mix, and how soon
-// it may come again, is in "Settings/sound"; the volumes here come on top. Without an audio device all is silent, and `played` still
-// tells what would have been heard.
+// Plays what the game is heard by: single shots that may overlap, and one tune at a time. How loud each sound
+// stands in the mix, and how soon it may come again, is in "Settings/sound"; the volumes here come on top.
+// Without an audio device all is silent, and `played` still tells what would have been heard.
 class Sounds {
 public:
     Sounds();
@@ -26,12 +26,13 @@ public:
     // In place of a device: whoever measures what is heard asks it for the samples.
     Mix& useTape();
 
-    // One of its takes, never the same twice in a row. Too soon after another one of its kind it does nothing, unless it is much louder.
+    // One of its takes, never the same twice in a row. Too soon after another one of its kind it does
+    // nothing, unless it is much louder.
     void play(const Sound* sound, float volume = 1);
     // From the side of the scene where it happens.
     void play(const Sound* sound, Vec2 place, float volume = 1);
 
-    // Without end. The running tune fades out first, or simply goes on when it is the same. Nothing changes nothing.
+    // Without end. The running tune fades out first, or goes on when it is the same. Nothing changes nothing.
     void playMusic(const Sound* tune);
     const Sound* music() const { return _music; }
 
@@ -45,7 +46,8 @@ public:
     // One more page lies over the scene, or one less. Behind any, what goes on there is heard softly.
     void coverScene(bool covered);
 
-    // Holds everything that sounds. Single shots asked for meanwhile are lost. While only the game's clock stands still, sources do too.
+    // Holds everything that sounds. Single shots asked for meanwhile are lost. While only the game's clock
+    // stands still, sources do too.
     void pause();
     void resume();
     void setHidden(bool hidden);  // the same while nobody can see the window

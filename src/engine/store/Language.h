@@ -9,8 +9,9 @@
 
 namespace engine {
 
-// What players read, in their language. Texts have keys, "UI/Tips", and stand in assets/Texts/, a file a language, which says
-// itself how it is written. What a language lacks is shown in English. Labels listen to `changed` and follow at once.
+// What players read, in their language. Texts have keys, "UI/Tips", and stand in assets/Texts/, a file a
+// language, which says itself how it is written. What a language lacks is shown in English. Labels listen to
+// `changed` and follow at once.
 class Language {
 public:
     using Texts = std::unordered_map<std::string, std::string>;

@@ -67,7 +67,7 @@ void PreferenceFile::close() {
     if (const int lock = std::exchange(_lock, -1); lock >= 0) ::close(lock);
 }
 
-// The system lets go of it however the game ends. Where no such file can be made, no other game can save either.
+// The system lets go of it however the game ends. Where none can be made, no other game can save either.
 bool PreferenceFile::lock() {
     std::error_code toldLater;
     files::create_directories(files::path(_path).parent_path(), toldLater);
@@ -141,8 +141,8 @@ void PreferenceFile::write(const std::set<std::string>& keys, const PreferenceTa
     _wake.notify_one();
 }
 
-// A kill in the midst of this loses nothing: until the replacement is complete the damaged file stays in its place, and the next
-// start puts a complete one there.
+// A kill in the midst of this loses nothing: until the replacement is complete the damaged file stays in its
+// place, and the next start puts a complete one there.
 void PreferenceFile::replace(const PreferenceTable& values) {
     writeFile(_replacement, values);
     if (files::exists(_path)) {

@@ -8,11 +8,13 @@
 
 namespace engine {
 
-// The SQLite file behind Preferences, which alone uses it. A write is safe from a kill when it returns, well below a millisecond
-// later. To be safe from a power cut too it must reach the disk itself; that takes longer, so a thread sees to it.
+// The SQLite file behind Preferences, which alone uses it. A write is safe from a kill when it returns, well
+// below a millisecond later. To be safe from a power cut too it must reach the disk itself; that takes
+// longer, so a thread sees to it.
 //
-// Beside the file lies a copy from the last start. When the file is damaged, empty or gone, the game goes on with that copy alone,
-// so that gold and goods belong to one moment; only without one it takes what is left. Of two games on one file the first saves.
+// Beside the file lies a copy from the last start. When the file is damaged, empty or gone, the game goes on
+// with that copy alone, so that gold and goods belong to one moment; only without one it takes what is left.
+// Of two games on one file the first saves.
 class PreferenceFile {
 public:
     // Reads the values, whatever has happened to the file, and logs what it had to do for that.
@@ -22,7 +24,7 @@ public:
     // False where saving would overwrite something newer than what was read.
     bool maySave() const { return _maySave; }
     bool isOpen() const;  // to be written, and nobody has removed it
-    // Saves these keys together, as `values` has them; what it lacks is removed. Throws when nothing was saved.
+    // Saves these keys together, as `values` has them; what it lacks is removed. Throws if none was saved.
     void write(const std::set<std::string>& keys, const PreferenceTable& values);
 
 private:

@@ -4,9 +4,9 @@
 #include <unordered_map>
 #include <variant>
 
-// The saved values as a table of a database. SQLite doesn't notice a byte that has changed inside a value, or a file that is
-// older in one place than in another. So each row has a seal, and the file has the sum of them: a row with its seal was really
-// written, and rows with that sum are all the values of one moment.
+// The saved values as a table of a database. SQLite doesn't notice a byte that has changed inside a value, or
+// a file that is older in one place than in another. So each row has a seal, and the file has the sum of
+// them: a row with its seal was really written, and rows with that sum are all the values of one moment.
 namespace engine {
 
 using Preference = std::variant<int, float, std::string>;

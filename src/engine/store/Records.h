@@ -3,9 +3,9 @@
 
 namespace engine {
 
-// Plain records as JSON text. Members are named and ordered as the record describes them, enumerations are numbers. Reading is
-// lenient, since nothing that was stored may stop the game: a member that is missing, null or of a wrong type keeps what the
-// constructor gave it, and an unknown one is ignored.
+// Plain records as JSON text. Members are named and ordered as the record describes them, enumerations are
+// numbers. Reading is lenient, since nothing that was stored may stop the game: a member that is missing,
+// null or of a wrong type keeps what the constructor gave it, and an unknown one is ignored.
 template <class T> std::string toJson(const T& record) {
     return FieldOf<T>::write(record).write();
 }

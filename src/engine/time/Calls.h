@@ -7,9 +7,10 @@
 
 namespace engine {
 
-// Calls that wait for their time. They run when delayed calls have their turn (`Turns`), never in the one in which they were asked for; a
-// delay of 0 means the next turn. Hiding the owner does not stop them, its end does. The same call may wait several times,
-// and each one comes. A repeated one that is due several times in a long frame comes as often. Game time unless `unscaled`.
+// Calls that wait for their time. They run when delayed calls have their turn (`Turns`), never in the one in
+// which they were asked for; a delay of 0 means the next turn. Hiding the owner does not stop them, its end
+// does. The same call may wait several times, and each one comes. A repeated one that is due several times in
+// a long frame comes as often. Game time unless `unscaled`.
 class Calls {
 public:
     Calls();

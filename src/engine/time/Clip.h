@@ -17,9 +17,10 @@ namespace engine {
 //         }
 //     }
 //
-// Each key is [seconds, value], or names how the value is reached, as in a Curve. Places and turns are the object's own; a
-// widget's place counts from its anchors, as in templates. Any field of a component can change: numbers, vectors and colours run from key to
-// key, all else jumps. Without a "length" a clip is as long as its last key.
+// Each key is [seconds, value], or names how the value is reached, as in a Curve. Places and turns are the
+// object's own; a widget's place counts from its anchors, as in templates. Any field of a component can
+// change: numbers, vectors and colours run from key to key, all else jumps. Without a "length" a clip is as
+// long as its last key.
 class Clip : public Asset {
 public:
     static constexpr const char* kind = "clip";

@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// Plays clips on the objects below it, one at a time, each from its start. When its object is hidden it stops, and things stay
-// where the clip has brought them.
+// Plays clips on the objects below it, one at a time, each from its start. When its object is hidden it
+// stops, and things stay where the clip has brought them.
 class ClipPlayer : public Component {
 public:
     void describe(Fields& f) override;

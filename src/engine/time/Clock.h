@@ -3,13 +3,14 @@
 namespace engine {
 
 // Game time. One fixed step is 0.02 s. A frame may hold no step, one or several.
-// The time scale is 0 or 1 and survives scene loads. At 0 nothing moves that goes by game time: there are no steps, and
-// `frame()` is 0, so never divide by it unchecked.
-// Timers are 32-bit floats that lose a 32-bit 0.02 a step; only then do the step counts of the game's rules come out.
+// The time scale is 0 or 1 and survives scene loads. At 0 nothing moves that goes by game time: there are no
+// steps, and `frame()` is 0, so never divide by it unchecked. Timers are 32-bit floats that lose a 32-bit
+// 0.02 a step; only then do the step counts of the game's rules come out.
 class Clock {
 public:
     static constexpr float step = 0.02f;
-    // Moments closer than this are one: a call after 0.1 s comes with the fifth frame of 0.02 s, whatever the last digit says.
+    // Moments closer than this are one: a call after 0.1 s comes with the fifth frame of 0.02 s, whatever the
+    // last digit says.
     static constexpr double moment = 1e-4;
 
     // Seconds of this frame; inside a step, the step's.

@@ -6,9 +6,9 @@
 
 namespace engine {
 
-// A number that changes over time, drawn through keys by a designer. It runs smoothly through them without going beyond them,
-// and rests at both ends. A key may name how its value is reached from the one before. Before the first key and past the last
-// it stays as it is there.
+// A number that changes over time, drawn through keys by a designer. It runs smoothly through them without
+// going beyond them, and rests at both ends. A key may name how its value is reached from the one before.
+// Before the first key and past the last it stays as it is there.
 //
 //     "zoomCurve": [[0, 1], [0.6, 2.5], [1.6, 2.5, "linear"], [2, 1]]
 class Curve {

@@ -6,9 +6,9 @@
 
 namespace engine {
 
-// A date with its time, counted in ticks of 100 ns since the year 1 began. That beginning also stands for "never". Whether it is
-// meant in UTC or as the player's clock shows it, whoever keeps it knows; `WallClock` gives both.
-// Sums that leave the years 1 to 9999 stop at their ends.
+// A date with its time, counted in ticks of 100 ns since the year 1 began. That beginning also stands for
+// "never". Whether it is meant in UTC or as the player's clock shows it, whoever keeps it knows; `WallClock`
+// gives both. Sums that leave the years 1 to 9999 stop at their ends.
 class DateTime {
 public:
     static constexpr int64_t second = 10'000'000, day = 86'400 * second;  // in ticks
@@ -29,7 +29,8 @@ public:
     DateTime plusSeconds(double seconds) const;
     double secondsSince(DateTime earlier) const;
 
-    // "yyyyMMddHH:mm:ss", as dates are saved. Nothing comes of a text in any other form, or of a day that doesn't exist.
+    // "yyyyMMddHH:mm:ss", as dates are saved. Nothing comes of a text in any other form, or of a day that
+    // doesn't exist.
     std::string text() const;
     static std::optional<DateTime> parse(std::string_view text);
 

@@ -4,9 +4,9 @@
 
 namespace engine {
 
-// Other threads can't touch the game. They hand over what is to be done, and it runs at the beginning of the next frame, in the
-// order in which it came. A thread takes a `Door` along, which the game's own thread gives it; the door may outlive the game, and
-// then leads nowhere.
+// Other threads can't touch the game. They hand over what is to be done, and it runs at the beginning of the
+// next frame, in the order in which it came. A thread takes a `Door` along, which the game's own thread gives
+// it; the door may outlive the game, and then leads nowhere.
 //
 //     std::thread([door = the<MainThread>().door()] { door.pass([] { the<Adverts>()... }); });
 class MainThread {

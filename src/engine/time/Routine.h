@@ -15,9 +15,10 @@
 //     }
 //     startRoutine(*this, fetch());
 //
-// It runs at once up to its first wait. It ends where it stands when its owner is gone or was hidden in between, even if it is
-// shown again by then; its variables end in order. What it starts with `startRoutine` runs on its own.
-// Take parameters by value, and use member functions: what a lambda has captured is gone after the first wait.
+// It runs at once up to its first wait. It ends where it stands when its owner is gone or was hidden in
+// between, even if it is shown again by then; its variables end in order. What it starts with `startRoutine`
+// runs on its own. Take parameters by value, and use member functions: what a lambda has captured is gone
+// after the first wait.
 namespace engine {
 
 class Wait;

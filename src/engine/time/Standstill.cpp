@@ -49,14 +49,16 @@ void Standstill::set(bool stands) {
 
 // ---- shared
 
-// From now on only the shared clock stops this one: what did so before may be gone, like a question that the match has cut short.
+// From now on only the shared clock stops this one: what did so before may be gone, like a question that the
+// match has cut short.
 void Standstill::share(SharedClock* clock) {
     if (_stands) set(false);
     _shared = clock;
     _isAsked = false;
 }
 
-// What was open here when the break was asked for may have been closed before it came; then it ends again with the next frame.
+// What was open here when the break was asked for may have been closed before it came; then it ends again
+// with the next frame.
 void Standstill::stand(bool isAskedHere) {
     _isAsked |= isAskedHere;
     set(true);

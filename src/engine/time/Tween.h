@@ -4,8 +4,8 @@
 
 #include <functional>
 
-// Something that changes over a time: a place, a size, a colour, any number. It starts in the frame after the one that
-// asked for it, and reads where to start from only then, or after its delay.
+// Something that changes over a time: a place, a size, a colour, any number. It starts in the frame after the
+// one that asked for it, and reads where to start from only then, or after its delay.
 //
 //     moveTo(object(), Vec2(3, 0), 0.5f).ease(Ease::linear).onDone([this] { open(); });
 //     _pulse = &scaleTo(*_arrow, 1.2f, 0.5f).backAndForth().unscaled();
@@ -38,7 +38,7 @@ private:
     bool running() const { return !_killed && _target; }
     double seconds() const;  // with its delay and all rounds
     double round() const;    // seconds of one round
-    // Puts everything to where it stands `time` after the start. Completions run when they are passed forwards.
+    // Puts everything to where it stands `time` after the start. Completions run when passed forwards.
     void show(double time);
     virtual double length() const { return _seconds; }
     virtual void place(double time);  // within a round
@@ -57,9 +57,9 @@ private:
     long _askedIn;  // the frame
 };
 
-// Tweens that play one after the other or together, as one tween. The target's end, or `killTweens` for it, ends all; a
-// part ends alone with its own target. Parts keep their own easing, delay and rounds, but an endless one plays one round,
-// and only the sequence says whether it is unscaled.
+// Tweens that play one after the other or together, as one tween. The target's end, or `killTweens` for it,
+// ends all; a part ends alone with its own target. Parts keep their own easing, delay and rounds, but an
+// endless one plays one round, and only the sequence says whether it is unscaled.
 class Sequence : public Tween {
 public:
     explicit Sequence(Referable& target) : Tween(target, 0, {}) {}
@@ -116,7 +116,8 @@ inline void kill(Tween* tween) {  // nothing is fine
     if (tween) tween->kill();
 }
 
-// ---- for own kinds: `begin` runs when the tween starts to move, and answers what shows a part of the change, 0 to 1.
+// ---- for own kinds: `begin` runs when the tween starts to move, and answers what shows a part of the
+// change, 0 to 1.
 
 Tween& tween(Referable& target, float seconds, std::function<std::function<void(float)>()> begin);
 

@@ -9,13 +9,14 @@ class Drawn;
 class Painter;
 class WidgetCanvas;
 
-// All canvases of the running game: draws them over the scene and finds what a finger touches, one the exact reverse of the other.
+// All canvases of the running game: draws them over the scene and finds what a finger touches, one the exact
+// reverse of the other.
 class Canvases {
 public:
     Canvases();
 
     void draw(Painter& painter);
-    // The topmost object at a point of the screen that can be touched; nothing when the finger reaches the scene.
+    // The topmost object that can be touched at a point; nothing when the finger reaches the scene.
     Object* touched(Vec2 point);
     // How an object is seen and felt now, by all that surrounds it.
     static View viewOf(const Object& object);

@@ -4,9 +4,9 @@
 
 namespace engine {
 
-// The common part of what players press: whether it can be used, and how it looks while it is held or can't be. Pictures with a
-// pressed face show it, and what lies on them sinks along; the style sheet says how far. Classes with a `disabled` of their
-// own call this one.
+// The common part of what players press: whether it can be used, and how it looks while it is held or can't
+// be. Pictures with a pressed face show it, and what lies on them sinks along; the style sheet says how far.
+// Classes with a `disabled` of their own call this one.
 class Control : public Widget, public TouchTarget {
 public:
     void describe(Fields& f) override { f("interactable", interactable); }
@@ -25,7 +25,7 @@ public:
     bool interactable = true;
 
 protected:
-    // To be asked in touchClick: it was neither hidden nor disabled since the finger went down, and can be used.
+    // For touchClick: it was neither hidden nor disabled since the finger went down, and can be used.
     bool isClicked() const { return _kept && isUsable(); }
     // A sound by its name in the style sheet: "click".
     static void sound(const std::string& name);

@@ -9,12 +9,14 @@ namespace engine {
 
 class Text;
 
-// One of several texts, picked from a list that opens on a click. Only the player's picks are reported; code sets it silently.
+// One of several texts, picked from a list that opens on a click. Only the player's picks are reported; code
+// sets it silently.
 //
-//     "DropDown": {"options": ["UI/Easy", "UI/Normal"], "label": "./label", "list": "./list", "item": "./list/items/item"}
+//     "DropDown": {"options": ["UI/Easy", "UI/Normal"], "label": "./label",
+//                  "list": "./list", "item": "./list/items/item"}
 //
-// The item is hidden in the template and copied for each option; its first Text shows the option, and its child "chosen" marks the
-// present one. The list closes with a pick, or by the operation Close.
+// The item is hidden in the template and copied for each option; its first Text shows the option, and its
+// child "chosen" marks the present one. The list closes with a pick, or by the operation Close.
 class DropDown : public Control {
 public:
     void describe(Fields& f) override;

@@ -6,8 +6,9 @@ namespace engine {
 
 class Painter;
 
-// Something that a canvas shows in the room of its object: a picture, a text. Children are drawn over their parents, later ones over
-// earlier ones; depth doesn't count. What can be touched keeps fingers away from all below it.
+// Something that a canvas shows in the room of its object: a picture, a text. Children are drawn over their
+// parents, later ones over earlier ones; depth doesn't count. What can be touched keeps fingers away from all
+// below it.
 class Graphic : public Widget {
 public:
     void describe(Fields& f) override;
@@ -27,7 +28,7 @@ public:
     bool grey = false;  // without its colours, for what can't be had yet
 };
 
-// Draws nothing, but can be touched. Keeps fingers away from what is below, or makes a target larger than it looks.
+// Draws nothing, but can be touched. Keeps fingers off what is below, or makes a target larger than it looks.
 class TouchCatcher : public Graphic {
 public:
     void draw(Painter&, const Affine&, const View&) override {}

@@ -8,8 +8,8 @@ namespace engine {
 
 struct Look;
 
-// A picture in the room of its object; without one, a flat box of its colour. By default it is sliced if the style sheet has
-// slices for it, and else as large as fits without being stretched.
+// A picture in the room of its object; without one, a flat box of its colour. By default it is sliced if the
+// style sheet has slices for it, and else as large as fits without being stretched.
 class Image : public Graphic {
 public:
     enum class Fit { inside, cover, stretch, sliced, tiled };

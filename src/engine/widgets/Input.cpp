@@ -286,8 +286,8 @@ Input::Finger* Input::find(int finger) {
     return at == _fingers.end() ? nullptr : &*at;
 }
 
-// Many tap everything twice. When the first tap has opened or closed a page, the second one would press what has come under the finger.
-// Where the first widget still lies, he means its neighbour.
+// Many tap everything twice. When the first tap has opened or closed a page, the second one would press what
+// has come under the finger. Where the first widget still lies, he means its neighbour.
 bool Input::isStray(const Object* holder, Vec2 at) const {
     constexpr double doubleTap = 0.5, quickDoubleTap = 0.28;  // seconds from letting go to the next touch
     constexpr float near = 30;                                // units

@@ -14,9 +14,9 @@ namespace engine {
 
 class InputScript;
 
-// Fingers, the mouse and keys, whether they come from a device, a script or a test. What happens between two frames is
-// delivered at the start of the next one, in its order, to the widgets under the fingers; see Touch.h. Who wants to know
-// what is held right now asks here.
+// Fingers, the mouse and keys, whether they come from a device, a script or a test. What happens between two
+// frames is delivered at the start of the next one, in its order, to the widgets under the fingers; see
+// Touch.h. Who wants to know what is held right now asks here.
 class Input {
 public:
     Input();
@@ -38,7 +38,8 @@ public:
     std::vector<Touch> touches() const;  // the fingers that are down
     bool isHeld(std::string_view key) const;
     bool wentDown(std::string_view key) const;  // in this frame
-    // Where two opposite keys push, -1 or 1: of those that are held, or went down in this frame, the last one to go down counts. Else 0.
+    // Where two opposite keys push, -1 or 1: of those that are held, or went down in this frame, the last one
+    // to go down counts. Else 0.
     float axis(std::string_view less, std::string_view more) const;
     Event<> heard;  // in each frame, when all that was waiting has been delivered; before the steps
     // During one frame for each press, however long the key is held. On a keyboard it is Escape.
@@ -50,7 +51,8 @@ public:
     // What is printed on the key at this place of the player's keyboard.
     static std::string labelOf(const std::string& key);
 
-    // All keys go to this component from now on, and none counts as held. Ends when a finger goes elsewhere. Nothing is fine.
+    // All keys go to this component from now on, and none counts as held. Ends when a finger goes elsewhere.
+    // Nothing is fine.
     void setFocus(KeyTarget* target);
 
 private:

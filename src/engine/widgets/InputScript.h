@@ -8,8 +8,8 @@ namespace engine {
 
 class Input;
 
-// Touches and keys with their times, for tests, tools and pictures. A line has the second, by the unscaled clock and counted
-// from the start of the script, and what happens then; # starts a remark.
+// Touches and keys with their times, for tests, tools and pictures. A line has the second, by the unscaled
+// clock and counted from the start of the script, and what happens then; # starts a remark.
 //
 //     0.5 tap Canvas/Home/Solo                     a place is an object by its path,
 //     1.0 down 1 100 620                           or units from the top left corner, as read off a picture

@@ -3,8 +3,8 @@
 
 namespace engine {
 
-// Rays from the middle of its room, which fade out towards the rim of the largest circle in it. They are triangles, and so are sharp at
-// any size and need no texture.
+// Rays from the middle of its room, which fade out towards the rim of the largest circle in it. They are
+// triangles, and so are sharp at any size and need no texture.
 class Rays : public Graphic {
 public:
     Rays() { touchable = false; }

@@ -7,9 +7,9 @@
 
 namespace engine {
 
-// Parts of the parent's box that an edge or corner holds on to, 0 to 1 from the lower left. Where min and max differ, the
-// widget is stretched along with its parent. Templates say "top left", "center", "bottom", "fill", "top wide", "left high",
-// or give the numbers: [x, y] or [min x, min y, max x, max y].
+// Parts of the parent's box that an edge or corner holds on to, 0 to 1 from the lower left. Where min and max
+// differ, the widget is stretched along with its parent. Templates say "top left", "center", "bottom",
+// "fill", "top wide", "left high", or give the numbers: [x, y] or [min x, min y, max x, max y].
 struct Anchors {
     Vec2 min{0.5f, 0.5f}, max{0.5f, 0.5f};
     bool operator==(const Anchors& o) const { return min == o.min && max == o.max; }
@@ -26,7 +26,7 @@ template <> struct FieldOf<Anchors> : PlainField<Anchors> {
     static Value write(const Anchors& f) { return Value::List{f.min.x, f.min.y, f.max.x, f.max.y}; }
 };
 
-// One point of a box, 0 to 1 from the lower left. Templates say "left", "center", "top right", or give the numbers.
+// A point of a box, 0 to 1 from the lower left. Templates say "left", "center", "top right", or numbers.
 struct Spot : Vec2 {
     constexpr Spot(float x, float y) : Vec2(x, y) {}
     constexpr Spot(Vec2 v = {0.5f, 0.5f}) : Vec2(v) {}
@@ -37,7 +37,8 @@ template <> struct FieldOf<Spot> : PlainField<Spot> {
     static Value write(Spot f) { return Value::List{f.x, f.y}; }
 };
 
-// Distances from four edges, inwards. Templates give one number for all, two for the sides and for top and bottom, or four.
+// Distances from four edges, inwards. Templates give one number for all, two for the sides and for top and
+// bottom, or four.
 struct Margins {
     float left = 0, top = 0, right = 0, bottom = 0;
     bool operator==(const Margins&) const = default;
@@ -49,14 +50,15 @@ template <> struct FieldOf<Margins> : PlainField<Margins> {
     static Value write(const Margins& f) { return Value::List{f.left, f.top, f.right, f.bottom}; }
 };
 
-// The room that a widget takes up, in units of the screen. The object's place is the Rect's pivot, as a part of its size;
-// children, `box` and the object's own units count from there. Moving, turning and scaling the object just works.
+// The room that a widget takes up, in units of the screen. The object's place is the Rect's pivot, as a part
+// of its size; children, `box` and the object's own units count from there. Moving, turning and scaling the
+// object just works.
 //
 //     {"name": "back", "components": {"Rect": {"at": "top left", "margin": 24, "size": [72, 72]}}}
 //
-// In a template an object's "position" counts from its anchors. The pivot is where the anchors are, unless it is given;
-// `margin` keeps the edges that hold on to the parent away from it. Without a size it has that of its picture. An object
-// without a Rect passes on its parent's room, and the topmost Rect lies in the screen.
+// In a template an object's "position" counts from its anchors. The pivot is where the anchors are, unless it
+// is given; `margin` keeps the edges that hold on to the parent away from it. Without a size it has that of
+// its picture. An object without a Rect passes on its parent's room, and the topmost Rect lies in the screen.
 class Rect : public Component, public Anchored {
 public:
     void describe(Fields& f) override;
@@ -72,7 +74,7 @@ public:
     void setWidth(float width) { setSize({width, _now.y}); }
     void setHeight(float height) { setSize({_now.x, height}); }
 
-    // From its anchors to its pivot. The object's local position is the same place, counted from the parent's pivot.
+    // From its anchors to its pivot. The object's local position counts from the parent's pivot.
     Vec2 anchored() const;
     void setAnchored(Vec2 place) override;
     // Neither moves anything on the screen.
@@ -83,7 +85,7 @@ public:
     Vec2 pivot() const { return _pivot.value_or((_at.min + _at.max) * 0.5f); }
 
     bool free = false;  // layout groups leave it alone
-    // Its anchors hold on to what a notch and round corners leave of its parent. For all of a page but the background.
+    // It holds on to what a notch and round corners leave of its parent. For all but a page's background.
     bool safe = false;
 
     // What an object takes up, in its own units: its Rect, or what its parents offer.

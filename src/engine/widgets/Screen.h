@@ -6,9 +6,9 @@
 
 namespace engine {
 
-// The screen in the units that widgets, touches and pages are measured in: from the lower left corner, y up. A page of the
-// style sheet's size always fits; a screen of another shape shows more on one side. Places in a canvas are the same units
-// from the same corner, so an object can be put at a touch as it is.
+// The screen in the units that widgets, touches and pages are measured in: from the lower left corner, y up.
+// A page of the style sheet's size always fits; a screen of another shape shows more on one side. Places in a
+// canvas are the same units from the same corner, so an object can be put at a touch as it is.
 class Screen {
 public:
     void load();
@@ -22,7 +22,7 @@ public:
     Vec2 toPixels(Vec2 units) const;
     Vec2 toUnits(Vec2 pixels) const;
 
-    // Takes over the size of what is painted on, and places the widgets anew. It happens by itself with each frame.
+    // Takes over the size of what is painted on, and places the widgets anew. Each frame does it by itself.
     void follow();
     // What can't be seen at the edges, in pixels: left, top, right, bottom.
     void setHidden(std::array<float, 4> pixels);

@@ -6,10 +6,10 @@ namespace engine {
 
 class Rect;
 
-// A window on something larger, that fingers push about and the mouse wheel turns. What is outside of its room is cut off. Let go in
-// motion, the content glides on until a finger stops it; pushed past its end, it comes back. Neither that finger nor a drag presses
-// what lies below.
-// The content is an ordinary Rect that code may also place itself; usually it has a layout and a FitContent.
+// A window on something larger, that fingers push about and the mouse wheel turns. What is outside of its
+// room is cut off. Let go in motion, the content glides on until a finger stops it; pushed past its end, it
+// comes back. Neither that finger nor a drag presses what lies below. The content is an ordinary Rect that
+// code may also place itself; usually it has a layout and a FitContent.
 //
 //     "ScrollView": {"content": "./cells", "across": false}
 class ScrollView : public TouchCatcher, public DragTarget {

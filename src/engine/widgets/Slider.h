@@ -7,10 +7,10 @@ namespace engine {
 class Image;
 class Rect;
 
-// A number that is set by dragging a knob along a track, or by touching the track. Code and players change it alike: whoever
-// listens hears every change, and none when it stays as it is.
+// A number that is set by dragging a knob along a track, or by touching the track. Code and players change it
+// alike: whoever listens hears every change, and none when it stays as it is.
 //
-//     "Slider": {"min": 0, "max": 10, "whole": true, "value": 10, "knob": "./track/knob", "bar": "./track/bar"}
+//     "Slider": {"max": 10, "whole": true, "value": 10, "knob": "./track/knob", "bar": "./track/bar"}
 class Slider : public Control, public DragTarget {
 public:
     void describe(Fields& f) override;

@@ -7,8 +7,8 @@
 
 namespace engine {
 
-// Words in the room of their object. They shrink to fit, but not below the smallest size of the style sheet; in a room without
-// width they stand at its place as long as they are.
+// Words in the room of their object. They shrink to fit, but not below the smallest size of the style sheet;
+// in a room without width they stand at its place as long as they are.
 //
 //     "Text": {"key": "UI/OK", "size": "$text.button", "align": "center"}
 //     "Text": {"text": "2 : 1"}
@@ -19,13 +19,14 @@ public:
     void draw(Painter& painter, const Affine& place, const View& view) override;
     Vec2 contentSize(float width) const override;
 
-    // Plain words, with colour marks if wanted; or a text of the language with its places filled, which follows when the
-    // player takes another language. A key that has no text is shown itself.
+    // Plain words, with colour marks if wanted; or a text of the language with its places filled, which
+    // follows when the player takes another language. A key that has no text is shown itself.
     void set(std::string text);
     template <class... Values> void setKey(std::string key, const Values&... values) {
         setWords(std::move(key), {Value(values)...}, {});
     }
-    // For all that is put together from texts of the language, such as the name of a weapon: it is asked for again in another language.
+    // For all that is put together from texts of the language, such as the name of a weapon: it is asked for
+    // again in another language.
     void follow(std::function<std::string()> words) { setWords({}, {}, std::move(words)); }
     const std::string& shown() const;
     float width() const { return widthOf(shown()); }  // in one line

@@ -9,12 +9,13 @@ namespace engine {
 class Rect;
 class Text;
 
-// Takes words from the keyboard, on a phone from the one that it brings up. A click starts the edit, with all of
-// the text selected; the return key, or a touch elsewhere, ends it. The return key also says `confirmed`, for the button beside the field.
-// Code and players change the text alike: whoever listens hears every change, and may put another text in
-// place at once.
+// Takes words from the keyboard, on a phone from the one that it brings up. A click starts the edit, with all
+// of the text selected; the return key, or a touch elsewhere, ends it. The return key also says `confirmed`,
+// for the button beside the field. Code and players change the text alike: whoever listens hears every
+// change, and may put another text in place at once.
 //
-//     "TextField": {"label": "./label", "placeholder": "./placeholder", "caret": "./label/caret", "limit": 12, "ended": "inputNameEnd"}
+//     "TextField": {"label": "./label", "placeholder": "./placeholder", "caret": "./label/caret",
+//                   "limit": 12, "ended": "inputNameEnd"}
 class TextField : public Control, public KeyTarget {
 public:
     void describe(Fields& f) override;

@@ -8,8 +8,8 @@ namespace engine {
 
 class ToggleGroup;
 
-// Is on or off, and changes when it is clicked. Code and players change it alike: whoever listens hears every change, and none when
-// it stays as it is.
+// Is on or off, and changes when it is clicked. Code and players change it alike: whoever listens hears every
+// change, and none when it stays as it is.
 //
 //     "Toggle": {"on": true, "group": "tabs", "mark": "./check", "changed": "OnTab"}
 class Toggle : public Control {
@@ -34,8 +34,8 @@ private:
     Ref<Object> _mark;  // shown while it is on
 };
 
-// Of its toggles one is on at a time. Turning another one on first turns that one off; each reports. The last one can't be turned off,
-// unless `allOff`.
+// Of its toggles one is on at a time. Turning another one on first turns that one off; each reports. The last
+// one can't be turned off, unless `allOff`.
 class ToggleGroup : public Component {
 public:
     void describe(Fields& f) override { f("allOff", allOff); }

@@ -15,12 +15,13 @@ struct Touch {
     }
 };
 
-// A component that hears of fingers on its object. The topmost widget under a finger that can be touched gets it; if nothing on
-// its object listens, the nearest object above it that does. From then on the finger belongs to that object, wherever it goes.
-// Two press nothing, and can only push a list: one that stops it while it runs, and the second half of a double tap when something else has
-// come under it.
+// A component that hears of fingers on its object. The topmost widget under a finger that can be touched gets
+// it; if nothing on its object listens, the nearest object above it that does. From then on the finger
+// belongs to that object, wherever it goes. Two press nothing, and can only push a list: one that stops it
+// while it runs, and the second half of a double tap when something else has come under it.
 //
-// A finger leaves whoever is hidden, disabled or destroyed. There is no up then: `disabled` is the place to let go.
+// A finger leaves whoever is hidden, disabled or destroyed. There is no up then: `disabled` is the place to
+// let go.
 class TouchTarget {
 public:
     virtual ~TouchTarget() = default;
@@ -30,12 +31,14 @@ public:
     virtual void touchClick(const Touch&) {}
     // The finger slid off, or back again.
     virtual void touchOver(bool /*over*/) {}
-    // It is held, not pressed, like a stick: the second half of a double tap is for it, and a finger that stays while it is hidden.
+    // It is held, not pressed, like a stick: the second half of a double tap is for it, and a finger that
+    // stays while it is hidden.
     virtual bool isGrip() const { return false; }
 };
 
-// A component that can be dragged. The first one takes the drag that wants it, from the touched widget upwards. If that is another
-// object than the one that got the down, the latter gets its up at once, and no click: scrolling presses nothing.
+// A component that can be dragged. The first one takes the drag that wants it, from the touched widget
+// upwards. If that is another object than the one that got the down, the latter gets its up at once, and no
+// click: scrolling presses nothing.
 class DragTarget {
 public:
     virtual ~DragTarget() = default;
@@ -43,7 +46,8 @@ public:
     virtual void touchDragEnd(const Touch&) {}
     // Asked at each movement, until someone wants it.
     virtual bool wantsDrag(const Touch&) const { return true; }
-    // A finger came down on it or on something inside; answers whether it came only to stop it. Then nothing inside gets it.
+    // A finger came down on it or on something inside; answers whether it came only to stop it. Then nothing
+    // inside gets it.
     virtual bool touchNear(const Touch&) { return false; }
     // The mouse wheel turned over it, to the right and away from the player; answers whether that was for it.
     virtual bool touchWheel(Vec2 /*turns*/) { return false; }

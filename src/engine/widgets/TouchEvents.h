@@ -5,8 +5,9 @@
 
 namespace engine {
 
-// Hands on the fingers on its object to whoever listens, in templates or in code. For what is no button: a picture that is tapped, an
-// area that notices the first touch. It takes drags only when someone listens to them.
+// Hands on the fingers on its object to whoever listens, in templates or in code. For what is no button: a
+// picture that is tapped, an area that notices the first touch. It takes drags only when someone listens to
+// them.
 //
 //     "TouchEvents": {"click": "changeColor"}
 class TouchEvents : public Component, public TouchTarget, public DragTarget {

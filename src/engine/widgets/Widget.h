@@ -6,7 +6,7 @@ namespace engine {
 
 class Graphic;
 
-// How something is seen and felt, as those around it have it: alpha, clipping and so on, from parent to child.
+// How something is seen and felt, as parents pass it on to their children: alpha, clipping and so on.
 struct View {
     float alpha = 1;
     bool touched = true;   // fingers notice it
@@ -21,7 +21,8 @@ struct View {
     bool isOff() const { return control && !usable; }
 };
 
-// Everything that takes part in how a canvas looks and feels. See Graphic for what is drawn, Control for what is pressed.
+// Everything that takes part in how a canvas looks and feels. See Graphic for what is drawn, Control for what
+// is pressed.
 class Widget : public Component {
 public:
     virtual void adjust(View&) const {}          // for its object and all below

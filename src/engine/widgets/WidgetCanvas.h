@@ -4,10 +4,11 @@
 
 namespace engine {
 
-// Shows the widgets below it on the screen, over the scene; "Canvas" in templates. It is as large as the screen, or as its Rect.
-// A canvas within another may have an order of its own: it is then drawn after all of lower order and touched before them,
-// wherever it stands in the tree, and nothing around it cuts it off. So dialogs and notices lie over pages that come later.
-// Sprites, particles and lines below a canvas are drawn with its widgets, in its units; their order adds to the canvas's.
+// Shows the widgets below it on the screen, over the scene; "Canvas" in templates. It is as large as the
+// screen, or as its Rect. A canvas within another may have an order of its own: it is then drawn after all of
+// lower order and touched before them, wherever it stands in the tree, and nothing around it cuts it off. So
+// dialogs and notices lie over pages that come later. Sprites, particles and lines below a canvas are drawn
+// with its widgets, in its units; their order adds to the canvas's.
 class WidgetCanvas : public Widget, public DrawsBelow {
 public:
     void describe(Fields& f) override { f("order", order); }

@@ -3,8 +3,8 @@
 
 #include <string>
 
-// A place that hurts whoever stays in it: hot light, hot plates. After each hit the whole area rests for a while, also when it hit
-// something that feels nothing. Weapons held into it count for nothing.
+// A place that hurts whoever stays in it: hot light, hot plates. After each hit the whole area rests for a
+// while, also when it hit something that feels nothing. Weapons held into it count for nothing.
 class AreaDamage : public Component {
 public:
     void describe(Fields& f) override;

@@ -5,8 +5,9 @@
 
 class CrushableBlock;
 
-// Shoots at a row of blocks, one after the other, until none is left: a hole punch over a road of erasers. It has one projectile, which homes
-// in on its target and hits the first block that it meets. It puts its blocks back for the next round.
+// Shoots at a row of blocks, one after the other, until none is left: a hole punch over a road of erasers. It
+// has one projectile, which homes in on its target and hits the first block that it meets. It puts its blocks
+// back for the next round.
 class BlockDestroyer : public MapSubComponent {
 public:
     void describe(Fields& f) override;

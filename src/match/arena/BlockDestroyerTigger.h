@@ -8,7 +8,7 @@ class Particles;
 class Sound;
 }  // namespace engine
 
-// The projectile of a `BlockDestroyer`: a paper dot. It passes through everything but blocks that can be crushed.
+// The projectile of a `BlockDestroyer`: a paper dot. It passes through all but blocks that can be crushed.
 class BlockDestroyerTigger : public Component {
 public:
     void describe(Fields& f) override;

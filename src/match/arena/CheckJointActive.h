@@ -5,8 +5,8 @@
 
 class SceneEffectPool;
 
-// A hanging piece that bursts when its hinge breaks: an icicle, a paper lantern. For the next round it is hung anew, not put back; a
-// hinge to a fixed body draws it to its place.
+// A hanging piece that bursts when its hinge breaks: an icicle, a paper lantern. For the next round it is
+// hung anew, not put back; a hinge to a fixed body draws it to its place.
 class CheckJointActive : public MapSubComponent {
 public:
     void describe(Fields& f) override;

@@ -5,8 +5,8 @@
 
 class chutebloc;
 
-// All the crumbling blocks below its object. It tells every device which one was touched, so that they shrink alike, and puts them back
-// together for the next round.
+// All the crumbling blocks below its object. It tells every device which one was touched, so that they shrink
+// alike, and puts them back together for the next round.
 class ChuteblocGroup : public MapSubComponent {
 public:
     void describe(Fields& f) override;

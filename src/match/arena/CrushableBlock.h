@@ -8,7 +8,8 @@ class Picture;
 class Sprite;
 }  // namespace engine
 
-// A piece of floor that takes a number of hits, shows them, and is gone after the last: an eraser under the hole punch.
+// A piece of floor that takes a number of hits, shows them, and is gone after the last: an eraser under the
+// hole punch.
 class CrushableBlock : public MapSubComponent {
 public:
     void describe(Fields& f) override;

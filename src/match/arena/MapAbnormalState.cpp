@@ -18,7 +18,8 @@ void MapAbnormalState::describe(Fields& f) {
     f.operation("PlayEffect", &MapAbnormalState::PlayEffect);
 }
 
-// Who dashes doesn't meet this layer. Disarmed on the way he would lie there until he has his weapon back, and nobody could hit him.
+// Who dashes doesn't meet this layer. Disarmed on the way he would lie there until he has his weapon back,
+// and nobody could hit him.
 void MapAbnormalState::created() {
     object().setLayer(the<Layers>().number("trap"));
 }

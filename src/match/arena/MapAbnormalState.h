@@ -6,7 +6,8 @@ class Particles;
 class Sound;
 }  // namespace engine
 
-// A place that does something to whoever gets into it: jam that makes him stiff. Every part of him that comes in counts anew.
+// A place that does something to whoever gets into it: jam that makes him stiff. Every part of him that comes
+// in counts anew.
 class MapAbnormalState : public Announcing {
 public:
     void describe(Fields& f) override;

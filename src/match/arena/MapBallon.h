@@ -3,8 +3,8 @@
 
 #include "match/arena/HingePlan.h"
 
-// A basket under two balloons, on four hinges that hard hits tear. Its parts are put back like loose things; then the torn hinges are
-// tied anew, as the template has them.
+// A basket under two balloons, on four hinges that hard hits tear. Its parts are put back like loose things;
+// then the torn hinges are tied anew, as the template has them.
 class MapBallon : public MapSubEntity {
 public:
     void describe(Fields& f) override;

@@ -5,8 +5,8 @@
 
 class SceneObjectPool;
 
-// Puts one more block onto the map at every interval, its kind and its place by chance: soap bubbles over the bath water. Each is a
-// `MovibleObject` that sets off from there.
+// Puts one more block onto the map at every interval, its kind and its place by chance: soap bubbles over the
+// bath water. Each is a `MovibleObject` that sets off from there.
 class MapBlockCreater : public MapSubComponent {
 public:
     void describe(Fields& f) override;

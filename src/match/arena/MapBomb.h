@@ -13,8 +13,8 @@ class Body;
 class Sound;
 }  // namespace engine
 
-// Counts its seconds down, then bursts: for a moment it is big, and whoever is in it is hurt once. Then it hides, until somebody
-// shows it again.
+// Counts its seconds down, then bursts: for a moment it is big, and whoever is in it is hurt once. Then it
+// hides, until somebody shows it again.
 class MapBomb : public Component {
 public:
     void describe(Fields& f) override;

@@ -10,8 +10,9 @@ class SoundSource;
 
 enum class MapDragonBallType { Move, Light, Tigger, Gather };
 
-// A show that goes round and round: the mobile over a cot. It drifts and turns, it glows, its lights blaze, and then its balls lie all over the
-// place, loose, until it has fetched them back one by one. What lights and balls do to fighters is their own business.
+// A show that goes round and round: the mobile over a cot. It drifts and turns, it glows, its lights blaze,
+// and then its balls lie all over the place, loose, until it has fetched them back one by one. What lights
+// and balls do to fighters is their own business.
 class MapDragonBall : public MapSubComponent {
 public:
     void describe(Fields& f) override;

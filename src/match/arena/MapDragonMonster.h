@@ -10,8 +10,9 @@ class Sprite;
 
 enum class MapDragonMonsterType { Hide, Show, Storage, Dizzy };
 
-// Something that lurks in the dark with blinking eyes, shows itself, takes a deep breath, bursts out and is dazed, round and round: the vacuum
-// cleaner. What its warning and its two blowers do to fighters is their own business. Colours and blinking run on each device.
+// Something that lurks in the dark with blinking eyes, shows itself, takes a deep breath, bursts out and is
+// dazed, round and round: the vacuum cleaner. What its warning and its two blowers do to fighters is their
+// own business. Colours and blinking run on each device.
 class MapDragonMonster : public MapSubComponent {
 public:
     void describe(Fields& f) override;

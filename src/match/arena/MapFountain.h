@@ -1,8 +1,8 @@
 #pragma once
 #include "match/arena/MapSubComponent.h"
 
-// Shows something for a while and hides it for a while, in turns: the jets of a sprinkler. What they do to fighters is their own business.
-// Each round begins with them off.
+// Shows something for a while and hides it for a while, in turns: the jets of a sprinkler. What they do to
+// fighters is their own business. Each round begins with them off.
 class MapFountain : public MapSubComponent {
 public:
     void describe(Fields& f) override;

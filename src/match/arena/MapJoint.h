@@ -3,7 +3,8 @@
 
 #include "match/arena/HingePlan.h"
 
-// A piece of a map that hangs on a hinge and comes off when something hits it hard. Each round begins with it back in its place.
+// A piece of a map that hangs on a hinge and comes off when something hits it hard. Each round begins with it
+// back in its place.
 class MapJoint : public MapSubComponent {
 public:
     void created() override;

@@ -5,8 +5,8 @@
 
 class SceneEffectPool;
 
-// A jump pad: throws up whoever sets a foot on it. His other foot comes a moment later and would throw him twice as high, so it rests between
-// two throws.
+// A jump pad: throws up whoever sets a foot on it. His other foot comes a moment later and would throw him
+// twice as high, so it rests between two throws.
 class MapJumpObject : public Component, public IJumpPad {
 public:
     void describe(Fields& f) override;

@@ -3,8 +3,8 @@
 
 class SceneObjectPool;
 
-// Warns for a second and then fires a burst, again and again: a pea pod. It keeps its rhythm from round to round. Each device fires bullets
-// of its own.
+// Warns for a second and then fires a burst, again and again: a pea pod. It keeps its rhythm from round to
+// round. Each device fires bullets of its own.
 class MapLaser : public Announcing {
 public:
     void describe(Fields& f) override;

@@ -3,8 +3,8 @@
 
 #include <vector>
 
-// Lets go of one more thing every few seconds: sponges from a tap, marbles. They stay until the round ends, unless they hide by themselves, and
-// when there are enough of them it waits.
+// Lets go of one more thing every few seconds: sponges from a tap, marbles. They stay until the round ends,
+// unless they hide by themselves, and when there are enough of them it waits.
 class MapObjectCreater : public MapSubComponent {
 public:
     void describe(Fields& f) override {

@@ -23,7 +23,8 @@ bool isBody(const Object& part) {
     return layers.mask(part.layer()) & bodies;
 }
 
-// Who holds on to him comes along, and may hang lower than he stands: they come out so high that nobody is in the floor.
+// Who holds on to him comes along, and may hang lower than he stands: they come out so high that nobody is in
+// the floor.
 Vec2 aboveFloor(const Body& hips, Vec2 place) {
     float lift = 0;
     for (const Body* part : hips.group()) {
@@ -38,8 +39,8 @@ Vec2 aboveFloor(const Body& hips, Vec2 place) {
     return place + Vec2(0, lift);
 }
 
-// On a weapon that comes through a door with its fighter, until it is free of whoever stands there. Solid at once it would shoot one
-// of them away.
+// On a weapon that comes through a door with its fighter, until it is free of whoever stands there. Solid at
+// once it would shoot one of them away.
 class ComesThrough : public Game::SolidWhenFree {
 public:
     void step() override {

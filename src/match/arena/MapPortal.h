@@ -6,8 +6,8 @@ class Particles;
 class Sound;
 }  // namespace engine
 
-// One of two doors: whoever steps in here falls out of the other one, as he is and with what he holds. Then both rest for a while, so that
-// he is not sent back at once.
+// One of two doors: whoever steps in here falls out of the other one, as he is and with what he holds. Then
+// both rest for a while, so that he is not sent back at once.
 class MapPortal : public Announcing {
 public:
     void describe(Fields& f) override;

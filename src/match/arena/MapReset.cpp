@@ -50,8 +50,8 @@ void MapReset::ResetParts() {
         if (part) part->ResetMap();
 }
 
-// The positions say where a fighter stands, not where his root is. Over the network all fighters come from one template, so their roots
-// stand alike.
+// The positions say where a fighter stands, not where his root is. Over the network all fighters come from
+// one template, so their roots stand alike.
 void MapReset::SetCustomPosition(const std::vector<Ref<PlayerRoot>>& players) {
     _players = players;
     const bool own = IsCustomPosition() && players.size() <= playerPositions.size();

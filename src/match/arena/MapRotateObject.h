@@ -2,7 +2,8 @@
 #include "match/arena/MapSubComponent.h"
 #include "match/state/Announcing.h"
 
-// Swings to and fro between two angles, round after round: a lamp on its arm. What is in its way is pushed by its colliders.
+// Swings to and fro between two angles, round after round: a lamp on its arm. What is in its way is pushed by
+// its colliders.
 class MapRotateObject : public Announcing, public MovesItself {
 public:
     void describe(Fields& f) override;

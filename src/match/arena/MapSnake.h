@@ -3,8 +3,9 @@
 
 #include <vector>
 
-// A chain of pieces that swings one way and back, while each piece creeps along its own axes: a garden hose with the tap on. The pieces carry
-// and push by their colliders. Which way a round's first swing goes is left to chance.
+// A chain of pieces that swings one way and back, while each piece creeps along its own axes: a garden hose
+// with the tap on. The pieces carry and push by their colliders. Which way a round's first swing goes is left
+// to chance.
 class MapSnake : public MapSubComponent {
 public:
     void describe(Fields& f) override;

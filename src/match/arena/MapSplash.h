@@ -3,7 +3,7 @@
 
 class SceneEffectPool;
 
-// The surface of a drink: splashes where somebody falls in. It changes nothing, so each device does it by itself.
+// The surface of a drink: splashes where somebody falls in. It changes nothing, so each device does it alone.
 class MapSplash : public Component {
 public:
     void describe(Fields& f) override { f("_effectPool", _effectPool); }

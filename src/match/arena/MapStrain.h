@@ -4,7 +4,8 @@
 #include "engine/sound/Sound.h"
 #include "match/state/Announcing.h"
 
-// Lets players know that its object hangs by little: a sign and a creak when something bumps into it, a sound when a hinge of it breaks.
+// Lets players know that its object hangs by little: a sign and a creak when something bumps into it, a sound
+// when a hinge of it breaks.
 class MapStrain : public Announcing {
 public:
     void describe(Fields& f) override;

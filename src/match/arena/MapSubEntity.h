@@ -5,8 +5,8 @@
 
 #include <vector>
 
-// Loose things that lie about on a map: crates, cherries. Fighters may push them anywhere; each round begins with them where they
-// were at first.
+// Loose things that lie about on a map: crates, cherries. Fighters may push them anywhere; each round begins
+// with them where they were at first.
 class MapSubEntity : public MapSubComponent {
 public:
     void describe(Fields& f) override { f("_trans", _trans); }

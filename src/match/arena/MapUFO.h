@@ -5,8 +5,9 @@ namespace engine {
 class Particles;
 }
 
-// Patrols between two places and stops now and then to switch on a light: a moth with a lantern. What the light does to fighters is its own
-// business. A new round only puts the light out; the patrol goes on from where it is.
+// Patrols between two places and stops now and then to switch on a light: a moth with a lantern. What the
+// light does to fighters is its own business. A new round only puts the light out; the patrol goes on from
+// where it is.
 class MapUFO : public MapSubComponent {
 public:
     void describe(Fields& f) override;

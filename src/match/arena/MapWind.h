@@ -3,8 +3,8 @@
 
 #include <vector>
 
-// Two whirlwinds that blow in turns, and a stream of air that points to the one that blows: foam in a bath tub. What they do to fighters is
-// their own business. Each round begins calm.
+// Two whirlwinds that blow in turns, and a stream of air that points to the one that blows: foam in a bath
+// tub. What they do to fighters is their own business. Each round begins calm.
 class MapWind : public MapSubComponent {
 public:
     void describe(Fields& f) override;

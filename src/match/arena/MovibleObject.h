@@ -1,8 +1,8 @@
 #pragma once
 #include "match/arena/MapSubComponent.h"
 
-// Goes one way, rests, goes another way and rests, without end: a slice of toast in its toaster. What stands on it or in its way is
-// carried and pushed by its colliders. Times are in steps.
+// Goes one way, rests, goes another way and rests, without end: a slice of toast in its toaster. What stands
+// on it or in its way is carried and pushed by its colliders. Times are in steps.
 class MovibleObject : public MapSubComponent, public MovesItself {
 public:
     void describe(Fields& f) override;

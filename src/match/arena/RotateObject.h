@@ -2,7 +2,8 @@
 #include "match/arena/MapSubComponent.h"
 #include "match/state/Announcing.h"
 
-// Turns without end, and keeps its angle from round to round: a paddle wheel. What is in its way is carried by its colliders.
+// Turns without end, and keeps its angle from round to round: a paddle wheel. What is in its way is carried
+// by its colliders.
 class RotateObject : public Announcing, public MovesItself {
 public:
     void describe(Fields& f) override { f("_speed", _speed); }

@@ -5,8 +5,8 @@
 
 #include <vector>
 
-// Plays one effect of a map as often as it is asked for. What has played to its end is used again, the latest first, so that
-// nothing is made during play after the first times.
+// Plays one effect of a map as often as it is asked for. What has played to its end is used again, the latest
+// first, so that nothing is made during play after the first times.
 class SceneEffectPool : public Component {
 public:
     void describe(Fields& f) override { f("_particleSystemTemplate", _particleSystemTemplate); }

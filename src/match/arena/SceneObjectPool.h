@@ -5,8 +5,8 @@
 
 class Announcing;
 
-// The supply of one kind of thing that a map lets go of: peas, bubbles. Whoever takes one places and shows it; hiding it gives
-// it back.
+// The supply of one kind of thing that a map lets go of: peas, bubbles. Whoever takes one places and shows
+// it; hiding it gives it back.
 class SceneObjectPool : public Component {
 public:
     void describe(Fields& f) override { f("_objectTemplate", _objectTemplate); }

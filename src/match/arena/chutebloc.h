@@ -1,8 +1,8 @@
 #pragma once
 #include "match/arena/MapSubComponent.h"
 
-// A piece of floor that crumbles away from the first touch on: a biscuit over a cup of cocoa. It gets smaller for nearly four seconds and is
-// gone until the next round. At its full size it is scaled by 4 in its template.
+// A piece of floor that crumbles away from the first touch on: a biscuit over a cup of cocoa. It gets smaller
+// for nearly four seconds and is gone until the next round. Its full size is a scale of 4.
 class chutebloc : public MapSubComponent {
 public:
     void collisionEnter(const Collision& c) override;

@@ -10,8 +10,9 @@
 
 class GameMapSetting;
 
-// A ring-out zone of a map. A fighter is out once a part of him touches it; things that belong to nobody decide nothing. Its triggers
-// catch who falls; its solid edges may also throw him back, where players have switched that on.
+// A ring-out zone of a map. A fighter is out once a part of him touches it; things that belong to nobody
+// decide nothing. Its triggers catch who falls; its solid edges may also throw him back, where players have
+// switched that on.
 class endgame : public Announcing {
 public:
     void describe(Fields& f) override;

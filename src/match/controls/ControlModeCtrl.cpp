@@ -50,7 +50,7 @@ void ControlModeCtrl::enabled() {
     _isClick = false;
 }
 
-// What he has chosen before. On a keyboard it begins with the buttons: a stick would have to be held up to jump.
+// What he has chosen before. On a keyboard it begins with the buttons: a stick must be held up to jump.
 ControllerType ControlModeCtrl::suggested() {
     const ControllerType saved = UserDataManager::GetInstance().settingSaveData->controllerType;
     const bool isNew = saved == ControllerType::LeftHand && !the<Preferences>().has(hasChosenKey);

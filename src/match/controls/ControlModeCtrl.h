@@ -10,9 +10,9 @@ enum class ControllerType;
 
 namespace UI {
 
-// The question how the player wants to steer: with the left stick, the right one, or a stick and buttons. The game stands still until he has
-// chosen; then the match goes on with it at once, and a hint tells for a while where to change it. Closed from outside
-// without a choice, the match goes on as before.
+// The question how the player wants to steer: with the left stick, the right one, or a stick and buttons. The
+// game stands still until he has chosen; then the match goes on with it at once, and a hint tells for a while
+// where to change it. Closed from outside without a choice, the match goes on as before.
 class ControlModeCtrl : public Component {
 public:
     void describe(Fields& f) override;

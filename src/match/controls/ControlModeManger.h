@@ -7,13 +7,13 @@
 
 namespace Game {
 
-// Asks how the player wants to steer, once for each kind of duel in the life of an installation. The rounds ask `IsShowed`, and when the
-// answer is no, open the question and go on when it has been answered.
+// Asks how the player wants to steer, once for each kind of duel in the life of an installation. The rounds
+// ask `IsShowed`, and when the answer is no, open the question and go on when it has been answered.
 class ControlModeManger {
 public:
     static ControlModeManger& getInstance() { return the<ControlModeManger>(); }
 
-    // Whether this kind of duel has asked already, or never asks. Asking counts: only the first caller gets a no.
+    // Whether this kind of duel has asked already, or never does. Asking counts: only the first gets a no.
     bool IsShowed(Duel::DuelType type);
     bool IsShowedNotChange(Duel::DuelType type) const;
     // Opens the dialog over the match; `closeCallback` gets the number of the chosen ControllerType.

@@ -7,9 +7,9 @@
 
 class Joystick;
 
-// The controls of a match screen as a whole: puts sticks and buttons where the player wants them, and lets him move them about. It
-// also notices whether two people really play: both sticks held at once for three seconds in all.
-// While the layout is edited the game stands still.
+// The controls of a match screen as a whole: puts sticks and buttons where the player wants them, and lets
+// him move them about. It also notices whether two people really play: both sticks held at once for three
+// seconds in all. While the layout is edited the game stands still.
 class DualJoystickTouchContoller : public Component {
 public:
     // In the running match screen, or the last one.

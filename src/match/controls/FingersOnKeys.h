@@ -1,8 +1,9 @@
 #pragma once
 #include "engine/prelude.h"
 
-// What the keys that push a stick mean. Two fingers never come up in the same moment, and who turns round hasn't let go. So fewer keys
-// than before count only when they have stayed like that for a moment; whatever else they change to counts at once.
+// What the keys that push a stick mean. Two fingers never come up in the same moment, and who turns round
+// hasn't let go. So fewer keys than before count only when they have stayed like that for a moment; whatever
+// else they change to counts at once.
 class FingersOnKeys {
 public:
     // Asked in each frame with what the held keys push.

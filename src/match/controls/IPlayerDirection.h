@@ -12,7 +12,8 @@ public:
     virtual void SetColTime(int time) = 0;
     virtual int GetColTime() const = 0;
     bool hasGround() const { return GetColTime() > 30; }  // lately enough to jump, or to charge a shield
-    // Who is dizzy or hidden by a skill can do neither. Who is rooted, by ice or by his own skill, can still raise his shield.
+    // Who is dizzy or hidden by a skill can do neither. Who is rooted, by ice or by his own skill, can still
+    // raise his shield.
     virtual bool canJump() const = 0;
     virtual bool canShield() const = 0;
     virtual void TakeJump() = 0;

@@ -59,7 +59,7 @@ bool Joystick::IsTouching() const {
     return usable() && (_finger || _input != Vec2());
 }
 
-// Before the steps of each frame. A push that is shorter than a frame must not be over before a step has seen it.
+// Before the steps of each frame. A push shorter than a frame must not be over before a step has seen it.
 void Joystick::heed() {
     const Vec2 byKeys = buttonsFire() ? keys() : _fingers.meant(keys());
     if (_finger) _thumb.follow(_pushed, _place);
@@ -121,11 +121,12 @@ void Joystick::follow(Vec2 finger) {
     show();
 }
 
-// It comes along by what the finger is too far, so it doesn't matter how often a moving finger is asked for its place.
+// It comes along by what the finger is too far, so it doesn't matter how often a moving finger is asked for
+// its place.
 void Joystick::bringRing(Vec2 finger, float unit) {
     const Vec2 out = finger - _home;
     Vec2 ring = _shift - _home;
-    // Round a bend it stays in line with the thumb and its home. Who is nearer home than the ring has turned round.
+    // Round a bend it stays in line with thumb and home. Who is nearer home than the ring has turned round.
     if (out.length() > ring.length()) ring = out * (dot(ring, out) / dot(out, out));
     ring += beyond(out - ring, full * unit);
     _shift = keptInside(_initialPosition + _home + ring) - _initialPosition;

@@ -10,10 +10,10 @@
 
 #include <optional>
 
-// A stick on the screen. Its object is the whole area in which a thumb can take hold of it; the ring and the knob in there show where it
-// rests and where it is pushed. It steers from wherever the finger came down, and the ring comes along when the finger goes too far,
-// so that turning round is never a long way. Other fingers on the same area are none of its business. On a desktop four keys push
-// it as well.
+// A stick on the screen. Its object is the whole area in which a thumb can take hold of it; the ring and the
+// knob in there show where it rests and where it is pushed. It steers from wherever the finger came down, and
+// the ring comes along when the finger goes too far, so that turning round is never a long way. Other fingers
+// on the same area are none of its business. On a desktop four keys push it as well.
 class Joystick : public Component, public IJoystick, public TouchTarget, public DragTarget {
 public:
     void describe(Fields& f) override;

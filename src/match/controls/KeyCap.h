@@ -5,8 +5,8 @@
 #include "engine/widgets/Graphic.h"
 #include "engine/widgets/Input.h"
 
-// A key of the keyboard, as it is labelled there, beside what it works; it lights up while it is held. Once a real finger has touched
-// the screen, none is seen any more.
+// A key of the keyboard, as it is labelled there, beside what it works; it lights up while it is held. Once a
+// real finger has touched the screen, none is seen any more.
 class KeyCap : public Graphic {
 public:
     KeyCap() { touchable = false; }

@@ -4,7 +4,8 @@
 
 namespace {
 
-// Where keys are seen, the Text on its object tells what they do. The other text is one with a place for each of the keys on `caps`:
+// Where keys are seen, the Text on its object tells what they do. The other text is one with a place for each
+// of the keys on `caps`:
 //
 //     "Text": {"key": "UI/ButtonsTip"}, "KeysTip": {"key": "UI/KeysTip", "caps": "choice/screen/buttons"}
 class KeysTip : public Component {

@@ -5,7 +5,7 @@
 
 #include <optional>
 
-// Where the player has put a stick or a button: two numbers in one text, "35.5@-27". Anything else reads as nothing.
+// Where the player has put a stick or a button: two numbers in a text, "35.5@-27". All else reads as nothing.
 std::optional<Vec2> savedPlace(const std::string& key);
 void savePlace(const std::string& key, Vec2 place);
 // The nearest place in the room; its lower left corner when there is none.

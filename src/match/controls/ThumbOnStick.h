@@ -3,13 +3,15 @@
 
 #include "match/controls/IJoystick.h"
 
-// What a thumb means that pushes a stick. It goes in strokes, from one aim to the next, and comes back to its middle before it lifts. So if its
-// last stroke has led there, it has aimed where that began. Its middle is the ring's, or where it came down.
+// What a thumb means that pushes a stick. It goes in strokes, from one aim to the next, and comes back to its
+// middle before it lifts. So if its last stroke has led there, it has aimed where that began. Its middle is
+// the ring's, or where it came down.
 class ThumbOnStick {
 public:
     static constexpr float slight = 0.12f * IJoystick::full, firm = 0.4f * IJoystick::full;
 
-    // In each frame while it is down: how it pushes the knob, and where it is, counted from where it came down, in the same measure.
+    // In each frame while it is down: how it pushes the knob, and where it is, counted from where it came
+    // down, in the same measure.
     void follow(Vec2 pushed, Vec2 place) {
         const bool hasRested = rests(), isInMiddle = pushed.length() < firm || place.length() < firm;
         const bool moves = distance(place, _trail) > slight;  // trembling is neither a stroke nor a push
@@ -19,7 +21,8 @@ public:
         _isBack = _before != Vec2() && (_pushed == Vec2() || (isInMiddle && !rests()));
     }
 
-    // How he is steered. On its way through the middle a thumb pushes nothing for a moment, and he walks on; if it stays there, he stands.
+    // How he is steered. On its way through the middle a thumb pushes nothing for a moment, and he walks on;
+    // if it stays there, he stands.
     Vec2 steers() const { return _pushed != Vec2() || rests() ? _pushed : aim(); }
 
     // Where he has aimed, if it lifts now.

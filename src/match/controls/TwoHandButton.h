@@ -5,8 +5,9 @@
 #include "engine/widgets/Touch.h"
 #include "match/controls/IEditorButton.h"
 
-// What the skill, jump and shield buttons share: an icon that is grey while it can't be used, a veil that runs out with its
-// cool-down, and a place of the player's choice. It never leaves the part of the screen that can be seen.
+// What the skill, jump and shield buttons share: an icon that is grey while it can't be used, a veil that
+// runs out with its cool-down, and a place of the player's choice. It never leaves the part of the screen
+// that can be seen.
 class TwoHandButton : public Component, public IEditorButton, public DragTarget {
 public:
     void describe(Fields& f) override;

@@ -7,9 +7,9 @@
 
 class TwoHandUI;
 
-// The bridge between the skill, jump and shield buttons, the human fighter and his weapon. In the two-hand scheme the stick only steers, and
-// these act; weapons tell the skill button when it can be used. It lives for the whole run; what it points to changes with
-// every match scene, and each may be missing.
+// The bridge between the skill, jump and shield buttons, the human fighter and his weapon. In the two-hand
+// scheme the stick only steers, and these act; weapons tell the skill button when it can be used. It lives
+// for the whole run; what it points to changes with every match scene, and each may be missing.
 class TwoHandController {
 public:
     static TwoHandController& GetInstance() { return the<TwoHandController>(); }

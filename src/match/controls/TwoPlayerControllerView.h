@@ -6,7 +6,8 @@
 #include <functional>
 #include <vector>
 
-// Tells two players on one device who has which stick, before their first duel. The game stands still until one of them starts it.
+// Tells two players on one device who has which stick, before their first duel. The game stands still until
+// one of them starts it.
 class TwoPlayerControllerView : public Component {
 public:
     static void Show(std::function<void(int)> closeCallback);

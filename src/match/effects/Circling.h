@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/prelude.h"
 
-// Lets the pictures below its object go round something, like stars round a dizzy head: now before it, now behind. They stay upright
-// whichever way the head hangs.
+// Lets the pictures below its object go round something, like stars round a dizzy head: now before it, now
+// behind. They stay upright whichever way the head hangs.
 class Circling : public Component {
 public:
     void describe(Fields& f) override;

@@ -4,7 +4,8 @@
 
 #include <string>
 
-// Shows an effect where its object is struck by anything, or by what has a certain tag, the larger the harder the blow: dust for the floor.
+// Shows an effect where its object is struck by anything, or by what has a certain tag, the larger the harder
+// the blow: dust for the floor.
 class ImpactEffect : public Announcing {
 public:
     void describe(Fields& f) override;

@@ -3,8 +3,8 @@
 
 #include "engine/draw/Drawn.h"
 
-// While its object is shown, the stickers of what it hangs on have a second, wide edge that pulses: a weapon whose skill is ready. Its
-// order must be below theirs.
+// While its object is shown, the stickers of what it hangs on have a second, wide edge that pulses: a weapon
+// whose skill is ready. Its order must be below theirs.
 class PulsingEdge : public Drawn {
 public:
     void describe(Fields& f) override;

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/prelude.h"
 
-// One effect that is shown again and again, each time at another place: a star where somebody is hit. Its copy is made when it is first
-// needed; whoever has it destroys it.
+// One effect that is shown again and again, each time at another place: a star where somebody is hit. Its
+// copy is made when it is first needed; whoever has it destroys it.
 class RepeatedEffect {
 public:
     void showAt(Vec2 place, float size = 1);

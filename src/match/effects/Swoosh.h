@@ -5,8 +5,8 @@
 
 #include <deque>
 
-// The white arc behind the tip of something that is swung fast. Its object is the grip and points to the right; the tip is where its
-// pictures end. Being carried along makes none.
+// The white arc behind the tip of something that is swung fast. Its object is the grip and points to the
+// right; the tip is where its pictures end. Being carried along makes none.
 class Swoosh : public Drawn {
 public:
     void describe(Fields& f) override;

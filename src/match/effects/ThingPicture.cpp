@@ -22,7 +22,8 @@ struct Part {
 };
 using Parts = std::vector<Part>;
 
-// The pictures of a bare head, all of which count from the neck, as hats do; and what stands for a thing without a picture.
+// The pictures of a bare head, all of which count from the neck, as hats do; and what stands for a thing
+// without a picture.
 struct Stock {
     void load() {
         const auto get = [](const char* name) {

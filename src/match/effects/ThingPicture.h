@@ -6,9 +6,9 @@ namespace engine {
 class Picture;
 }
 
-// A weapon, a suit or an item, as large as the room of its object allows. Long things lean, so that they fill a square cell; what a suit
-// has on its head is shown on a fighter's head. Without a picture it is a wrapped gift. It goes by the picture alone,
-// as the managers and the item records give it:
+// A weapon, a suit or an item, as large as the room of its object allows. Long things lean, so that they fill
+// a square cell; what a suit has on its head is shown on a fighter's head. Without a picture it is a wrapped
+// gift. It goes by the picture alone, as the managers and the item records give it:
 //
 //     "ThingPicture": {"picture": "Pictures/Weapons/fish", "edge": 3}
 class ThingPicture : public Graphic {

@@ -95,8 +95,8 @@ bool AILogic::canReach(const Object& target, const Object& ownFloor, const Objec
     return !isFloor(the<Physics>().ray(object().position2(), way, sight, _layerMask));
 }
 
-// Where nothing falls, two over a gap in the middle would else only pass each other by, or one hang below the other for good. Further down, three
-// units below the ledges, they would fly out.
+// Where nothing falls, two over a gap in the middle would else only pass each other by, or one hang below the
+// other for good. Further down, three units below the ledges, they would fly out.
 bool AILogic::canFightAfloat(const Object& target) const {
     if (the<Physics>().gravity() != Vec2()) return false;
     const float lowest = _playerRoot->object().position().y;
@@ -127,7 +127,8 @@ void AILogic::jumpForLostTarget() {
     if (++_ideljumpCount > MAX_IDEL_JUMP_COUNT) beginDetour();
 }
 
-// To the left first. Where that was in vain, to the other side and further, or two with a long ledge between them would never meet.
+// To the left first. Where that was in vain, to the other side and further, or two with a long ledge between
+// them would never meet.
 void AILogic::beginDetour() {
     _state = State::detours;
     _ideljumpCount = 0;

@@ -7,8 +7,9 @@
 
 class PlayerRoot;
 
-// The eyes of a computer opponent, on his head: whom he goes for, whether something holds him up, and in a team battle whether he can get
-// there. There he is in one of three states; only while he attacks does he draw what to do next.
+// The eyes of a computer opponent, on his head: whom he goes for, whether something holds him up, and in a
+// team battle whether he can get there. There he is in one of three states; only while he attacks does he
+// draw what to do next.
 class AILogic : public Component {
 public:
     void created() override;

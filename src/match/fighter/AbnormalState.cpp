@@ -52,7 +52,8 @@ void AbnormalState::describe(Fields& f) {
 void AbnormalState::created() {
     _playerRoot = object().get<PlayerRoot>();
     _bodySprites = all<Drawn>(object());
-    // What draws others keeps doing so for his weapon. Who rides in something that can be hit sees his health and each blow.
+    // What draws others keeps doing so for his weapon. Who rides in something that can be hit sees his health
+    // and each blow.
     std::erase_if(_bodySprites, [](const Ref<Drawn>& it) {
         return dynamic_cast<DrawsBelow*>(it.get()) || dynamic_cast<BlowShow*>(it.get()) ||
                it->object().getAbove<barre>();
@@ -128,7 +129,8 @@ void AbnormalState::end(AbnormalType type) {
     }
 }
 
-// At once it would be thrown off by whatever it grows into. Under a ledge it waits, or it would be pressed off his neck.
+// At once it would be thrown off by whatever it grows into. Under a ledge it waits, or it would be pressed
+// off his neck.
 void AbnormalState::growHead() {
     if (isActive(AbnormalType::Nihility)) return;  // his frozen neck could not follow
     const float wanted = isActive(AbnormalType::BigHead) ? bigHead : 1, change = headGrowth * Clock::step;

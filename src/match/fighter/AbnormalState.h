@@ -10,8 +10,9 @@
 
 class PlayerRoot;
 
-// The status effects of a fighter: each begins at once and ends by itself, or when who caused it takes it back. A second
-// one of a kind begins the time anew, but nobody shrinks or swells twice. None lasts into the next round.
+// The status effects of a fighter: each begins at once and ends by itself, or when who caused it takes it
+// back. A second one of a kind begins the time anew, but nobody shrinks or swells twice. None lasts into the
+// next round.
 class AbnormalState : public BaseAbnormalState {
 public:
     void describe(Fields& f) override;

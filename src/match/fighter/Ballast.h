@@ -5,8 +5,9 @@
 
 class PlayerDirection;
 
-// His raised arm pulls upwards with nearly his weight. On his hips, this takes the pull away where it would lift him off the floor before he
-// has jumped, and when he has been in the air for a moment. It also sees that he stands, however still: his feet only tell of fresh touches.
+// His raised arm pulls upwards with nearly his weight. On his hips, this takes the pull away where it would
+// lift him off the floor before he has jumped, and when he has been in the air for a moment. It also sees
+// that he stands, however still: his feet only tell of fresh touches.
 class Ballast : public Component {
 public:
     void describe(Fields& f) override;

@@ -9,8 +9,9 @@
 
 class barre;
 
-// Shows that a fighter has lost health, whatever took it: a star where he was struck, the larger the more he lost, and a blow as heavy; his
-// whole sticker flashes white. Losses that follow each other closely, as in a flame, are shown together.
+// Shows that a fighter has lost health, whatever took it: a star where he was struck, the larger the more he
+// lost, and a blow as heavy; his whole sticker flashes white. Losses that follow each other closely, as in a
+// flame, are shown together.
 class BlowShow : public Drawn {
 public:
     void describe(Fields& f) override;

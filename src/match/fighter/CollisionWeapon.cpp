@@ -16,14 +16,15 @@ constexpr float mostKnock = 5;  // units a second, for what nobody holds
 
 // Steps that it rests after a blow.
 constexpr int untilItHurts = 5, untilItPushes = 10;
-// Units a second. What only rests against somebody trembles, and so touches him anew all the time. Its middle tells that best: its tip
-// trembles as fast as many blows are.
+// Units a second. What only rests against somebody trembles, and so touches him anew all the time. Its middle
+// tells that best: its tip trembles as fast as many blows are.
 constexpr float slowestBlow = 2;
 
 // Of `DAMAGE` limbs take a half; torso and head divide it by this.
 constexpr float limbShare = 0.5f, torsoSpares = 1.5f, headSpares = 1.2f;
 
-// Forces in newton, before the weapon's own factors. Each touch adds something to that of the swing, so a slow one pushes too.
+// Forces in newton, before the weapon's own factors. Each touch adds something to that of the swing, so a
+// slow one pushes too.
 constexpr float forceOfSpeed = 10, hardestSwing = 200;  // the first for each unit a second
 constexpr float clashAdds = 30, hardestClash = 80;
 constexpr float torsoAdds = 125, headAdds = 150, limbAdds = 30, hardestOnLimb = 40;
@@ -34,7 +35,8 @@ float blow(float force, float adds) {
     return (force + adds) / 3;
 }
 
-// The push of a clash is meant for the arm behind a weapon. What flies or lies about would be flung out of the room by it.
+// The push of a clash is meant for the arm behind a weapon. What flies or lies about would be flung out of
+// the room by it.
 float pushOn(const Body* weapon, float push) {
     if (!weapon || isHeld(*weapon)) return push;
     return std::min(push, weapon->mass() * mostKnock / Clock::step);

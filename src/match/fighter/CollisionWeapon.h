@@ -13,9 +13,9 @@ class GameManager;
 class PlayerRoot;
 class barre;
 
-// What a weapon does by touching: it hurts the fighter that it hits, pushes what it hits, lights the spark when it meets another weapon,
-// numbs the arm that swings it, and sounds. Two count-downs keep one swing from hitting in every step. Bullets and other
-// things that weapons send out carry one too.
+// What a weapon does by touching: it hurts the fighter that it hits, pushes what it hits, lights the spark
+// when it meets another weapon, numbs the arm that swings it, and sounds. Two count-downs keep one swing from
+// hitting in every step. Bullets and other things that weapons send out carry one too.
 class CollisionWeapon : public Announcing {
 public:
     void describe(Fields& f) override;
@@ -32,7 +32,7 @@ public:
     static float zoneDamage(const Object& part, float damage);
 
     float DAMAGE = 0;  // parts of a full health bar, before the struck part's share
-    // From one fighter, until it is shown anew; 0: no limit. For what stays with him and strikes over and over.
+    // From one fighter, until it is shown anew; 0: no limit. For what stays with him and goes on striking.
     float mostDamage = 0;
     // How hard it pushes weapons, heads, limbs and torsos.
     float chocpowerWeapon = 0, chocpowerTete = 0, chocpowerMember = 0, chocpowerSmallMember = 0;

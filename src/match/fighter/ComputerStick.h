@@ -1,8 +1,9 @@
 #pragma once
 #include "engine/prelude.h"
 
-// What a computer does with his stick. It points at his enemy, and every half second he draws how he bends that, whether he walks there, and
-// whether he lets go of it for a moment, which fires his weapon. His level weighs the draw.
+// What a computer does with his stick. It points at his enemy, and every half second he draws how he bends
+// that, whether he walks there, and whether he lets go of it for a moment, which fires his weapon. His level
+// weighs the draw.
 class ComputerStick {
 public:
     // Bends that outweigh the way to his enemy, whose length is 1.

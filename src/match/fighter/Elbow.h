@@ -6,7 +6,8 @@
 
 class Head;
 
-// Lets an elbow bend only to the side that he looks to. While nobody steers him he raises his fists before him; else the arm may stretch.
+// Lets an elbow bend only to the side that he looks to. While nobody steers him he raises his fists before
+// him; else the arm may stretch.
 class Elbow : public Component {
 public:
     void describe(Fields& f) override;

@@ -3,7 +3,8 @@
 
 #include "engine/physics/Body.h"
 
-// Keeps its body upright, as the balance of head and hips. Blows switch it off for a while, and the fighter goes limp.
+// Keeps its body upright, as the balance of head and hips. Blows switch it off for a while, and the fighter
+// goes limp.
 class Equilibre : public Component {
 public:
     void created() override { rb2D = object().get<Body>(); }

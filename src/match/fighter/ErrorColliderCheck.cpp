@@ -25,8 +25,9 @@ void ErrorColliderCheck::step() {
     _playerRoot->ResetPlayerPosition();
 }
 
-// Scenery must reach deep into him: lying on the floor, even for long, is no reason to put him back. A ledge that he hangs on by his neck
-// or elbow lies between the middles of two parts, so a point on the way to the joint counts as well.
+// Scenery must reach deep into him: lying on the floor, even for long, is no reason to put him back. A ledge
+// that he hangs on by his neck or elbow lies between the middles of two parts, so a point on the way to the
+// joint counts as well.
 bool ErrorColliderCheck::isInside() const {
     const Vec2 middle = _selfCollider2D->center();
     const HingeJoint* joint = object().get<HingeJoint>();

@@ -5,8 +5,8 @@
 
 class PlayerRoot;
 
-// Notices a body part that is stuck inside scenery, and puts the fighter back into his rest pose. It belongs on head and torso, and on the hand that
-// leads him.
+// Notices a body part that is stuck inside scenery, and puts the fighter back into his rest pose. It belongs
+// on head and torso, and on the hand that leads him.
 class ErrorColliderCheck : public Component {
 public:
     void describe(Fields& f) override;

@@ -10,8 +10,8 @@
 
 class barre;
 
-// What a fighter's face tells: he starts when he is hit, it hurts for a while, he is ready while he moves, and glad when he has won. His pupils are
-// loose and slide to where he moves, a moment late.
+// What a fighter's face tells: he starts when he is hit, it hurts for a while, he is ready while he moves,
+// and glad when he has won. His pupils are loose and slide to where he moves, a moment late.
 class FighterFace : public Component {
 public:
     void describe(Fields& f) override;

@@ -9,7 +9,8 @@
 
 namespace {
 const Registered<Foothold> registered("Foothold");
-// What pushes him back, in units a second each second: for every unit that he is off his place, and for every unit a second that he moves on it.
+// What pushes him back, in units a second each second: for every unit that he is off his place, and for every
+// unit a second that he moves on it.
 constexpr float pull = 32, calm = 6.5f;
 // The most of it: little where nothing moves, and more the faster his ground is.
 constexpr float grip = 1.6f, gripOfSpeed = 2.4f;

@@ -5,9 +5,10 @@ class Equilibre;
 class PlayerDirection;
 class PlayerRoot;
 
-// On the hips. Who stands and does not steer keeps his place on what he stands on, also where that moves: a saucer, a train. His feet alone
-// hardly hold him, for he hangs from his head, and the air brakes him against the world. The hold is weak, so that winds and skills still
-// move him, and a blow ends it until he has found his balance again.
+// On the hips. Who stands and does not steer keeps his place on what he stands on, also where that moves: a
+// saucer, a train. His feet alone hardly hold him, for he hangs from his head, and the air brakes him against
+// the world. The hold is weak, so that winds and skills still move him, and a blow ends it until he has found
+// his balance again.
 class Foothold : public Component {
 public:
     void describe(Fields& f) override { f("driver", _driver)("fighter", _fighter); }

@@ -10,8 +10,8 @@
 
 class PlayerRoot;
 
-// The fighters of a match scene and what steers them. Index 0 is player 1 on the left, 1 player 2 on the right; 2 and 3 fight in
-// team battles only.
+// The fighters of a match scene and what steers them. Index 0 is player 1 on the left, 1 player 2 on the
+// right; 2 and 3 fight in team battles only.
 class GamingPlayerManager : public Component {
 public:
     void describe(Fields& f) override;

@@ -6,9 +6,10 @@
 
 #include <vector>
 
-// Turns the head to the side that the fighter is steered to, and with it whatever else looks that way: his face, his shoes, the
-// pattern of his suit. A computer right above its enemy is steered to and fro in every step. Then only the head follows, which looks
-// the same from both sides, and the rest waits until it has come to a side; or it would flicker.
+// Turns the head to the side that the fighter is steered to, and with it whatever else looks that way: his
+// face, his shoes, the pattern of his suit. A computer right above its enemy is steered to and fro in every
+// step. Then only the head follows, which looks the same from both sides, and the rest waits until it has
+// come to a side; or it would flicker.
 class Head : public Component {
 public:
     void describe(Fields& f) override;

@@ -38,7 +38,8 @@ void Jambe::swing(int towards, float x) {
     const float side = towards == 1 ? 1.0f : -1.0f;
     direction = -side;
     ++time;
-    // Nothing has moved yet in this step, so the angle still reads as above. Two legs that swing the same way are parted here.
+    // Nothing has moved yet in this step, so the angle still reads as above. Two legs that swing the same way
+    // are parted here.
     if (time >= 3 && autrejambe->state == towards) {
         const bool turnsBack = (_selfHingeJoint2D->angle() - anglejambe) * side > 0;
         state = turnsBack ? back : towards;

@@ -4,8 +4,8 @@
 #include "engine/physics/Joint.h"
 #include "match/controls/IPlayerDirection.h"
 
-// A thigh. The two swing against each other, and change over when both have swung far enough; that is his walk. It also tells the knee
-// below which way it may bend.
+// A thigh. The two swing against each other, and change over when both have swung far enough; that is his
+// walk. It also tells the knee below which way it may bend.
 class Jambe : public Component {
 public:
     void describe(Fields& f) override;

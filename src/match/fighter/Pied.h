@@ -4,9 +4,9 @@
 #include "engine/physics/Body.h"
 #include "match/controls/IPlayerDirection.h"
 
-// A foot. Touching the ground it tells the driver that he stands, and pushes the body that he hangs from upwards, until it leaves the
-// ground or 100 steps have passed. A jump pad gives the same throw to everybody, however soon his foot is off it. Small hops at rest keep
-// the touches fresh, so that he can always jump.
+// A foot. Touching the ground it tells the driver that he stands, and pushes the body that he hangs from
+// upwards, until it leaves the ground or 100 steps have passed. A jump pad gives the same throw to everybody,
+// however soon his foot is off it. Small hops at rest keep the touches fresh, so that he can always jump.
 class Pied : public Component {
 public:
     void describe(Fields& f) override;

@@ -8,7 +8,8 @@
 
 class GameManager;
 
-// Who steers a fighter: a computer, or a player with one of the two sticks, and perhaps with buttons. Settled when a match takes him in.
+// Who steers a fighter: a computer, or a player with one of the two sticks, and perhaps with buttons. Settled
+// when a match takes him in.
 class Pilot {
 public:
     void settle(int playerIndex);

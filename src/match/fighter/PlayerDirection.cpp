@@ -19,7 +19,8 @@ constexpr float jumpDistance = 0.7f, shieldDistance = -0.97f;
 constexpr int jumpOrShieldTime = 30;  // steps of a charge until it goes off
 constexpr int overcharged = 44;       // steps; it goes off as soon as a computer points up on the ground
 
-// The charge is shown as a part of so many steps. A jump that goes off has filled the bar, a shield two thirds of it.
+// The charge is shown as a part of so many steps. A jump that goes off has filled the bar, a shield two
+// thirds of it.
 constexpr float jumpBar = 41, shieldBar = 61;
 constexpr float fullCharge = jumpOrShieldTime / jumpBar;
 constexpr float shortestBar = 0.4f;  // of its length: a shorter one would look like a score of 0
@@ -75,7 +76,7 @@ void PlayerDirection::step() {
     _computer.steered();
 }
 
-// In a network match, on every device: the buttons of host and joiner come back alike, also while he is dizzy.
+// In a network match on every device: both players' buttons come back alike, also while he is dizzy.
 void PlayerDirection::follow() {
     countGroundContact();
     if (!ownedHere()) return;
@@ -139,8 +140,8 @@ void PlayerDirection::countGroundContact() {
     if (ColTime > 0) --ColTime;
 }
 
-// Each jump adds the height that it has from standing. With its full speed on top of what lifts him already (his raised arm, a weapon
-// that he props on the floor) it would take him twice as high.
+// Each jump adds the height that it has from standing. With its full speed on top of what lifts him already
+// (his raised arm, a weapon that he props on the floor) it would take him twice as high.
 void PlayerDirection::jump(Vec2 dir) {
     const auto [mass, momentum] = transRoot->get<PlayerRoot>()->motion();
     const RayHit ground = standsOn(*RelativeCorpsPoint);

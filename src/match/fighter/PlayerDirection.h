@@ -13,9 +13,10 @@ class AILogic;
 class DestroyInTime;
 class PlayerRoot;
 
-// Drives a fighter. It sits on the steering body, which is hinged to his left hand: the stick moves that body, the arm follows,
-// and the arm pulls him along. Held up, the stick charges a jump; held down, a shield. Both need the ground, a moment ago at least.
-// Who holds the stick is the business of `Pilot`, what a computer does with it that of `ComputerStick`.
+// Drives a fighter. It sits on the steering body, which is hinged to his left hand: the stick moves that
+// body, the arm follows, and the arm pulls him along. Held up, the stick charges a jump; held down, a shield.
+// Both need the ground, a moment ago at least. Who holds the stick is the business of `Pilot`, what a
+// computer does with it that of `ComputerStick`.
 class PlayerDirection : public Announcing, public IPlayerDirection {
 public:
     void describe(Fields& f) override;

@@ -150,7 +150,8 @@ void PlayerRoot::OnPalsy(float palsyTime) {
     callLater("OnPalsyed", palsyTime);
 }
 
-// Also what is hidden by now: who was disarmed or has fallen gets his weapon back. What has vanished is held until it is there again.
+// Also what is hidden by now: who was disarmed or has fallen gets his weapon back. What has vanished is held
+// until it is there again.
 void PlayerRoot::OnPalsyed() {
     cancelCalls("OnPalsyed");
     const bool isGone = hasVanished();

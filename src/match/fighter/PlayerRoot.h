@@ -20,10 +20,11 @@ class skinad;
 // What a suit puts on a fighter. The numbers are part of the pictures' names.
 enum class PartType { None, Foot, Leg, Belly, Body, Arm, Thigh, Cloak, Head, Hand };
 
-// One fighter: a ragdoll of twelve bodies that hinges hold together, each a direct child of this object. It names every part for the weapons
-// and the match, and does to the body as a whole what they ask for: dress it, put it back into its rest pose, freeze, paralyse
-// and free it. How he moves is the business of `PlayerDirection`, his health that of `barre`.
-// The root itself stays where the map has put it, while the parts walk away.
+// One fighter: a ragdoll of twelve bodies that hinges hold together, each a direct child of this object. It
+// names every part for the weapons and the match, and does to the body as a whole what they ask for: dress
+// it, put it back into its rest pose, freeze, paralyse and free it. How he moves is the business of
+// `PlayerDirection`, his health that of `barre`. The root itself stays where the map has put it, while the
+// parts walk away.
 class PlayerRoot : public Announcing {
 public:
     void describe(Fields& f) override;
@@ -80,7 +81,8 @@ public:
     Ref<Object> objShield;
     Ref<Object> hp;
     Ref<BaseAbnormalState> abnormalState;
-    // What the suit changes: 2, 3 leg, 4, 5 thigh, 6 belly, 7 body, 8, 9 arm, 10 head, 11 cloak, 12, 13 hand; 0 and 1, the feet, stay.
+    // What the suit changes: 2, 3 leg, 4, 5 thigh, 6 belly, 7 body, 8, 9 arm, 10 head, 11 cloak, 12, 13 hand;
+    // 0 and 1, the feet, stay.
     std::vector<Ref<Sprite>> parts;
     Ref<GamingPlayerManager> gamingPlayerManager;
 

@@ -4,8 +4,9 @@
 #include "engine/physics/Joint.h"
 #include "match/fighter/Head.h"
 
-// Lets an arm hang from the same side of the chest whichever way he looks: the near one a little behind him, the far one before him. Without it
-// the weapon would reach further to the left than to the right, and whoever stands on the right would win more often.
+// Lets an arm hang from the same side of the chest whichever way he looks: the near one a little behind him,
+// the far one before him. Without it the weapon would reach further to the left than to the right, and
+// whoever stands on the right would win more often.
 class Shoulder : public Component {
 public:
     void describe(Fields& f) override { f("head", _head); }

@@ -3,14 +3,16 @@
 
 #include <span>
 
-// How a computer gets off what he is stuck at: an edge that he hangs on, a step too high for him, a weapon that is caught. A steady pull
-// only tightens what holds him, so he jumps over it, and the next time he backs off before he jumps.
+// How a computer gets off what he is stuck at: an edge that he hangs on, a step too high for him, a weapon
+// that is caught. A steady pull only tightens what holds him, so he jumps over it, and the next time he backs
+// off before he jumps.
 class Struggle {
 public:
     enum class Act { ownPlan, pressOn, backOff, jump };  // ownPlan: he does what he likes
 
     static constexpr float betweenCalls = 0.5f;  // seconds; a computer draws what to do as often
-    // Where he is, to which side he has walked since the last time, 0 for none, and whether an enemy is within reach.
+    // Where he is, to which side he has walked since the last time, 0 for none, and whether an enemy is
+    // within reach.
     Act next(Vec2 at, int way, bool fights);
     int way() const { return _way; }  // the one on which he is stuck
     void forget() { *this = {}; }

@@ -19,7 +19,7 @@ constexpr float followSpeed = 10;  // the part of the way that it makes up in a 
 constexpr float lostPerStep = 0.01f;
 constexpr float roundingError = 0.0001f;  // of health, after many hits
 
-// Those who stand too close share the way between them: each lies as near to its own place as the others let it.
+// Bars of fighters who stand close share the way: each lies as near to its own place as the others let it.
 float asideInRow(const std::vector<std::pair<float, const PlayerRoot*>>& row, size_t self, float width) {
     float aside = -std::numeric_limits<float>::max();
     for (size_t from = 0; from <= self; ++from) {

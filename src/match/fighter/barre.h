@@ -7,8 +7,9 @@
 
 class PlayerRoot;
 
-// A fighter's health, and the bar that shows it over his head for a while after each change. Whatever hurts him comes through
-// `TakeDamage`. When nothing is left he reports it once: that ends the round, in a team battle only when one side is left.
+// A fighter's health, and the bar that shows it over his head for a while after each change. Whatever hurts
+// him comes through `TakeDamage`. When nothing is left he reports it once: that ends the round, in a team
+// battle only when one side is left.
 class barre : public Announcing {
 public:
     void describe(Fields& f) override;

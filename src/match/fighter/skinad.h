@@ -8,8 +8,9 @@
 
 class Equilibre;
 
-// A coloured part of a fighter. It takes the colour of his player, goes limp with him when a weapon strikes it, and slips through other
-// fighters for a while after touching them again and again, so that two of them never wedge into each other.
+// A coloured part of a fighter. It takes the colour of his player, goes limp with him when a weapon strikes
+// it, and slips through other fighters for a while after touching them again and again, so that two of them
+// never wedge into each other.
 class skinad : public Component {
 public:
     void describe(Fields& f) override;

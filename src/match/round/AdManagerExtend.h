@@ -4,9 +4,9 @@
 
 namespace Ad {
 
-// The moments at which the game may show a full-screen advert by itself: between two pages, and after a round. `goOn` runs in any
-// case, at once or when the advert has closed; the page may be gone by then, so know it by a Ref. Players who bought adverts off see
-// none.
+// The moments at which the game may show a full-screen advert by itself: between two pages, and after a
+// round. `goOn` runs in any case, at once or when the advert has closed; the page may be gone by then, so
+// know it by a Ref. Players who bought adverts off see none.
 class AdManagerExtend {
 public:
     // `place` is how the event names the moment: "main_show", "main_solo", "main_pk", "modle_change".

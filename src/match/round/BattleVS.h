@@ -12,8 +12,9 @@ class Tween;
 }
 class TeamBattleGameBeginUI;
 
-// The banner before each round: the score over the fighters' heads, "Ready", "Go". When it closes it runs the action that lets the
-// fighters go, once for each time it was armed. Whoever stops the round meanwhile stops the banner too and arms it again later.
+// The banner before each round: the score over the fighters' heads, "Ready", "Go". When it closes it runs the
+// action that lets the fighters go, once for each time it was armed. Whoever stops the round meanwhile stops
+// the banner too and arms it again later.
 class BattleVS : public Component {
 public:
     void describe(Fields& f) override;

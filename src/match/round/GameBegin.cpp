@@ -43,7 +43,7 @@ Duel::LevelPatternDuelData* campaign() {
     return is ? dynamic_cast<Duel::LevelPatternDuelData*>(blackboard().duelData) : nullptr;
 }
 
-// A ranked opponent grows with the player. Computers of a team battle keep the level that they drew at its start.
+// A ranked opponent grows with the player. Computers of a team battle keep the level drawn at its start.
 void takeLevelOfRound(const PlayerRoot& fighter) {
     const GameManager& match = blackboard();
     PlayerDirection& driver = *fighter.playerDirection;

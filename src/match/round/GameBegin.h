@@ -12,10 +12,11 @@ class BattleVS;
 class GamingPlayerManager;
 class cameraDualJoystick;
 
-// Sets up the rounds of a match scene, the first one when the scene starts and every later one when `GameEndCtrl` asks: looks, sticks, map,
-// weapons, the ready banner. Meanwhile the fighters hang by their frozen heads; `GameStart`, which the banner calls when it
-// closes, lets them go. A choice that the player has to make first stops the round until it is made.
-// In a network match the host says when a round is set up, and each device does its part.
+// Sets up the rounds of a match scene, the first one when the scene starts and every later one when
+// `GameEndCtrl` asks: looks, sticks, map, weapons, the ready banner. Meanwhile the fighters hang by their
+// frozen heads; `GameStart`, which the banner calls when it closes, lets them go. A choice that the player
+// has to make first stops the round until it is made. In a network match the host says when a round is set
+// up, and each device does its part.
 class GameBegin : public Announcing, public IGameBegin {
 public:
     static GameBegin* GetInstance();  // of the running scene; nothing outside of a match

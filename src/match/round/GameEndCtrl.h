@@ -16,8 +16,9 @@ public:
     virtual void RestGame() {}
 };
 
-// Ends the rounds of a match scene: freezes the fighters, plays the loser's death, keeps the score, and counts the steps down to
-// the next round once the player goes on. A campaign round counts by itself, and ends in a page about the level.
+// Ends the rounds of a match scene: freezes the fighters, plays the loser's death, keeps the score, and
+// counts the steps down to the next round once the player goes on. A campaign round counts by itself, and
+// ends in a page about the level.
 class GameEndCtrl : public BaseGameEndCtrl, public IRoundEnd {
 public:
     static GameEndCtrl* of(const GamingPlayerManager& fighters);  // the tutorial has none

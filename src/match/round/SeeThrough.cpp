@@ -13,8 +13,8 @@ namespace {
 
 constexpr float faint = 0.3f, fading = 4;  // opacity, and its change in a second
 
-// Whoever plays with keys needs to see the fighters more than the sticks and buttons on the screen: these turn faint while somebody is
-// behind them.
+// Whoever plays with keys needs to see the fighters more than the sticks and buttons on the screen: these
+// turn faint while somebody is behind them.
 class SeeThrough : public Component {
 public:
     void describe(Fields& f) override { f("_fighters", _fighters)("_controls", _controls); }

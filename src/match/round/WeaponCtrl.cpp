@@ -118,7 +118,8 @@ void WeaponCtrl::prepairTeamBattlePattern() {
     forgetSurprises();
 }
 
-// A weapon that was won comes up first. Once a player holds it, it is drawn like all others. Players are the first two fighters at most.
+// A weapon that was won comes up first. Once a player holds it, it is drawn like all others. Players are the
+// first two fighters at most.
 void WeaponCtrl::forgetSurprises() const {
     const GamingPlayerManager& fighters = *object().get<GamingPlayerManager>();
     for (const size_t i : {0, 1})
@@ -140,7 +141,8 @@ void WeaponCtrl::active(int fighter, int weaponNum, bool isMainPlayer) {
     object().get<GamingPlayerManager>()->looks.at(static_cast<size_t>(fighter)).weapon = weaponNum;
     WeaponObject* weapon = Game::NewWeaponManager::instance().ActivePlayerWeapon1(
         weaponNum, fighter + 1, [this](WeaponObject& made, int index) { SetWeaponColor(made, index); });
-    // A skill that ends only now, a giant's for one, takes back what it did to a body that has been put in its place already.
+    // A skill that ends only now, a giant's for one, takes back what it did to a body that has been put in
+    // its place already.
     PlayerRoot& bearer = *object().get<GamingPlayerManager>()->playerRoots.at(static_cast<size_t>(fighter));
     bearer.ResetLocalPositionAndRotate();
     if (!isMainPlayer) return;

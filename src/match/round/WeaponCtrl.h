@@ -7,8 +7,9 @@
 
 class WeaponObject;
 
-// Hands out the weapons at each round: draws those that nobody chose, has them made and hung on the fighters, and ties that of the
-// single human to the skill button. Before a campaign round it lets the player pick, and the round waits for that.
+// Hands out the weapons at each round: draws those that nobody chose, has them made and hung on the fighters,
+// and ties that of the single human to the skill button. Before a campaign round it lets the player pick, and
+// the round waits for that.
 class WeaponCtrl : public Component {
 public:
     // `onInterrupted` runs when the player is asked, `onFinished` when everybody has a weapon.

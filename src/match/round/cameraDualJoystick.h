@@ -6,8 +6,8 @@
 
 #include <vector>
 
-// The match camera. It glides to the middle of the fighters and shows more the further they are apart; when a round has ended it turns to the
-// winner. The fighters are below the picture's middle: they need room to jump.
+// The match camera. It glides to the middle of the fighters and shows more the further they are apart; when a
+// round has ended it turns to the winner. Fighters are below the picture's middle, to have room for jumps.
 class cameraDualJoystick : public Component {
 public:
     void describe(Fields& f) override;

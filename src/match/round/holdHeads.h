@@ -2,5 +2,5 @@
 
 class GamingPlayerManager;
 
-// Nobody gets away before "Go", or after the end of a round. Who has vanished is held in all his parts anyway.
+// Nobody gets away before "Go", or after the end of a round. Who has vanished is held as a whole anyway.
 void holdHeads(const GamingPlayerManager& match);

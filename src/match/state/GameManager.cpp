@@ -86,7 +86,8 @@ void GameManager::rankSet() {
     RoundPreparation(*this).rankSet();
 }
 
-// Halves go to the even neighbour. Whole milliseconds first, or the steps' last digits would decide what a half is.
+// Halves go to the even neighbour. Whole milliseconds first, or the steps' last digits would decide what a
+// half is.
 int GameManager::GetGameTime() const {
     const double milliseconds = std::nearbyint((the<Clock>().seconds() - gameStartTime) * 1000);
     return static_cast<int>(std::nearbyint(milliseconds / 1000));

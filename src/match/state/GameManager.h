@@ -9,9 +9,10 @@ namespace Duel {
 class IDuelData;
 }
 
-// The match's blackboard, one for the whole run: pages write here what is to be fought, and the rounds, fighters, weapons and
-// screens read it. It also keeps the score and the flags of the running round. A page writes `duelType`, `duelData` and
-// `backPageType`, calls `startDuel` and loads the scene "duel"; everything else follows from there at each round.
+// The match's blackboard, one for the whole run: pages write here what is to be fought, and the rounds,
+// fighters, weapons and screens read it. It also keeps the score and the flags of the running round. A page
+// writes `duelType`, `duelData` and `backPageType`, calls `startDuel` and loads the scene "duel"; everything
+// else follows from there at each round.
 class GameManager : public Component {
 public:
     // The first one that was created. Reads as nothing before.
@@ -36,7 +37,8 @@ public:
     int round = 0;                             // of the duel, from 1; in a campaign the level of the chapter
 
     Duel::DuelType duelType = Duel::DuelType::One;
-    // What was chosen on the mode's page; the page keeps it. A match scene that was opened by itself takes what was chosen last.
+    // What was chosen on the mode's page; the page keeps it. A match scene that was opened by itself takes
+    // what was chosen last.
     Duel::IDuelData* duelData = nullptr;
     PageType backPageType = PageType::FUN_PATTERN_PAGE;
     bool isFirstLaunch = false;  // of this installation

@@ -8,8 +8,9 @@ class MapRebound;
 
 enum class GameSettingType { Gravity, Map, Hurt, NetworkGravity, NetworkMap, NetworkHurt, DamageMultiplier };
 
-// A rule of the match that players switch, or set by a slider. The choice is stored as soon as it is made, and takes effect when a round
-// begins or a paused one goes on. The toggle and the slider share one key, and each rule reads only one of them.
+// A rule of the match that players switch, or set by a slider. The choice is stored as soon as it is made,
+// and takes effect when a round begins or a paused one goes on. The toggle and the slider share one key, and
+// each rule reads only one of them.
 class GameSetting {
 public:
     explicit GameSetting(std::string key);

@@ -1,8 +1,9 @@
 #pragma once
 #include "engine/prelude.h"
 
-// The duel over the local network as pages see it. Whoever manages the rooms puts himself into `the<NetworkDuels>().running` for as long as
-// network play is on; without him pages do what they do in a duel on one device.
+// The duel over the local network as pages see it. Whoever manages the rooms puts himself into
+// `the<NetworkDuels>().running` for as long as network play is on; without him pages do what they do in a
+// duel on one device.
 class INetworkDuel {
 public:
     virtual ~INetworkDuel() = default;

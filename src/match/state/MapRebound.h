@@ -3,8 +3,8 @@
 
 class GameMapSetting;
 
-// Stands for a moment where a fighter has touched a ring-out zone, if players have switched the rebound on. What throws him back is in its
-// template.
+// Stands for a moment where a fighter has touched a ring-out zone, if players have switched the rebound on.
+// What throws him back is in its template.
 class MapRebound : public Component {
 public:
     void describe(Fields& f) override { f("timeToDesactive", timeToDesactive); }

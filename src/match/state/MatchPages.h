@@ -5,8 +5,8 @@
 
 class BaseGameEndCtrl;
 
-// Widgets that pages put into a match scene, as the match itself calls them. The scene's data says which are there; each may be
-// missing.
+// Widgets that pages put into a match scene, as the match itself calls them. The scene's data says which are
+// there; each may be missing.
 
 // Shows how a round ended, and lets the match go on through the controller's `RestGame`.
 class IResultPage {

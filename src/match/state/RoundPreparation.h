@@ -4,9 +4,9 @@
 
 #include <vector>
 
-// Settles on the blackboard what the next round is fought with: who plays, where, how strong the computer is and what everybody
-// wears. Each type of duel has rules of its own and takes them from its page's record and from the saved settings. Weapons that nobody
-// chose stay 0 until `WeaponCtrl` hands them out.
+// Settles on the blackboard what the next round is fought with: who plays, where, how strong the computer is
+// and what everybody wears. Each type of duel has rules of its own and takes them from its page's record and
+// from the saved settings. Weapons that nobody chose stay 0 until `WeaponCtrl` hands them out.
 class RoundPreparation {
 public:
     explicit RoundPreparation(GameManager& match) : _match(match) {}

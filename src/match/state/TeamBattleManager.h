@@ -9,10 +9,10 @@
 #include <span>
 #include <vector>
 
-// The rules of a battle of teams: who fights, which of them are computers, who belongs together. Fighters are numbered as they stand in
-// `duelTeamPlayerDatas`. It also knows the physics layers: each fighter has three of his own, but team mates share a set, and so
-// cannot hit each other.
-// The four places of the page are stored whenever they change; the fighters follow from them, humans first.
+// The rules of a battle of teams: who fights, which of them are computers, who belongs together. Fighters are
+// numbered as they stand in `duelTeamPlayerDatas`. It also knows the physics layers: each fighter has three
+// of his own, but team mates share a set, and so cannot hit each other. The four places of the page are
+// stored whenever they change; the fighters follow from them, humans first.
 class TeamBattleManager {
 public:
     TeamBattleManager();
@@ -24,9 +24,11 @@ public:
     static constexpr std::array<LayerSet, 4> playerLayerDic{
         {{8, 9, 18}, {11, 12, 19}, {24, 25, 28}, {26, 27, 29}}};
     static constexpr std::array<int, 4> playerLayerList{8, 11, 24, 26};
-    // Everything on and below an object that lies on one fighter's layers goes to the same layers of another. Unknown fighters change nothing.
+    // Everything on and below an object that lies on one fighter's layers goes to the same layers of another.
+    // Unknown fighters change nothing.
     static void MoveToLayers(Object& object, int fromFighter, int toFighter);
-    // All that lies on the layers of fighters who don't share this one: the bodies, weapons and bullets of whoever is not on his side.
+    // All that lies on the layers of fighters who don't share this one: the bodies, weapons and bullets of
+    // whoever is not on his side.
     static uint32_t enemyMask(int layer);
     static bool isWeaponLayer(int layer);  // or one of bullets
     static constexpr bool isBodyLayer(int layer) {
@@ -39,7 +41,8 @@ public:
 
     // ---- the page's four places
     TeamPlayerData& uiTeamPlayerData(int uiPlayerIndex) { return *_places[placeOf(uiPlayerIndex)]; }
-    // A human sits at one place only, and changes places with whoever was here. Answers where he came from, or -1.
+    // A human sits at one place only, and changes places with whoever was here. Answers where he came from,
+    // or -1.
     int SetPlayerType(int index, TeamBattlePlayerType type);
     void SetPlayerTeam(int uiPlayerIndex, int teamID);
     void SetWeaponByUIPlayerIndex(int uiPlayerIndex, int weaponID);
@@ -75,7 +78,7 @@ public:
     std::vector<Suit> GetDuelSuitDatas() const;          // the same for looks, with random ones drawn
     static int TransformColorIndex(int teamColorIndex);  // of a team, among the suits' colours
 
-    // The nearest survivor of another team, by the distance between their heads; of two as near the later one.
+    // The nearest survivor of another team, by the distance of their heads; of two as near the later one.
     bool TryGetNearestEnemy(int curIndex, std::span<const int> survivePlayers, std::span<const Vec2> heads,
                             int& targetIndex) const;
 

@@ -5,8 +5,8 @@
 
 #include <array>
 
-// What was chosen for team battles: the map, and which two of the four places stand in front on the page. Weapons and looks are
-// with the places themselves.
+// What was chosen for team battles: the map, and which two of the four places stand in front on the page.
+// Weapons and looks are with the places themselves.
 struct TeamDuelData : Duel::IDuelData {
     int skinPlayer1UIIndex = 0, skinPlayer2UIIndex = 2;          // in front, left and right
     int skinPlayer1HideUIIndex = 1, skinPlayer2HideUIIndex = 3;  // behind them

@@ -10,8 +10,8 @@ class WeaponObject;
 
 namespace Guide {
 
-// Sets the tutorial's stage when its scene starts: the same two fighters with the same two weapons every time. What the player learns there is
-// the business of `GameGuide_1`.
+// Sets the tutorial's stage when its scene starts: the same two fighters with the same two weapons every
+// time. What the player learns there is the business of `GameGuide_1`.
 class GameBegin : public Component, public IGameBegin {
 public:
     static GameBegin* GetInstance();  // of the running scene; nothing outside of the tutorial

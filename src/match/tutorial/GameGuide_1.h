@@ -13,9 +13,10 @@ class Guide_Event_1;
 
 namespace Guide {
 
-// Leads a new player through the tutorial: walk, jump, beat the opponent with the weapon's skill. The scene binds the events of
-// `Guide_Event_1` to the operations that end the steps; one that comes in another step than its own does nothing. Each step shows its
-// instruction and brings out the control that is needed. Whoever has finished, left or skipped it does not see it again.
+// Leads a new player through the tutorial: walk, jump, beat the opponent with the weapon's skill. The scene
+// binds the events of `Guide_Event_1` to the operations that end the steps; one that comes in another step
+// than its own does nothing. Each step shows its instruction and brings out the control that is needed.
+// Whoever has finished, left or skipped it does not see it again.
 class GameGuide_1 : public Component {
 public:
     void describe(Fields& f) override;

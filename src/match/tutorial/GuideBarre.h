@@ -7,8 +7,8 @@ namespace Guide {
 class GameGuide_1;
 }
 
-// The health bars of the tutorial. They show what the usual ones show, but end no round: the player can't lose, and the opponent's end is
-// an event of the tutorial.
+// The health bars of the tutorial. They show what the usual ones show, but end no round: the player can't
+// lose, and the opponent's end is an event of the tutorial.
 class GuideBarre : public barre {
 public:
     void describe(Fields& f) override;

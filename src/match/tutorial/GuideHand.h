@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/prelude.h"
 
-// A hand that shows what a finger should do: whenever it is seen, it slides along its own finger, again and again.
+// A hand that shows what a finger should do: while it is seen, it keeps sliding along its own finger.
 class GuideHand : public Component {
 public:
     void describe(Fields& f) override { f("_way", _way); }

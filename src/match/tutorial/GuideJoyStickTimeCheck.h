@@ -8,8 +8,8 @@ namespace Guide {
 class GameGuide_1;
 }
 
-// Notices in the tutorial that somebody has learned to walk: a stick was held to the right for two seconds in all. Letting go in between
-// loses nothing.
+// Notices in the tutorial that somebody has learned to walk: a stick was held to the right for two seconds in
+// all. Letting go in between loses nothing.
 class GuideJoyStickTimeCheck : public Component {
 public:
     void describe(Fields& f) override;

@@ -6,8 +6,8 @@ namespace Game {
 class NewWeaponBase;
 }
 
-// Drives the fighters of the tutorial. It tells when the player jumps, and takes nearly all the force from the opponent's weapon:
-// nobody loses while learning.
+// Drives the fighters of the tutorial. It tells when the player jumps, and takes nearly all the force from
+// the opponent's weapon: nobody loses while learning.
 class GuidePlayerDirection : public PlayerDirection {
 public:
     void describe(Fields& f) override;

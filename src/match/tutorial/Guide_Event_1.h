@@ -3,8 +3,8 @@
 
 #include "engine/object/BoundEvent.h"
 
-// What a player does in the tutorial, as events that its scene binds to the steps. Sticks, fighters and health bars raise them and know
-// nothing of the steps.
+// What a player does in the tutorial, as events that its scene binds to the steps. Sticks, fighters and
+// health bars raise them and know nothing of the steps.
 class Guide_Event_1 : public Component {
 public:
     void describe(Fields& f) override;

@@ -7,8 +7,8 @@
 
 namespace Game {
 
-// The bullets of one kind that belong to a weapon. A new one is made only when all others are in the air. A weapon hides them when a
-// round begins, and removes them when it goes.
+// The bullets of one kind that belong to a weapon. A new one is made only when all others are in the air. A
+// weapon hides them when a round begins, and removes them when it goes.
 template <class Bullet> class BulletPool {
 public:
     // Nothing when the template is missing or is no such bullet. The weapon places, shows and fires it.

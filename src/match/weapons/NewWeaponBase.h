@@ -14,11 +14,11 @@ class PlayerRoot;
 
 namespace Game {
 
-// What all weapons share: one hangs on its fighter's left hand and hears his stick. Pushing the stick arms its skill, letting go fires
-// it; in the two-hand scheme the skill button does. The operations below are what the match asks of any weapon: a new round, disarming,
-// another weapon in its place. A weapon's numbers, pictures and sounds stand in its template, which starts from
-// "Prefabs/Duel/Weapons/Weapon".
-// Most weapons have a skill that lasts and cools down; they derive from `TimedSkill`.
+// What all weapons share: one hangs on its fighter's left hand and hears his stick. Pushing the stick arms
+// its skill, letting go fires it; in the two-hand scheme the skill button does. The operations below are what
+// the match asks of any weapon: a new round, disarming, another weapon in its place. A weapon's numbers,
+// pictures and sounds stand in its template, which starts from "Prefabs/Duel/Weapons/Weapon". Most weapons
+// have a skill that lasts and cools down; they derive from `TimedSkill`.
 class NewWeaponBase : public WeaponObject {
 public:
     void describe(Fields& f) override;
@@ -31,7 +31,8 @@ public:
     virtual void ResetWeapon();    // a new round with the same weapon
     virtual void DestroyWeapon();  // whoever has put objects elsewhere removes them too
     virtual void GameEndResetWeapon() {}
-    // Mirrors it while he aims to the left, so that it never hangs upside down. What is put elsewhere as it is made stays as it is.
+    // Mirrors it while he aims to the left, so that it never hangs upside down. What is put elsewhere as it
+    // is made stays as it is.
     virtual void Turn(bool left);
     void OnDisarm() override;
     void ExitDisarm() override;
@@ -53,11 +54,13 @@ public:
     const std::vector<Ref<Object>>& partsElsewhere() const { return _beside; }
     void SetWeaponColor(Color color, int colorIndex) override;  // paints `_painted`
 
-    // Somebody else makes it smaller, until he takes that back. It counts beside its own size and what others do; on every device.
+    // Somebody else makes it smaller, until he takes that back. It counts beside its own size and what others
+    // do; on every device.
     void shrink(const Component& by, float factor);
     void unshrink(const Component& by);
 
-    // For films and tests: of the skills or creatures that chance picks from, it is always this one, counted from 0.
+    // For films and tests: of the skills or creatures that chance picks from, it is always this one, counted
+    // from 0.
     void alwaysDraw(int kind) { _alwaysDrawn = kind; }
 
 protected:
@@ -67,8 +70,9 @@ protected:
     void readStick();
     virtual void CheckSkillReady();
     virtual bool IsSkillReady() const;  // armed, and let go now
-    // Where his stick leads what his right hand holds. That carries him, so in the air it leads nowhere, or he would never come down, nor
-    // jump high while he walks. On the floor it neither draws him up when he rises nor pushes him off. Without gravity it leads everywhere.
+    // Where his stick leads what his right hand holds. That carries him, so in the air it leads nowhere, or
+    // he would never come down, nor jump high while he walks. On the floor it neither draws him up when he
+    // rises nor pushes him off. Without gravity it leads everywhere.
     Vec2 rightHandsWay() const;
     void PlaySound(const Sound* sound) const;
     void PlayAnyOf(const std::vector<const Sound*>& sounds) const;
@@ -85,12 +89,13 @@ protected:
     PlayerRoot& nearestEnemy() const;        // he himself when nobody is left
 
     // ---- its parts
-    // Puts a part of the weapon beside it, where it neither moves nor hides with it. Its blows are the fighter's, and it goes when the
-    // weapon goes.
+    // Puts a part of the weapon beside it, where it neither moves nor hides with it. Its blows are the
+    // fighter's, and it goes when the weapon goes.
     void putBeside(Object& part);
     // The same, but into the scene, where it is not drawn as a part of him and so not behind his enemy.
     void putInScene(Object& part);
-    // Hangs a part of the weapon on a part of the fighter, like "chest/cloak", at the place that the template names. It goes with the weapon too.
+    // Hangs a part of the weapon on a part of the fighter, like "chest/cloak", at the place that the template
+    // names. It goes with the weapon too.
     void wear(Object& part, std::string_view where);
 
     // ---- the skill button of whoever holds this weapon; others have none
@@ -102,7 +107,8 @@ protected:
     float _buttonFills = 0;                // seconds of that which are left, for whoever counts them down
 
     Ref<AnchoredJoint> _joint;  // to the left hand; weapons without one are held otherwise
-    // To the right hand, for those that have one. It sits on the weapon, which both hands hold then, or on a second weapon below it.
+    // To the right hand, for those that have one. It sits on the weapon, which both hands hold then, or on a
+    // second weapon below it.
     Ref<AnchoredJoint> _rightJoint;
     Ref<Object> _second;  // that one; it is beside the weapon, and stays when he is disarmed
     Ref<Body> _rigidbody;

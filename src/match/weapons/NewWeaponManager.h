@@ -12,8 +12,8 @@ namespace Game {
 
 class NewWeaponBase;
 
-// Gives fighters their weapons by id, and takes them away again. Who keeps his weapon for the next round keeps the object too. It also
-// knows which layers belong together, and whom a weapon looks for.
+// Gives fighters their weapons by id, and takes them away again. Who keeps his weapon for the next round
+// keeps the object too. It also knows which layers belong together, and whom a weapon looks for.
 class NewWeaponManager {
 public:
     static NewWeaponManager& instance() { return the<NewWeaponManager>(); }
@@ -24,7 +24,7 @@ public:
     void OnInit(GamingPlayerManager* gamingPlayerManager);
     // Fighters count from 1 here, for `setColor` from 0. An id that is none gives nothing.
     WeaponObject* ActivePlayerWeapon1(int weaponID, int playerIndex, const SetColor& setColor);
-    // The same by the path of a template, for weapons that have no id. Over the network it must have been registered.
+    // The same by the path of a template, for weapons without an id. For the network it must be registered.
     WeaponObject* handOut(const std::string& path, int playerIndex, const SetColor& setColor);
     void GameEndResetWeapon();  // at the end of each round
 

@@ -3,13 +3,14 @@
 
 namespace Game {
 
-// For what comes back to a hand, or appears where somebody may stand: from `pass` on it goes through fighters, but not through the floor, until
-// nobody is inside it any more. Something solid that appears inside a fighter gets stuck in him and tears him apart.
+// For what comes back to a hand, or appears where somebody may stand: from `pass` on it goes through
+// fighters, but not through the floor, until nobody is inside it any more. Something solid that appears
+// inside a fighter gets stuck in him and tears him apart.
 class SolidWhenFree : public Component {
 public:
     void step() override;
     void pass();  // and lies on the layer that it has now when it is free
-    // The same, but whoever is inside is hit by it. Weapons count as well, as they would be torn out of their hands.
+    // The same, but whoever is inside is hit by it. Weapons count, too, or hands would lose them.
     void yield();
     void keepYielding();  // even when it is free, until it is told otherwise
     void stopPassing();   // at once, whoever is inside

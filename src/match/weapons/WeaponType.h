@@ -2,7 +2,8 @@
 
 namespace Game {
 
-// Names for the ids of weapons, for code that means a certain one; a new weapon needs none. What players call each stands in the texts.
+// Names for the ids of weapons, for code that means a certain one; a new weapon needs none. What players call
+// each stands in the texts.
 enum class WeaponType {
     DragonShield = 1,
     DoubleHammer,

@@ -24,7 +24,8 @@ float roomFor(const Body& weapon, float turn, bool swings) {
     return the<Physics>().turnUntilTouch(weapon, turn, scenery);
 }
 
-// A long one that hits the floor at full speed flings him up. So it goes half of its way there in each step, and then only presses.
+// A long one that hits the floor at full speed flings him up. So it goes half of its way there in each step,
+// and then only presses.
 void turnBy(Body& weapon, float degrees, float most, bool swings) {
     const float turn = std::clamp(degrees, -most, most);
     if (std::abs(turn) < still) return weapon.turnBy(turn);
@@ -52,7 +53,8 @@ void Wrist::setFree(bool free) {
     if (_hinge) _hinge->setUseLimits(!free);
 }
 
-// To the other side it turns over his head: from the floor it would fling him up. Straight down there is none, however a thumb trembles.
+// To the other side it turns over his head: from the floor it would fling him up. Who aims straight down has
+// kept his side, however his thumb trembles.
 void Wrist::pointTo(Vec2 aim, bool left) {
     if (!_points || aim == Vec2() || !_hinge || !_hinge->isEnabled()) return;
     Body& weapon = *_hinge->body();
@@ -71,8 +73,9 @@ void Wrist::pointAtOnce(Vec2 aim) {
     _hinge->body()->turnBy(0);  // in place of the turn that this step has begun, which would go on from there
 }
 
-// Who turns round has his weapon behind him. There it would stay for as long as he walks, since it is too long to get past the floor below
-// his arm. So his wrist gives way until it is ahead, and he swings it over his head.
+// Who turns round has his weapon behind him. There it would stay for as long as he walks, since it is too
+// long to get past the floor below his arm. So his wrist gives way until it is ahead, and he swings it over
+// his head.
 void Wrist::bringAhead(Vec2 way) {
     if (_points || !_hinge || !_hinge->isEnabled()) return;
     const bool isFree = !_hinge->usesLimits() && !_givesWay;  // by a skill

@@ -7,8 +7,8 @@ class PlayerRoot;
 
 namespace Game {
 
-// How a weapon turns in the hand that holds it. Some point: they turn freely and go where he aims. Others hang on a stiff wrist and swing
-// with his arm, unless a skill frees them.
+// How a weapon turns in the hand that holds it. Some point: they turn freely and go where he aims. Others
+// hang on a stiff wrist and swing with his arm, unless a skill frees them.
 class Wrist {
 public:
     void describe(Fields& f) { f("_pointsAlongAim", _points); }
@@ -17,7 +17,7 @@ public:
 
     void setPointing(bool points);
     bool points() const { return _points; }
-    void pointTo(Vec2 aim, bool left);  // in each step; who aims straight down has kept his side
+    void pointTo(Vec2 aim, bool left);  // in each step; to that side
     void pointAtOnce(Vec2 aim);         // for a flick of the stick, which is quicker than it turns
     void setFree(bool free);            // it turns in his hand as it likes
     void bringAhead(Vec2 way);          // for those that swing, in each step that he walks

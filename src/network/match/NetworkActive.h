@@ -2,7 +2,7 @@
 #include "engine/network/Networked.h"
 #include "engine/prelude.h"
 
-// Shows and hides its object on all devices as the host does: a pencil that has come down, a bomb that is thrown.
+// Shows and hides its object everywhere as the host does: a pencil that has come down, a bomb that is thrown.
 class NetworkActive : public Networked {
 public:
     void wire(Wire& w) override { w.call("RpcSetActive", &NetworkActive::RpcSetActive); }

@@ -57,8 +57,8 @@ void NetworkGameBegin::RpcGameStart(const std::vector<Ref<NetworkPlayerRoot>>& p
     local().startFirstRound();
 }
 
-// Everybody stands elsewhere now. Others hear of that a moment after they have begun the round; until then who has fallen would lie where
-// he fell.
+// Everybody stands elsewhere now. Others hear of that a moment after they have begun the round; until then
+// who has fallen would lie where he fell.
 void NetworkGameBegin::RpcGameReset() {
     const std::vector<Ref<PlayerRoot>>& fighters = object().get<GamingPlayerManager>()->playerRoots;
     std::vector<Ref<PlayerRoot>> fallen = fighters;

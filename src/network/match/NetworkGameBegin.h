@@ -5,8 +5,9 @@
 
 class NetworkPlayerRoot;
 
-// The networked side of what sets up the rounds, on "Game MANAGER" of the scene "NetworkDuel". The room manager on the host starts each round, and
-// then every device sets up its part: the host also brings the map and the weapons, which appear on the other one by themselves.
+// The networked side of what sets up the rounds, on "Game MANAGER" of the scene "NetworkDuel". The room
+// manager on the host starts each round, and then every device sets up its part: the host also brings the map
+// and the weapons, which appear on the other one by themselves.
 class NetworkGameBegin : public TwinOf<GameBegin>, public INetworkGameBegin {
 public:
     void describe(Fields& f) override { f("objNetworkPauseMask", objNetworkPauseMask)("_curtain", _curtain); }

@@ -26,7 +26,8 @@ void NetworkPlayerDirection::step() {
     _side = x > 0 ? 1 : x < 0 ? -1 : 0;
 }
 
-// The player's own device has looked at the button's rest and at the ground; here a jump must only be possible at all.
+// The player's own device has looked at the button's rest and at the ground; here a jump must only be
+// possible at all.
 void NetworkPlayerDirection::CmdTakeJump() {
     const long now = the<Clock>().steps();
     if (now < _nextJump - heldBack || GetColTime() <= 0 || !canJump()) return;

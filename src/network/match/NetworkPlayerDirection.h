@@ -2,8 +2,9 @@
 #include "match/fighter/PlayerDirection.h"
 #include "network/match/Twin.h"
 
-// The networked side of a fighter's driver, which runs on the host. Others see his charge, to which side he is steered, and whether he has
-// ground to jump from. On his player's device the jump and shield buttons act on this one, and it asks the host.
+// The networked side of a fighter's driver, which runs on the host. Others see his charge, to which side he
+// is steered, and whether he has ground to jump from. On his player's device the jump and shield buttons act
+// on this one, and it asks the host.
 class NetworkPlayerDirection : public TwinOf<PlayerDirection>, public IPlayerDirection {
 public:
     void wire(Wire& w) override;

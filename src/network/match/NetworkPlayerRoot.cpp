@@ -86,7 +86,7 @@ void NetworkPlayerRoot::CmdUpdataInput(Vec3 pos) {
     if (_told.size() > mostAtOnce) _told.pop_front();
 }
 
-// A late line brings short pushes and their ends together. Each counts for a step, or his skill would not be used.
+// A late line brings short pushes and their ends together. Each counts for a step, or no skill would be used.
 void NetworkPlayerRoot::step() {
     if (_told.empty()) return;
     _input = _told.front();

@@ -6,9 +6,10 @@
 
 #include <deque>
 
-// What makes a fighter one of a network match. He belongs to the player whose connection brought him. That player's device reads its stick and tells
-// the host of every change; to the driver and the weapon this is the stick that steers them, wherever they run. Weapons that he
-// is given come through here as well, so that each device hangs its copy on its copy of him.
+// What makes a fighter one of a network match. He belongs to the player whose connection brought him. That
+// player's device reads its stick and tells the host of every change; to the driver and the weapon this is
+// the stick that steers them, wherever they run. Weapons that he is given come through here as well, so that
+// each device hangs its copy on its copy of him.
 class NetworkPlayerRoot : public TwinOf<PlayerRoot>, public INetworkFighter, public IJoystick {
 public:
     void wire(Wire& w) override;
@@ -23,7 +24,8 @@ public:
     void setPlayerIndex(int index) override { _playerIndex = index; }
     Object* make(const Object& weapon, Object* parent) override;  // his next one
 
-    // While the line is silent nobody steers him. But the finger is still taken to be there, or his weapon would use its skill.
+    // While the line is silent nobody steers him. But the finger is still taken to be there, or his weapon
+    // would use its skill.
     Vec3 GetInputDirection() const override { return Vec3(isHeard() ? _input : Vec2()); }
     bool IsTouching() const override { return _input != Vec2(); }
 

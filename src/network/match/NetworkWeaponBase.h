@@ -3,12 +3,15 @@
 #include "match/weapons/NewWeaponBase.h"
 #include "network/match/Twin.h"
 
-// The networked side of any weapon. The player who holds it presses the skill button on his own device; this asks the host for the
-// skill. A weapon needs one line beside its `Registered`:
+// The networked side of any weapon. The player who holds it presses the skill button on his own device; this
+// asks the host for the skill. A weapon needs one line beside its `Registered`:
 //
 //     const OnlineWeapon<BaseBallBat> online("NetworkBaseBallBat");
-//     const OnlineWeapon<LaserGun> online("NetworkLaserGunB", {{"PlayShot", "RPCPlayShootAudio"}});  // with its names on the wire
-//     const OnlineWeapon<Rocket, NetworkRocket> online("Game.NetworkRocket");  // with a class for what differs, derived from NetworkWeapon<Rocket>
+//
+// Others name their calls on the wire, or have a class for what differs, derived from NetworkWeapon<Rocket>:
+//
+//     const OnlineWeapon<LaserGun> online("NetworkLaserGunB", {{"PlayShot", "RPCPlayShootAudio"}});
+//     const OnlineWeapon<Rocket, NetworkRocket> online("Game.NetworkRocket");
 class NetworkWeaponBase : public IWeapon {
 public:
     static const Twin::Names& usualNames();

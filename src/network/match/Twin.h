@@ -4,18 +4,20 @@
 
 #include <map>
 
-// The networked side of a component that announces what players see. It sits beside it, is its link, and needs no code of its own: every
-// operation that the component describes becomes a call from the host to everybody. One line says that there is one:
+// The networked side of a component that announces what players see. It sits beside it, is its link, and
+// needs no code of its own: every operation that the component describes becomes a call from the host to
+// everybody. One line says that there is one:
 //
 //     const Online<CollisionWeapon> online("NetworkCollisionWeapon");
-//     const Online<barre, NetworkBarre> online("NetworkBarre");  // with a class for what differs, derived from TwinOf<barre>
+//     const Online<barre, NetworkBarre> online("NetworkBarre");  // what differs, derived from TwinOf<barre>
 //
-// Nobody puts twins into templates. Those for matches over the network are made from the usual ones, see `NetworkTemplates.h`.
+// Nobody puts twins into templates: `NetworkTemplates.h` makes those for the network from the usual ones.
 class Twin : public Networked, public Announcing::Link {
 public:
-    // What an operation is called on the wire, where that is another name: {"PlayShot", "RPCPlayShootAudio"}, or
-    // {"NetwrokEndRound", "NetworkGameBegin::RpcNetworkEndRound"} where the class is another one, too. The empty name,
-    // {"lul", ""}, keeps it off the wire: give that to each one that is never announced, or another device could run it.
+    // What an operation is called on the wire, where that is another name: {"PlayShot", "RPCPlayShootAudio"}.
+    // With another class, too: {"NetwrokEndRound", "NetworkGameBegin::RpcNetworkEndRound"}. The empty name,
+    // as in {"lul", ""}, keeps it off the wire: give that to each one that is never announced, or another
+    // device could run it.
     using Names = std::map<std::string, std::string, std::less<>>;
 
     void treeChanged() override;

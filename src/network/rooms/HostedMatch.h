@@ -4,8 +4,8 @@ struct NetworkDuelData;
 }
 class NetworkDuelRoomManager;
 
-// A match as its host leads it: he sets up each round as soon as both devices and their fighters are there, draws what was left to chance, and
-// tells it to the other device. It is over for him when the other one is gone.
+// A match as its host leads it: he sets up each round as soon as both devices and their fighters are there,
+// draws what was left to chance, and tells it to the other device. It ends when that is gone.
 class HostedMatch {
 public:
     HostedMatch(NetworkDuelRoomManager& room, Duel::NetworkDuelData& duel) : _room(room), _duel(duel) {}

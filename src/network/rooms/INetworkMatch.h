@@ -3,7 +3,7 @@
 
 #include <vector>
 
-// The networked match as the room manager drives it. All of this is only called on the host, who tells the others.
+// The networked match as the room manager drives it. All this is only called on the host, who tells others.
 
 // A player's fighter.
 class INetworkFighter {

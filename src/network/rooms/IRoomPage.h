@@ -6,8 +6,9 @@
 
 enum class GameSettingType;
 
-// The page of a room, as the room manager and the room's players call it: it shows on both devices what the host knows. Players are named by
-// their place in the room. What changes before `OnInitPlayerUI` has told everything is left out; it will be in there.
+// The page of a room, as the room manager and the room's players call it: it shows on both devices what the
+// host knows. Players are named by their place in the room. What changes before `OnInitPlayerUI` has told
+// everything is left out; it will be in there.
 class IRoomPage {
 public:
     virtual ~IRoomPage() = default;

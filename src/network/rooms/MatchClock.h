@@ -3,7 +3,8 @@
 
 #include "engine/time/Standstill.h"
 
-// The one clock of a match on two devices. Whoever needs a break here asks the host through it, and what he decides happens on both.
+// The one clock of a match on two devices. Whoever needs a break here asks the host through it, and what he
+// decides happens on both.
 class MatchClock : public SharedClock, public Referable {
 public:
     void begin();  // the scene of the match stands

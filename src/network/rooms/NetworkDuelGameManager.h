@@ -3,8 +3,9 @@
 #include <string>
 #include <vector>
 
-// Sees to it that this device knows the templates of all that the host will spawn in a round: the map, the weapons and what they make. Both
-// devices are told the round's picks before anything of it appears. What is no longer needed is withdrawn.
+// Sees to it that this device knows the templates of all that the host will spawn in a round: the map, the
+// weapons and what they make. Both devices are told the round's picks before anything of it appears. What is
+// no longer needed is withdrawn.
 class NetworkDuelGameManager {
 public:
     static NetworkDuelGameManager& GetInstance();

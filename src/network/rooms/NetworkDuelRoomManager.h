@@ -14,9 +14,10 @@ class IRoomPage;
 class NetworkDuelRoomPlayer;
 class TolvarenNetworkDiscovery;
 
-// Brings two players together: the host opens a room, the other one joins it, both choose on the room's page, and then they fight round after round.
-// It lives from the first time that somebody wants to play over the network to the end of the game, and is hidden while there is no room.
-// Whoever leaves takes nobody along: the host goes back to his room, the joiner home.
+// Brings two players together: the host opens a room, the other one joins it, both choose on the room's page,
+// and then they fight round after round. It lives from the first time that somebody wants to play over the
+// network to the end of the game, and is hidden while there is no room. Whoever leaves takes nobody along:
+// the host goes back to his room, the joiner home.
 class NetworkDuelRoomManager : public RoomManager, public INetworkDuel {
 public:
     static constexpr size_t players = 2;

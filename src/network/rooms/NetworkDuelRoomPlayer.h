@@ -10,8 +10,9 @@
 enum class GameSettingType;
 class IRoomPage;
 
-// One player in a room, on both devices; it stays for the match, and for the next visit to the room. It has his choices. His own device sends the
-// commands; the host checks each, keeps it, and tells the room's page on every device:
+// One player in a room, on both devices; it stays for the match, and for the next visit to the room. It has
+// his choices. His own device sends the commands; the host checks each, keeps it, and tells the room's page
+// on every device:
 //
 //     player->command(&NetworkDuelRoomPlayer::CmdChangeWeaponID, 8);
 class NetworkDuelRoomPlayer : public RoomPlayer {

@@ -1,9 +1,10 @@
 #pragma once
 #include <string>
 
-// A room's password, which nobody ever sends. When a device connects, the host challenges it to prove that it knows the password, and judges the
-// proof. A room tells nothing else of it, so words can only be tried out on the host, who lets each guess wait longer. Who has heard somebody else
-// prove it can try them at home; that takes a while for each, but finds a very short password.
+// A room's password, which nobody ever sends. When a device connects, the host challenges it to prove that it
+// knows the password, and judges the proof. A room tells nothing else of it, so words can only be tried out
+// on the host, who lets each guess wait longer. Who has heard somebody else prove it can try them at home;
+// that takes a while for each, but finds a very short password.
 class RoomPassword {
 public:
     RoomPassword() = default;  // of an open room

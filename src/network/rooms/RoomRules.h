@@ -2,8 +2,8 @@
 #include <string>
 #include <vector>
 
-// What can be chosen for a duel over the network. Whatever another device says goes through here before it reaches the game's tables,
-// and so does what this device has stored, maybe by another version of the game.
+// What can be chosen for a duel over the network. Whatever another device says goes through here before it
+// reaches the game's tables, and so does what this device has stored, maybe by another version of the game.
 namespace RoomRules {
 
 bool isWeapon(int id);  // 0, a random one, too

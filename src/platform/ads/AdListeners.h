@@ -4,8 +4,8 @@
 #include <functional>
 #include <string>
 
-// What the phone tells about adverts. It calls the functions, on whatever thread it likes; the game sets the fields of the same
-// names, which run on its own thread. A field that isn't set drops the call.
+// What the phone tells about adverts. It calls the functions, on whatever thread it likes; the game sets the
+// fields of the same names, which run on its own thread. A field that isn't set drops the call.
 class AdListener {
 protected:
     explicit AdListener(const char* kind);

@@ -6,10 +6,11 @@
 
 namespace Ad {
 
-// Shows adverts: `adverts()`, once the game's services have started. It asks the phone for them, and makes two events and the
-// answers to pages of what the phone tells. A video pays at most once, every page gets its answer, and the sound comes back.
-// What can't be loaded is asked for again, later each time. Silence is no failure: an advert may run for minutes, and only its end
-// must be told. What a video is worth is the business of the page that offers it.
+// Shows adverts: `adverts()`, once the game's services have started. It asks the phone for them, and makes
+// two events and the answers to pages of what the phone tells. A video pays at most once, every page gets its
+// answer, and the sound comes back. What can't be loaded is asked for again, later each time. Silence is no
+// failure: an advert may run for minutes, and only its end must be told. What a video is worth is the
+// business of the page that offers it.
 class AdManager : public Adverts, public Referable {
 public:
     void init() override;

@@ -7,12 +7,13 @@
 // Plays adverts on the phone's side. It may answer its listeners at once or later, and on any thread:
 //
 // - `init`: onAdInitSuccess when it is ready.
-// - `init...VideoAd`, `load...VideoAd`: the next advert is on its way. onAdSuccess or onAdReady, or else onAdFailed.
-// - `showRewardVideoAd`: onReward once the player has earned it, and in any case onVideoPlayClose at the end. onVideoPlayError when
-//   it can't be shown.
+// - `init...VideoAd`, `load...VideoAd`: the next one is on its way. onAdSuccess, onAdReady or onAdFailed.
+// - `showRewardVideoAd`: onReward once it is earned, and always onVideoPlayClose at the end.
+//   onVideoPlayError when it can't be shown.
 // - `showInterstitialVideoAd`: onAdClose at the end. onAdFailed when it can't be shown.
 //
-// The game waits for these ends however long it takes. Everything else, like onVideoPlayStart and onAdShow, may be left out.
+// The game waits for these ends however long it takes. Everything else, like onVideoPlayStart and onAdShow,
+// may be left out.
 //
 // This one has no adverts.
 class AdSdk {

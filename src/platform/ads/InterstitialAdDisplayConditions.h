@@ -4,9 +4,9 @@
 
 namespace Ad {
 
-// How often a full-screen advert may interrupt: not before 100 s of a run, then 100 s after the last one, and never right after a
-// video that the player watched for a reward. Time is the device's clock. Games are not counted, so that quick rounds bring no
-// more adverts: it never comes to `EnoughGamesWerePlayed`.
+// How often a full-screen advert may interrupt: not before 100 s of a run, then 100 s after the last one, and
+// never right after a video that the player watched for a reward. Time is the device's clock. Games are not
+// counted, so that quick rounds bring no more adverts: it never comes to `EnoughGamesWerePlayed`.
 class InterstitialAdDisplayConditions {
 public:
     enum class InterstitialAdConditionState {

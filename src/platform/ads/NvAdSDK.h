@@ -1,8 +1,8 @@
 #pragma once
 #include "platform/ads/AdSdk.h"
 
-// The game's end of the bridge to whoever plays adverts: passes calls on to the phone, and has the listeners that the phone
-// answers. They are the same for the whole run. Only the ad manager uses it.
+// The game's end of the bridge to whoever plays adverts: passes calls on to the phone, and has the listeners
+// that the phone answers. They are the same for the whole run. Only the ad manager uses it.
 class NvAdSDK {
 public:
     void Init(std::function<void()> successCallback);

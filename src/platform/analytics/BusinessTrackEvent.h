@@ -1,8 +1,9 @@
 #pragma once
 #include "engine/prelude.h"
 
-// Milestones of a new player: the first grades, the first duels of two on one device, the first things bought, minutes of play,
-// the return on the next day. Each is reported once, or up to a certain number, in the life of an installation.
+// Milestones of a new player: the first grades, the first duels of two on one device, the first things
+// bought, minutes of play, the return on the next day. Each is reported once, or up to a certain number, in
+// the life of an installation.
 class BusinessTrackEvent {
 public:
     static BusinessTrackEvent& instance() { return the<BusinessTrackEvent>(); }

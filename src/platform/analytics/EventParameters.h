@@ -4,8 +4,8 @@
 
 #include <initializer_list>
 
-// What events say, each thing as a parameter with its coding: "l_12" is grade 12, "g_340" are 340 coins. Everything is read
-// at the moment of the call. StatUtilEvent puts the events together from these.
+// What events say, each thing as a parameter with its coding: "l_12" is grade 12, "g_340" are 340 coins.
+// Everything is read at the moment of the call. StatUtilEvent puts the events together from these.
 struct EventParameters {
     struct Parameter {
         const char* name;  // without one it is left out

@@ -16,8 +16,8 @@ private:
     ObjectPool<Parameters> _pool{{}, &Clear};
 };
 
-// Where all events of the game end. No service is attached to it: nothing is sent and nothing is stored. A service would
-// listen to `reported`, as tests do; nobody who reports an event would have to know.
+// Where all events of the game end. No service is attached to it: nothing is sent and nothing is stored. A
+// service would listen to `reported`, as tests do; nobody who reports an event would have to know.
 class StatUtil {
 public:
     // Takes the parameters back into the pool; whoever filled them must not touch them again.

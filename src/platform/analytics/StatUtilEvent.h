@@ -3,9 +3,10 @@
 
 enum class GameSettingType;
 
-// The events that pages and managers report, and what each of them says: one line an event. Pages call it at the moment it
-// happens, lower rooms through `analytics()`; what the player owns and has reached is added here. `eventName` is one of the names
-// in the comment before. Nothing is sent anywhere (see StatUtil), so nothing may depend on an event.
+// The events that pages and managers report, and what each of them says: one line an event. Pages call it at
+// the moment it happens, lower rooms through `analytics()`; what the player owns and has reached is added
+// here. `eventName` is one of the names in the comment before. Nothing is sent anywhere (see StatUtil), so
+// nothing may depend on an event.
 class StatUtilEvent : EventParameters {
     using Text = const std::string&;
     using Type = Duel::DuelType;
@@ -13,16 +14,18 @@ class StatUtilEvent : EventParameters {
 public:
     // ---- events that pages put together themselves
     using EventParameters::report;
-    // With what most of them say about the player. `levelId` is the game counter of the mode with its prefix, such as "lv_12".
+    // With what most of them say about the player. `levelId` is the game counter of the mode with its prefix,
+    // such as "lv_12".
     static void reportProgress(Text eventName, Text levelId, const Analytics::Parameters& more = {});
 
     // ---- adverts
-    // The place: "chest_freecoin", "level_relive", "level_finishreward", "level_doublereward", "rank_doublereward", "rank_buff1",
-    // "rank_buff2", "weapon_" and its name, "avatar_" and its id
+    // The place: "chest_freecoin", "level_relive", "level_finishreward", "level_doublereward",
+    // "rank_doublereward", "rank_buff1", "rank_buff2", "weapon_" and its name, "avatar_" and its id
     static void OnEventAdReward(Text place) {
         report("gt_ad_reward", {weapons(""), {"enter_type", place}, reachability()});
     }
-    // "solo_over", "pk_over", "rank_over", "level_over", "team_over", "main_show", "main_solo", "main_pk", "modle_change"
+    // "solo_over", "pk_over", "rank_over", "level_over", "team_over", "main_show", "main_solo", "main_pk",
+    // "modle_change"
     static void OnEventAdInt(Text place) {
         report("ad_int", {weapons(""), {"enter_type", place}, reachability()});
     }
@@ -131,7 +134,8 @@ public:
     }
 
     // ---- season pass
-    // "pass_show" from "4" the home page, "5" the showcase, "2_1" or "2_2" the toolbar, "3_1" a weapon, "3_2" a skin, "3_3" a map
+    // "pass_show" from "4" the home page, "5" the showcase, "2_1" or "2_2" the toolbar, "3_1" a weapon, "3_2"
+    // a skin, "3_3" a map
     static void OnLevelPassShowEvent(Text eventName, Text enterType, int param1, int avatarId,
                                      int chapterId) {
         report(eventName, {{"enter_type", code("e_", enterType)},
@@ -208,11 +212,11 @@ public:
     }
 
     // ---- network play
-    // "pk_localorwifi_show", "pk_hostorjoin_show", "pk_hostwindow_show", "pk_joinwindow_show", "pk_wifi_ready",
-    // "pk_wifi_readycancle", "nickname_show", "nickname_close"
+    // "pk_localorwifi_show", "pk_hostorjoin_show", "pk_hostwindow_show", "pk_joinwindow_show",
+    // "pk_wifi_ready", "pk_wifi_readycancle", "nickname_show", "nickname_close"
     static void OnEventTypeSelectShow(Text eventName) { report(eventName, {gold(), grade()}); }
-    // "pk_localorwifi_close", "pk_hostorjoin_close", "pk_hostwindow_close", "pk_joinwindow_close", "pk_wifi_backtoroom",
-    // "pk_wifi_backtomain"
+    // "pk_localorwifi_close", "pk_hostorjoin_close", "pk_hostwindow_close", "pk_joinwindow_close",
+    // "pk_wifi_backtoroom", "pk_wifi_backtomain"
     static void OnEventPkClose(Text eventName, int enterType) {
         report(eventName, {gold(), grade(), {"enter_type", code("e_", enterType)}});
     }

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/feedback/BRFeedbackBase.h"
 
-// Ratings and feedback by calls to the phone's side, `Phone::feedback`, which is started when it is first needed.
+// Ratings and feedback by calls to the phone's side, `Phone::feedback`, which starts when it is first needed.
 struct BRFeedbackAndroid : BRFeedbackBase {
     static void init();
     static void feedbackCallBack();

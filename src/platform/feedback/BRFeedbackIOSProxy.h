@@ -1,8 +1,9 @@
 #pragma once
 #include "engine/prelude.h"
 
-// Receives the answer to a feedback on phones whose side sends messages instead of calling back: it finds the object
-// "BRFeedbackIOSProxy" and the operation by their names. The first one outlives the scenes, later ones go at once.
+// Receives the answer to a feedback on phones whose side sends messages instead of calling back: it finds the
+// object "BRFeedbackIOSProxy" and the operation by their names. The first one outlives the scenes, later ones
+// go at once.
 class BRFeedbackIOSProxy : public Component {
 public:
     static void InitProxy();

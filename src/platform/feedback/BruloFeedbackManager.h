@@ -22,8 +22,8 @@ private:
     const engine::MainThread::Door _door;
 };
 
-// The publisher's ratings view and letter box on the phone's side. It answers a feedback at any time and on any thread.
-// This one shows nothing, sends nothing and never answers.
+// The publisher's ratings view and letter box on the phone's side. It answers a feedback at any time and on
+// any thread. This one shows nothing, sends nothing and never answers.
 class BruloFeedbackManager {
 public:
     virtual ~BruloFeedbackManager() = default;

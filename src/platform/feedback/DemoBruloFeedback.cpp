@@ -5,7 +5,8 @@ using Common::KorvaLogger;
 
 namespace {
 
-// For whoever ports the game: three operations to bind buttons to, with which the phone's side can be tried. No scene has it.
+// For whoever ports the game: three operations to bind buttons to, with which the phone's side can be tried.
+// No scene has it.
 class DemoBruloFeedback : public Component {
 public:
     void describe(Fields& f) override {

@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/prelude.h"
 
-// The component that was created first of all its kind. It lives in all scenes of the run; those that come later must go.
+// The component that was created first of all its kind. It lives in all scenes of the run; those that come
+// later must go.
 template <class T> struct FirstOfRun {
     Ref<T> instance;
 

@@ -10,7 +10,7 @@ struct ConfigData {
     void describe(Fields&) {}
 };
 
-// Holds the last word of that service, which `RestClient` fetches. The game's own tables are the ConfigsManager's.
+// Holds that service's last word, which `RestClient` fetches. The ConfigsManager has the game's own tables.
 struct KorvaConfig {
     static KorvaConfig& getInstance() { return the<KorvaConfig>(); }
 

@@ -2,8 +2,8 @@
 #include "engine/prelude.h"
 #include "engine/time/Routine.h"
 
-// Fetches the publisher's notice once a day, and stores it for the notice board. The first one of a run outlives its scene; those of
-// later scenes go at once. The player never hears of a failure.
+// Fetches the publisher's notice once a day, and stores it for the notice board. The first one of a run
+// outlives its scene; those of later scenes go at once. The player never hears of a failure.
 class LocalTimerManager : public Component {
 public:
     static constexpr const char* noticeKey = "notice.text";

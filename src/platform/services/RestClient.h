@@ -2,8 +2,9 @@
 #include "engine/prelude.h"
 #include "engine/time/Routine.h"
 
-// Asks the publisher's service for the configuration and puts it into `Config::KorvaConfig`. After a failure it asks again, up to ten
-// times and after twice as long each time; "404" is final. It is ready for use, but nothing in the game starts it:
+// Asks the publisher's service for the configuration and puts it into `Config::KorvaConfig`. After a failure
+// it asks again, up to ten times and after twice as long each time; "404" is final. It is ready for use, but
+// nothing in the game starts it:
 //
 //     RestClient::create().initConfig();
 class RestClient : public Component {

@@ -1,8 +1,8 @@
 #pragma once
 #include "neighbours/Cloud.h"
 
-// The account and the lists of the best while no service stands behind them: everybody is signed out, nothing is sent, and who waits
-// for an answer waits for good.
+// The account and the lists of the best while no service stands behind them: everybody is signed out, nothing
+// is sent, and who waits for an answer waits for good.
 class ServerManagerEditor : public Cloud {
 public:
     bool Authenticated() override { return false; }

@@ -30,8 +30,8 @@ using OnLoginProcessListener = StoreListener<int, std::optional<NvAccountInfo>>;
 using OnExitListner = StoreListener<int>;
 using OnPayProcessListener = StoreListener<int>;  // for the day when something costs money
 
-// The store's game centre on the phone's side. It may ask the player something before it answers, at any time and on any thread.
-// This one knows no accounts, and lets everybody go.
+// The store's game centre on the phone's side. It may ask the player something before it answers, at any time
+// and on any thread. This one knows no accounts, and lets everybody go.
 class NvCommplatform {
 public:
     static constexpr int mayExit = 10001;  // every other answer to `nvAppExit` means that the player stays

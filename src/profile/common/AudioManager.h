@@ -4,8 +4,9 @@
 
 namespace Audio {
 
-// The game's music and effects by name, as loud as the player has set them. Volumes run from 0 to 10 here, as in the settings
-// record; whoever moves a slider stores the value there and calls this too. What has no clip is silence.
+// The game's music and effects by name, as loud as the player has set them. Volumes run from 0 to 10 here, as
+// in the settings record; whoever moves a slider stores the value there and calls this too. What has no clip
+// is silence.
 class AudioManager {
 public:
     static AudioManager& Instance() { return the<AudioManager>(); }

@@ -1,8 +1,8 @@
 #pragma once
 #include "profile/store/Saved.h"
 
-// What new players get the first times that chance decides, so that their first fights are good ones. Each id comes once; after the last one
-// it is over for good.
+// What new players get the first times that chance decides, so that their first fights are good ones. Each id
+// comes once; after the last one it is over for good.
 class FirstDraws {
 public:
     FirstDraws(std::string key, std::string isOverKey)

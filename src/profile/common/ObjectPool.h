@@ -7,8 +7,9 @@
 
 namespace Common {
 
-// Keeps objects that are needed often but briefly. Whoever is done with one releases it, and the next `Get` hands out the one
-// released last, as it was left. The pool owns them all; `onGet` and `onRelease` prepare and tidy them.
+// Keeps objects that are needed often but briefly. Whoever is done with one releases it, and the next `Get`
+// hands out the one released last, as it was left. The pool owns them all; `onGet` and `onRelease` prepare
+// and tidy them.
 template <class T> class ObjectPool {
 public:
     using Action = std::function<void(T&)>;

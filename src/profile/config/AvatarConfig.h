@@ -2,8 +2,8 @@
 #include "engine/prelude.h"
 #include "profile/config/UnlockItemSource.h"
 
-// All skins, each at the place of its id. 0 is the plain one, and stands for a random one too. Their names are the texts
-// "Hero/Hero1" and "AVATAR/Desc/Head1". Rules for who owns what are with the SkinManager.
+// All skins, each at the place of its id. 0 is the plain one, and stands for a random one too. Their names
+// are the texts "Hero/Hero1" and "AVATAR/Desc/Head1". Rules for who owns what are with the SkinManager.
 struct AvatarConfig {
     struct Avatar {
         int id = 0;

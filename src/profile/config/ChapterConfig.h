@@ -3,8 +3,8 @@
 
 #include <deque>
 
-// The campaign, chapter by chapter, each at the place of its id. The first one is never played. After the last one it goes
-// on with chapters like it, against a stronger computer.
+// The campaign, chapter by chapter, each at the place of its id. The first one is never played. After the
+// last one it goes on with chapters like it, against a stronger computer.
 struct ChapterConfig {
     struct Chapter {
         int id = 0;

@@ -18,8 +18,9 @@ struct TaskConfig;
 struct TurnTableConfig;
 struct WeaponConfig;
 
-// The tables that designers tune, each a file in "Configs/" with the name of its class; docs/assets.md says how to write them.
-// A table is read when it is first asked for, and never changes while the game runs. Whoever uses one includes its header.
+// The tables that designers tune, each a file in "Configs/" with the name of its class; docs/assets.md says
+// how to write them. A table is read when it is first asked for, and never changes while the game runs.
+// Whoever uses one includes its header.
 class ConfigsManager {
 public:
     ConfigsManager();

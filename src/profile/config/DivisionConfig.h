@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/prelude.h"
 
-// The divisions of ranked play, each at the place of its id, from the lowest up. The first one is never held. Rules are with
-// the RankManager.
+// The divisions of ranked play, each at the place of its id, from the lowest up. The first one is never held.
+// Rules are with the RankManager.
 struct DivisionConfig {
     struct Division {
         int id = 0;

@@ -3,9 +3,9 @@
 
 #include <cstddef>
 
-// What is fixed for this build of the game: its version, the suits that everybody starts with, the colour tables, and where
-// fighters stand on a map that does not say so. The few switches that pages pass to each other during a run are members of
-// `the<Global>()`.
+// What is fixed for this build of the game: its version, the suits that everybody starts with, the colour
+// tables, and where fighters stand on a map that does not say so. The few switches that pages pass to each
+// other during a run are members of `the<Global>()`.
 struct Global {
     static constexpr const char* PKG_NAME = "com.korvanide.tolvaren";
     static constexpr int VER_CODE = 6700;
@@ -69,7 +69,8 @@ struct Global {
         static constexpr RankBuffCountType RANK_BUFF_COUNT_TYPE = RankBuffCountType::Time;  // of new buffs
     };
 
-    // Nothing is sold for money: pages that would sell offer gold or a video instead. Only tests and tools switch it on.
+    // Nothing is sold for money: pages that would sell offer gold or a video instead. Only tests and tools
+    // switch it on.
     bool IAP_ENABLE = false;
     std::string APPDownLoadPath;        // where a newer version can be had; empty: nowhere
     bool isUpdatedVersion = false;      // it was settled whether to tell the player about one in this run

@@ -1,6 +1,7 @@
 #pragma once
 
-// What a reward is: of the season pass, the prize wheel, a code or a chapter. Tables have the numbers, and an id at their side.
+// What a reward is: of the season pass, the prize wheel, a code or a chapter. Tables have the numbers, and an
+// id at their side.
 enum class LevelPassType {
     Gold = 1,  // the id is how much
     Weapon,

@@ -2,8 +2,8 @@
 #include "engine/prelude.h"
 #include "profile/config/LevelPassType.h"
 
-// The season pass, a level a row. A reward is a type and an id that stand at the same place of their lists. Rules are with the
-// LevelPassManager.
+// The season pass, a level a row. A reward is a type and an id that stand at the same place of their lists.
+// Rules are with the LevelPassManager.
 struct PassConfig {
     struct Pass {
         int level = 0;  // the player's grade that opens it

@@ -1,8 +1,8 @@
 #pragma once
 #include <vector>
 
-// Looking up rows of tables. Ids also come from the store and from other devices, and tables grow and shrink between versions, so
-// that there may be no such row.
+// Looking up rows of tables. Ids also come from the store and from other devices, and tables grow and shrink
+// between versions, so that there may be no such row.
 
 // The one at a place, or one that is disabled.
 template <class Row> const Row& rowAt(const std::vector<Row>& rows, int place) {

@@ -2,7 +2,7 @@
 #include "engine/prelude.h"
 #include "profile/config/UnlockItemSource.h"
 
-// All weapons, each at the place of its id. 0 stands for a random one. Rules for who owns what are with the WeaponManager.
+// All weapons, each at the place of its id. 0 stands for a random one. Who owns what is the WeaponManager's.
 struct WeaponConfig {
     struct Weapon {
         int id = 0;

@@ -4,8 +4,8 @@
 
 namespace Gold {
 
-// All that adds gold to the player's balance or takes some away, so that whoever shows it can follow. Also how many videos for gold are
-// left today. The balance itself is the profile's `gold`.
+// All that adds gold to the player's balance or takes some away, so that whoever shows it can follow. Also
+// how many videos for gold are left today. The balance itself is the profile's `gold`.
 class GoldManager {
 public:
     static GoldManager& getInstance() { return the<GoldManager>(); }

@@ -7,7 +7,8 @@ class Picture;
 
 namespace Item {
 
-// Something that a player gets, as dialogs show it: an item, a weapon, a skin or trophies. Also a row of the item table.
+// Something that a player gets, as dialogs show it: an item, a weapon, a skin or trophies. Also a row of the
+// item table.
 struct ItemData {
     int id = 0;
     const Picture* icon = nullptr;

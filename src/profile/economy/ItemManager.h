@@ -16,8 +16,8 @@ private:
     Common::ObjectPool<ItemData> _pool{{}, &Clear};
 };
 
-// Shows players what they got: gathers records of things, and opens the dialog for them. It shows only; whoever calls has given the
-// things to the player.
+// Shows players what they got: gathers records of things, and opens the dialog for them. It shows only;
+// whoever calls has given the things to the player.
 class ItemManager {
 public:
     enum class Type { Item, Weapon, Skin, Cup };

@@ -156,7 +156,8 @@ LevelPassManager::VideoTime LevelPassManager::GetVideoTime() const {
     return time;
 }
 
-// The place of the step that the last video belongs to, with how many of its own were watched by then. Past the end if there is none.
+// The place of the step that the last video belongs to, with how many of its own were watched by then. Past
+// the end if there is none.
 size_t LevelPassManager::reach(const std::vector<Step>& steps, int& watched) const {
     watched = _watched;
     size_t place = 0;

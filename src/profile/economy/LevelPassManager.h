@@ -3,9 +3,10 @@
 #include "profile/config/LevelPassType.h"
 #include "profile/store/Saved.h"
 
-// The season pass: rewards for the player's grade, a level a row of its table. Each level has a free reward, and some have another one on
-// the advanced track. That track opens with the first video watched for it, and each of its rewards waits until enough of them were watched
-// in all. Also hands out rewards by type and id, for the pass and for codes.
+// The season pass: rewards for the player's grade, a level a row of its table. Each level has a free reward,
+// and some have another one on the advanced track. That track opens with the first video watched for it, and
+// each of its rewards waits until enough of them were watched in all. Also hands out rewards by type and id,
+// for the pass and for codes.
 class LevelPassManager {
 public:
     static constexpr int LevelPassShopID = 8;  // row of the shop's table
@@ -30,8 +31,8 @@ public:
     // ---- the advanced track
     void ActiveAdvancedPass();
     void SetVideoTime() { ++_watched; }  // one more was watched
-    // How far the videos reach: the level that they go towards among those that the player's grade has opened, and how many of its
-    // own have been watched.
+    // How far the videos reach: the level that they go towards among those that the player's grade has
+    // opened, and how many of its own have been watched.
     struct VideoTime {
         int watched = 0, needWatch = 0;  // needWatch 0: all levels are done
     };

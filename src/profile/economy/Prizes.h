@@ -2,7 +2,7 @@
 #include "profile/economy/RedDot.h"
 #include "profile/economy/Things.h"
 
-// What pages tempt the player with: one of the things that are still missing or, once nothing is, any of them.
+// What pages tempt the player with: one of the things that he still lacks or, once he has all, any of them.
 class Prizes {
 public:
     using Ids = Things::Ids;

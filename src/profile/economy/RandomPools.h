@@ -3,9 +3,9 @@
 
 #include <string>
 
-// Which of their things players let chance choose from. There is a pool for each purpose, such as the computer's weapon in a duel, and
-// the boards have a tick for every thing in it. What is newly won joins all of them. Each pool is stored as soon as it
-// changes, under a key that ends with the name of its purpose.
+// Which of their things players let chance choose from. There is a pool for each purpose, such as the
+// computer's weapon in a duel, and the boards have a tick for every thing in it. What is newly won joins all
+// of them. Each pool is stored as soon as it changes, under a key that ends with the name of its purpose.
 class RandomPools {
 public:
     using Ids = Things::Ids;

@@ -40,7 +40,8 @@ std::optional<std::string> RedeemManager::codeOf(const std::string& typed) const
     return find(code) ? std::optional(code) : std::nullopt;
 }
 
-// A text that was paid out is a key of the store, next to those of the profile. So only texts that are codes may be looked up there.
+// A text that was paid out is a key of the store, next to those of the profile. So only texts that are codes
+// may be looked up there.
 bool RedeemManager::RedeemCDK(const std::string& redeemCode) {
     if (redeemCode.empty()) return refuse("DC/CodeEmpty", "1");
     const std::optional<std::string> code = codeOf(redeemCode);

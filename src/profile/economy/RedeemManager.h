@@ -3,8 +3,8 @@
 
 #include <optional>
 
-// Pays out the codes that players type in. A code is a row of the redeem table, or one made for a single player: "player,code,..." encrypted.
-// Each row pays a few times, each typed text once.
+// Pays out the codes that players type in. A code is a row of the redeem table, or one made for a single
+// player: "player,code,..." encrypted. Each row pays a few times, each typed text once.
 class RedeemManager {
 public:
     static RedeemManager& GetInstance() { return the<RedeemManager>(); }

@@ -2,7 +2,8 @@
 #include "engine/prelude.h"
 #include "profile/config/ChapterConfig.h"
 
-// What a finished round brings the player, by what was fought. Without a connection that is nothing but the experience of a won level.
+// What a finished round brings the player, by what was fought. Without a connection that is nothing but the
+// experience of a won level.
 struct RoundReward {
     int gold = 0, trophies = 0;
     int fights = 0;      // that bring experience: how much is drawn once for all of them

@@ -4,7 +4,7 @@
 
 namespace Shop {
 
-// Nothing is sold for money, so nothing can be bought or restored. Pages ask for it where a purchase would stand.
+// Nothing is sold for money, so nothing can be bought or restored. Pages ask it where a purchase would stand.
 class ShopManager {
 public:
     static ShopManager& getInstance() { return the<ShopManager>(); }

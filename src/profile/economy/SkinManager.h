@@ -27,8 +27,9 @@ enum class RandomSkinType {
     None
 };
 
-// Which skins the player owns, how others are won, and what a random one is drawn from. The owned ones are the profile's `UnlockSkins`.
-// Skin 0 is the plain one, which everybody owns and nobody draws. An id from another version of the game reads as a disabled skin.
+// Which skins the player owns, how others are won, and what a random one is drawn from. The owned ones are
+// the profile's `UnlockSkins`. Skin 0 is the plain one, which everybody owns and nobody draws. An id from
+// another version of the game reads as a disabled skin.
 class SkinManager {
 public:
     using Ids = std::vector<int>;
@@ -48,7 +49,8 @@ public:
     // ---- how it is won
     void unlockNewSkin(int index);
     Event<int> skinUnlockEvent;
-    // So many videos were watched for it. Answers whether it was unlocked; one that is not won by videos is at once.
+    // So many videos were watched for it. Answers whether it was unlocked; one that is not won by videos is
+    // at once.
     bool OnVedioUnlockSkin(int skinID, int times);
     Event<int> skinVideoEvent;  // one more was counted
     void minusSkinVideoTimes(int skinID, int times);

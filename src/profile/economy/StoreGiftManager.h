@@ -3,7 +3,8 @@
 
 enum class StoreGiftType { NoAds, NewUser };
 
-// The two packs that the shop would offer for money: one without adverts, and one for new players in their first three days.
+// The two packs that the shop would offer for money: one without adverts, and one for new players in their
+// first three days.
 class StoreGiftManager {
 public:
     static constexpr int NOADS_SHOP_ID = 1, NEWUSER_SHOP_ID = 7;  // rows of the shop's table

@@ -6,9 +6,9 @@
 #include <initializer_list>
 #include <vector>
 
-// What the rules for weapons and for skins ask about their tables. A thing's id is its row; row 0 stands for a random one and is no
-// thing. Stored lists may name things of another version of the game, which has more of them: those stay stored, but here
-// nobody owns them, draws them or sees them.
+// What the rules for weapons and for skins ask about their tables. A thing's id is its row; row 0 stands for
+// a random one and is no thing. Stored lists may name things of another version of the game, which has more
+// of them: those stay stored, but here nobody owns them, draws them or sees them.
 class Things {
 public:
     using Ids = std::vector<int>;

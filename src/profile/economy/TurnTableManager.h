@@ -7,8 +7,9 @@ struct TurnTableDataConfig;
 struct TurnTableProbability;
 }  // namespace TurnTable
 
-// The prize wheels. A spin costs gold or a video, and the first one is free. Whatever the wheel then shows has been drawn and granted before.
-// After every ten spins of a wheel comes one that brings something new, as long as there is anything new on it.
+// The prize wheels. A spin costs gold or a video, and the first one is free. Whatever the wheel then shows
+// has been drawn and granted before. After every ten spins of a wheel comes one that brings something new, as
+// long as there is anything new on it.
 class TurnTableManager {
 public:
     using Wheel = TurnTable::TurnTableDataConfig;

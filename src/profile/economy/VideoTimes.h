@@ -2,7 +2,8 @@
 #include "profile/economy/Things.h"
 #include "profile/store/Saved.h"
 
-// How many videos each thing still costs: a list by id in the profile, counted down to 0. Of what is owned nothing is due.
+// How many videos each thing still costs: a list by id in the profile, counted down to 0. Of what is owned
+// nothing is due.
 namespace VideoTimes {
 
 using List = Saved<std::vector<int>>;

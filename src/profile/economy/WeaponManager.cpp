@@ -37,7 +37,8 @@ WeaponManager::WeaponManager()
              {"PlayerOneSingle", "PlayerOneDouble", "PlayerTwoDouble", "TeamPlayerOne", "TeamPlayerTwo",
               "TeamPlayerThree", "TeamPlayerFour", "PlayerOneAI", "Network"}) {}
 
-// What a new version of the game gives to everybody joins the pools only once, or players could not take it out of them for good.
+// What a new version of the game gives to everybody joins the pools only once, or players could not take it
+// out of them for good.
 void WeaponManager::load() {
     const Ids stored = splitNumbers(the<Preferences>().getText(ownedKey), ',');
     _owned.clear();

@@ -23,8 +23,9 @@ enum class RandomWeaponType {
     Network
 };
 
-// Which weapons the player owns, how others are won, and what a random one is drawn from. Weapon 0 stands for a random one. An id from
-// another version of the game reads as a disabled weapon without a name, which nobody can own or draw.
+// Which weapons the player owns, how others are won, and what a random one is drawn from. Weapon 0 stands for
+// a random one. An id from another version of the game reads as a disabled weapon without a name, which
+// nobody can own or draw.
 class WeaponManager {
 public:
     using Ids = std::vector<int>;
@@ -74,7 +75,7 @@ public:
     // Puts a weapon into a pool or takes it out. The last one stays, and the player is told so.
     bool SetRandomWeapon(RandomWeaponType randomWeaponType, int weaponID, bool addRandom);
 
-    // What was just won comes next where the draw may be forced, the last one first. Whoever used one removes it.
+    // What was just won comes next where a draw may be forced, the last one first. Who used one removes it.
     void AddForceRandomWeapon(int id);
     void RemoveForceRandomWeapon(int id);
     void ClearForceRandomWeapon() { forceRandomWeaponList.clear(); }
@@ -85,7 +86,8 @@ public:
     int GetRandomUnlockGoldWeapon() const { return _prizes.draw(); }
     bool isUnlcokAllGoldWeapon() const { return _prizes.isNothingMissing(); }
     RedDot newGoldWeapon{"NewGoldWeaponKey"};  // a prize was won
-    // Opens the offer of weapons that the player has enough gold for. False when there are none, or the last offer is not long ago.
+    // Opens the offer of weapons that the player has enough gold for. False when there are none, or the last
+    // offer is not long ago.
     bool TryRecommendWeapon(std::function<void()> closeCallback);
 
 private:

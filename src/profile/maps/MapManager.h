@@ -10,9 +10,9 @@ class Picture;
 
 namespace Map {
 
-// The catalogue of maps, and which of them the player owns. Chapters and the season pass give maps; none is ever taken away. The
-// list of owned ones is the profile's `unlockMapList`. Map 0 stands for a random one, which everybody has. Which maps are drawn
-// then, the MapSelectManager knows.
+// The catalogue of maps, and which of them the player owns. Chapters and the season pass give maps; none is
+// ever taken away. The list of owned ones is the profile's `unlockMapList`. Map 0 stands for a random one,
+// which everybody has. Which maps are drawn then, the MapSelectManager knows.
 class MapManager : public IPreloadRes {
 public:
     static MapManager& GetInstance() { return the<MapManager>(); }

@@ -2,8 +2,9 @@
 #include "profile/common/FirstDraws.h"
 #include "profile/progression/DuelType.h"
 
-// Which maps are drawn when players leave the choice to chance. Each mode has a pool of owned maps; players take maps out and put them
-// back on the page of maps. New players see some maps in a fixed order first. Until a pool is changed, it follows the maps that the player owns.
+// Which maps are drawn when players leave the choice to chance. Each mode has a pool of owned maps; players
+// take maps out and put them back on the page of maps. New players see some maps in a fixed order first.
+// Until a pool is changed, it follows the maps that the player owns.
 class MapSelectManager {
 public:
     static MapSelectManager& GetInstance() { return the<MapSelectManager>(); }

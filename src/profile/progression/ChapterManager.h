@@ -5,9 +5,9 @@
 
 namespace Level {
 
-// How the player gets on in the campaign: which chapters are passed, what a running one has cost and where it can go on, and which
-// rewards were taken. The progress itself is the profile's `levelSaveData`. Chapters never end: after those of the table come others
-// that are like the last one.
+// How the player gets on in the campaign: which chapters are passed, what a running one has cost and where it
+// can go on, and which rewards were taken. The progress itself is the profile's `levelSaveData`. Chapters
+// never end: after those of the table come others that are like the last one.
 class ChapterManager {
 public:
     static ChapterManager& getInstance() { return the<ChapterManager>(); }
@@ -33,7 +33,8 @@ public:
     int getCurrentLevelRevivedCount() const;  // 1: not revived yet; revives are priced by it
     void revive();
     const LevelSaveData::LevelArchive* getLevelArchive() const;  // where it can go on, or nothing
-    // Its level was fought to the end. That is kept at once, so that no page can be escaped by closing the game on it.
+    // Its level was fought to the end. That is kept at once, so that no page can be escaped by closing the
+    // game on it.
     void endLevel(bool isWon);
     void getUp();  // from a lost one
     // The run is over: there is nothing to go on with any more, and revives cost as at first.

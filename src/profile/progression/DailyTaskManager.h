@@ -2,8 +2,9 @@
 #include "profile/config/TaskConfig.h"
 #include "profile/store/Saved.h"
 
-// The one task that a player has each day: win so many fights with a weapon. It pays gold once. At midnight, as the player's clock
-// shows it, another one takes its place, done or not. Players can also draw another one, a few times a day.
+// The one task that a player has each day: win so many fights with a weapon. It pays gold once. At midnight,
+// as the player's clock shows it, another one takes its place, done or not. Players can also draw another
+// one, a few times a day.
 class DailyTaskManager {
 public:
     static DailyTaskManager& GetInstance() { return the<DailyTaskManager>(); }

@@ -6,8 +6,9 @@ namespace Game {
 // What the player spent gold on first; for the events that are reported.
 enum class FirstCostType { Weapon = 1, Skin, Chest_1, Chest_2, Revive };
 
-// The offer of gold for a video after a new grade, rewards that count twice, and the note that the player has begun to spend gold.
-// Whoever opens the offer subscribes the two handlers to the adverts' events before it asks for the video.
+// The offer of gold for a video after a new grade, rewards that count twice, and the note that the player has
+// begun to spend gold. Whoever opens the offer subscribes the two handlers to the adverts' events before it
+// asks for the video.
 class GradeUpRewardManager : public Referable {
 public:
     static constexpr int goldForVideo = 80;

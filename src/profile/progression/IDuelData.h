@@ -4,8 +4,8 @@ struct Suit;
 
 namespace Duel {
 
-// What a mode page has chosen for a duel, as far as the match need not know the mode. Each mode has a record of its own
-// behind it; the round's preparation takes the rest from there.
+// What a mode page has chosen for a duel, as far as the match need not know the mode. Each mode has a record
+// of its own behind it; the round's preparation takes the rest from there.
 class IDuelData {
 public:
     virtual ~IDuelData() = default;

@@ -8,9 +8,9 @@
 
 namespace Duel {
 
-// A duel between two devices: what both players have chosen in the room, and what each round is really fought with, once the host
-// has drawn all that was left to chance. Both devices have one; the pools of the player who joined are only known to the host. Every visit
-// to the room begins with a new record.
+// A duel between two devices: what both players have chosen in the room, and what each round is really fought
+// with, once the host has drawn all that was left to chance. Both devices have one; the pools of the player
+// who joined are only known to the host. Every visit to the room begins with a new record.
 struct NetworkDuelData : IDuelData {
     int player1Weapon = 0, player2Weapon = 0;  // chosen; 0: a random one
     int map = 0;                               // the host's choice

@@ -52,7 +52,8 @@ bool PlayerGradeManager::OnUpgrade(int exp) {
     return IsUpgrade;
 }
 
-// A round can bring enough for two grades. The second is reached with the next round, and no bar leads beyond it until then.
+// A round can bring enough for two grades. The second is reached with the next round, and no bar leads beyond
+// it until then.
 float PlayerGradeManager::GetExpPercentage() const {
     return IsMax() ? 1 : std::min(static_cast<float>(_exp) / static_cast<float>(upradeExp()), 1.0f);
 }

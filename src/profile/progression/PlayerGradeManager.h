@@ -4,8 +4,8 @@
 
 namespace Game {
 
-// The player's grade, from 0 up, and the experience that leads to the next one. Every finished fight gives some. Grades open the
-// modes of the game and the levels of the season pass. They never fall.
+// The player's grade, from 0 up, and the experience that leads to the next one. Every finished fight gives
+// some. Grades open the modes of the game and the levels of the season pass. They never fall.
 class PlayerGradeManager {
 public:
     static PlayerGradeManager& GetInstance() { return the<PlayerGradeManager>(); }

@@ -26,7 +26,8 @@ struct RankBuffSaveData {
     }
 };
 
-// A help in ranked play that the player gets for a video. It lasts for some minutes or some battles, and can then be had again.
+// A help in ranked play that the player gets for a video. It lasts for some minutes or some battles, and can
+// then be had again.
 class RankBuff {
 public:
     virtual ~RankBuff() = default;

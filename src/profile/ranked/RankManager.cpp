@@ -95,7 +95,8 @@ int RankManager::base(int streak) const {
     return points.empty() ? 0 : points[std::min(static_cast<size_t>(streak), points.size() - 1)];
 }
 
-// Every weapon that the player owns adds two per cent. All of it is in single precision, or some sums would round up to another point.
+// Every weapon that the player owns adds two per cent. All of it is in single precision, or some sums would
+// round up to another point.
 void RankManager::addRankPoint(int p) {
     float multiplier = static_cast<float>(Weapon::WeaponManager::getInstance().countOwned()) * 0.02f + 1;
     if (!getRankBuffByType(RankBuffType::KratosGlory).Over()) multiplier += 1;

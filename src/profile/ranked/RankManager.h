@@ -4,7 +4,8 @@
 
 namespace Rank {
 
-// What a line of a series' score is for: the how manyth win or loss in a row it was, or that the division spared the player the loss.
+// What a line of a series' score is for: the how manyth win or loss in a row it was, or that the division
+// spared the player the loss.
 enum class RankPointType { None, First, Double, Triple, Quadra, Penta, Protect };
 
 struct RankPointInfo {
@@ -12,9 +13,10 @@ struct RankPointInfo {
     int rankPoint = 0;  // negative for a loss
 };
 
-// Ranked play: series of five battles against the computer. Wins bring points and losses cost some, more for each further one in a row.
-// The points are the profile's `rankPoint`; they say which division the player is in, and that how strong the computer is. Reaching
-// a division for the first time brings a reward, which waits until the player takes it.
+// Ranked play: series of five battles against the computer. Wins bring points and losses cost some, more for
+// each further one in a row. The points are the profile's `rankPoint`; they say which division the player is
+// in, and that how strong the computer is. Reaching a division for the first time brings a reward, which
+// waits until the player takes it.
 class RankManager {
 public:
     static RankManager& getInstance() { return the<RankManager>(); }

@@ -2,8 +2,9 @@
 #include "engine/prelude.h"
 #include "engine/store/Cipher.h"
 
-// Encrypts the player's id, so that a code can be made for one player only. The key is the file "Configs/vesk", which
-// tools/setup makes. Without it there are no such codes: nothing is encrypted or decrypted then.
+// Encrypts the player's id, so that a code can be made for one player only. The key is the file
+// "Configs/vesk", which tools/setup makes. Without it there are no such codes: nothing is encrypted or
+// decrypted then.
 class AESManager {
 public:
     static AESManager& GetInstance() { return the<AESManager>(); }

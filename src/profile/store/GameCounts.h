@@ -1,8 +1,8 @@
 #pragma once
 #include "profile/store/Saved.h"
 
-// Rounds played, by a key like "1_2" that names mode and way of steering. They are stored in the order in which each key was first
-// played, as "1_2@4@3_1@1@": unlike lists, with a mark at the end too.
+// Rounds played, by a key like "1_2" that names mode and way of steering. They are stored in the order in
+// which each key was first played, as "1_2@4@3_1@1@": unlike lists, with a mark at the end too.
 class GameCounts {
 public:
     static GameCounts from(const std::string& text);

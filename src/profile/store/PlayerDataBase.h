@@ -1,8 +1,8 @@
 #pragma once
 #include "profile/store/PlayerData.h"
 
-// Hands the player's progress to the account outside of the device, if somebody is signed in there, and remembers when that was last
-// asked for. Managers call it after every change that a player would hate to lose.
+// Hands the player's progress to the account outside of the device, if somebody is signed in there, and
+// remembers when that was last asked for. Managers call it after each change that he would hate to lose.
 class PlayerDataBase {
 public:
     static PlayerDataBase& Instance() { return the<PlayerDataBase>(); }

@@ -1,8 +1,8 @@
 #pragma once
 #include "profile/store/Saved.h"
 
-// Who the player is: "Player" and eight digits that are drawn once for each installation, and the same encrypted, which
-// the profile page shows as the player's code.
+// Who the player is: "Player" and eight digits that are drawn once for each installation, and the same
+// encrypted, which the profile page shows as the player's code.
 class PlayerDataManager {
 public:
     static PlayerDataManager& GetInstance() { return the<PlayerDataManager>(); }

@@ -3,8 +3,8 @@
 
 #include <optional>
 
-// The whole profile in one record, as the first versions of the game stored it. It is taken over once, value by value, and
-// stays in the store as it was. A text that is no record counts as none.
+// The whole profile in one record, as the first versions of the game stored it. It is taken over once, value
+// by value, and stays in the store as it was. A text that is no record counts as none.
 struct SaveData {
     static bool hasTransform();  // it was taken over
     static std::optional<SaveData> notYetTakenOver();

@@ -5,8 +5,9 @@
 #include <functional>
 #include <limits>
 
-// One value of the player, and the key that it outlasts the game under. It is read when it is made, and assigning stores it
-// at once, so that the store always matches. Lists and records can also be changed in place; then `save` them.
+// One value of the player, and the key that it outlasts the game under. It is read when it is made, and
+// assigning stores it at once, so that the store always matches. Lists and records can also be changed in
+// place; then `save` them.
 //
 //     Saved<int> gold{"USER_GOLD_KEY", 15};
 //     gold += 5;                      // stored; whole numbers stop at the largest there is

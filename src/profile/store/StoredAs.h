@@ -5,8 +5,8 @@
 #include "engine/store/Records.h"
 #include "engine/time/DateTime.h"
 
-// How each type of value stands in the store; see Saved. A key that is missing, empty or can't be read gives the fallback.
-// Records, the general case, are JSON with the names that they describe. Lists are one text, "3@7@12".
+// How each type of value stands in the store; see Saved. A key that is missing, empty or can't be read gives
+// the fallback. Records, the general case, are JSON with their described names. Lists are one text, "3@7@12".
 template <class T> struct StoredAs {
     static T read(const std::string& key, const T& fallback);
     static void write(const std::string& key, const T& record) {

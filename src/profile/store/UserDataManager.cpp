@@ -27,7 +27,8 @@ void UserDataManager::nameNewPlayer() {
 void UserDataManager::mend() {
     if (gold < 0) gold = 0;
     Common::SettingSaveData& settings = *settingSaveData;
-    // The wish to go on with a chapter run ends with the game. It is stored with the settings, so it may still stand there.
+    // The wish to go on with a chapter run ends with the game. It is stored with the settings, so it may
+    // still stand there.
     settings.levelDuelData.isResumeArchive = false;
     settings.audioVolume = std::clamp(settings.audioVolume, 0.0f, 10.0f);
     settings.bgmVolume = std::clamp(settings.bgmVolume, 0.0f, 10.0f);

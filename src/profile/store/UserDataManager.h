@@ -7,10 +7,11 @@
 #include "profile/store/NetworkDuelSaveData.h"
 #include "profile/store/SettingSaveData.h"
 
-// The player's profile: everything that was earned, chosen and counted. Each value is stored as soon as it is assigned,
-// so there is nothing to do when the game ends. Records and lists are changed in place, and stored by the `Save`
-// operation of their name. The rules are with the managers: GoldManager for gold, ChapterManager for chapters, and so on.
-// The first use reads all of it, or takes over the profile of an early version of the game, once; see SaveData.
+// The player's profile: everything that was earned, chosen and counted. Each value is stored as soon as it is
+// assigned, so there is nothing to do when the game ends. Records and lists are changed in place, and stored
+// by the `Save` operation of their name. The rules are with the managers: GoldManager for gold,
+// ChapterManager for chapters, and so on. The first use reads all of it, or takes over the profile of an
+// early version of the game, once; see SaveData.
 class UserDataManager {
 public:
     static UserDataManager& GetInstance() { return the<UserDataManager>(); }
@@ -34,8 +35,8 @@ public:
     Saved<int> KillEasyAiNum{"USER_KILLEASYAINUM_KEY"};
     Saved<int> KillNormalAiNum{"USER_KILLNORMALAINUM_KEY"};
     Saved<int> KillHardAiNum{"USER_KILLHARDAINUM_KEY"};
-    // One more round of a mode played with a way of steering: "1_" alone, "2_" chapters or "3_" ranked, then the ControllerType
-    // plus 1. Answers how many there were.
+    // One more round of a mode played with a way of steering: "1_" alone, "2_" chapters or "3_" ranked, then
+    // the ControllerType plus 1. Answers how many there were.
     int AddGameCountByKey(const std::string& key);
 
     Saved<int> TrophyNum{"TROPHYNUM_KEY"};

@@ -2,8 +2,8 @@
 #include "engine/prelude.h"
 #include "neighbours/VideoWait.h"
 
-// What the dialogs of the campaign have in common. Each asks for one decision, and takes no press after it. It may offer a video, and then
-// hears only of the reward for its own.
+// What the dialogs of the campaign have in common. Each asks for one decision, and takes no press after it.
+// It may offer a video, and then hears only of the reward for its own.
 class ChapterDialog : public Component {
 protected:
     // The button dips, then the action runs.

@@ -3,7 +3,8 @@
 
 namespace UI::LevelUI {
 
-// The player has given up. The page tells how many levels he has won in this run and in his best one, and leads home.
+// The player has given up. The page tells how many levels he has won in this run and in his best one, and
+// leads home.
 class ChapterFailedSettlePageCtrl : public ChapterSettlePage {
 public:
     void describe(Fields& f) override;

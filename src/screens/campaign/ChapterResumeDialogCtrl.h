@@ -6,8 +6,8 @@
 
 namespace UI::LevelUI {
 
-// Over the page of the campaign, when a run was left in the middle: it goes on, or is dropped. Who wants neither now goes back to the
-// home page, and is asked again the next time.
+// Over the page of the campaign, when a run was left in the middle: it goes on, or is dropped. Who wants
+// neither now goes back to the home page, and is asked again the next time.
 class ChapterResumeDialogCtrl : public ChapterDialog {
 public:
     void describe(Fields& f) override;

@@ -8,8 +8,9 @@ class LevelGain;
 
 namespace UI::LevelUI {
 
-// The last level of a chapter is won, and its reward was never taken. The dialog pays for the level at once. The chapter's gold and trophies
-// are simply taken; a video doubles them and brings the weapon too. Both ways end on the chapter's success page.
+// The last level of a chapter is won, and its reward was never taken. The dialog pays for the level at once.
+// The chapter's gold and trophies are simply taken; a video doubles them and brings the weapon too. Both ways
+// end on the chapter's success page.
 class ChapterRewardDialogCtrl : public ChapterDialog, public ILevelPage {
 public:
     void describe(Fields& f) override;

@@ -9,7 +9,8 @@ class ClipPlayer;
 
 namespace UI::LevelUI {
 
-// The end of a run through a chapter, passed or not: a postcard of the place, and a stamp on it. The run is over when the page opens.
+// The end of a run through a chapter, passed or not: a postcard of the place, and a stamp on it. The run is
+// over when the page opens.
 class ChapterSettlePage : public ChapterDialog {
 public:
     void describe(Fields& f) override;

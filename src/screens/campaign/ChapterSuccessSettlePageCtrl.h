@@ -3,7 +3,8 @@
 
 namespace UI::LevelUI {
 
-// All levels are won. Only here the chapter counts as passed and gives its map. The page leads home, to the next chapter.
+// All levels are won. Only here the chapter counts as passed and gives its map. The page leads home, to the
+// next chapter.
 class ChapterSuccessSettlePageCtrl : public ChapterSettlePage {
 public:
     void describe(Fields& f) override;

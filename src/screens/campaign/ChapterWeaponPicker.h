@@ -5,8 +5,8 @@
 
 class SlotPicker;
 
-// Before each level: three of the player's weapons, of which he takes one. The match stands still until then. Whoever opened it hides it
-// after the choice, and shows it again for the next level.
+// Before each level: three of the player's weapons, of which he takes one. The match stands still until then.
+// Whoever opened it hides it after the choice, and shows it again for the next level.
 class ChapterWeaponPicker : public ChapterDialog, public IChapterWeaponPicker {
 public:
     void describe(Fields& f) override;

@@ -3,8 +3,8 @@
 #include "match/state/MatchPages.h"
 #include "screens/campaign/ChapterDialog.h"
 
-// A level is lost, and the match stands still. The player gets up again for gold, which costs more each time in a run, or for a video.
-// After a moment he may also give up, which leads to the chapter's failed page.
+// A level is lost, and the match stands still. The player gets up again for gold, which costs more each time
+// in a run, or for a video. After a moment he may also give up, which leads to the chapter's failed page.
 class LevelFailedDialogCtrl : public ChapterDialog, public ILevelFailedDialog {
 public:
     void describe(Fields& f) override;

@@ -5,7 +5,8 @@
 
 class GradeBar;
 
-// What the level that was just won has brought: gold, trophies and experience. Without a connection there is only the experience.
+// What the level that was just won has brought: gold, trophies and experience. Without a connection there is
+// only the experience.
 class LevelGain : public Component {
 public:
     void describe(Fields& f) override;

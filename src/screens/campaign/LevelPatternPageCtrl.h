@@ -13,8 +13,9 @@ namespace UI::MainUI {
 
 class PlayerShowCtrl;
 
-// The page of the campaign: the player's fighter, and one chapter at a time with its story, its levels and what passing it brings. The
-// chapter that is seen is the chosen one, and is kept at once. Who has left a run in the middle is asked a moment later whether he goes on.
+// The page of the campaign: the player's fighter, and one chapter at a time with its story, its levels and
+// what passing it brings. The chapter that is seen is the chosen one, and is kept at once. Who has left a run
+// in the middle is asked a moment later whether he goes on.
 class LevelPatternPageCtrl : public Common::BasePageCtrl {
 public:
     void describe(Fields& f) override;

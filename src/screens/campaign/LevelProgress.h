@@ -8,8 +8,8 @@
 
 enum class LevelProgressType { Main, Deul, Result };  // on the chapters' page, during a level, after one
 
-// How hard a chapter is, and a mark for each of its levels: those that are done have the colour of the difficulty. During a level the mark
-// that is fought for stands out. The template is "Prefabs/UI/Level/LevelProgress".
+// How hard a chapter is, and a mark for each of its levels: done ones have the difficulty's colour. During a
+// level the mark that is fought for stands out. The template is "Prefabs/UI/Level/LevelProgress".
 class LevelProgress : public Component, public ILevelProgress {
 public:
     void describe(Fields& f) override;

@@ -8,8 +8,8 @@ class ClipPlayer;
 class LevelGain;
 class LevelProgress;
 
-// A level is won, and the match stands still. The page pays for it at once, and offers some more gold for a video. Then comes the next
-// level, or after the last one the chapter's success page.
+// A level is won, and the match stands still. The page pays for it at once, and offers some more gold for a
+// video. Then comes the next level, or after the last one the chapter's success page.
 class LevelSuccessResultPageCtrl : public ChapterDialog, public ILevelPage {
 public:
     void describe(Fields& f) override;

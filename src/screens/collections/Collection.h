@@ -14,8 +14,9 @@ namespace Pack {
 
 enum class PackItemType { Weapon, Skin };
 
-// What boards and dialogs ask of weapons and of suits, in the same words for both. The rules stand with the WeaponManager and the
-// SkinManager. Number 0 is the surprise: everybody has it, and what it brings is drawn when a duel begins.
+// What boards and dialogs ask of weapons and of suits, in the same words for both. The rules stand with the
+// WeaponManager and the SkinManager. Number 0 is the surprise: everybody has it, and what it brings is drawn
+// when a duel begins.
 class Collection {
 public:
     using Ids = std::vector<int>;
@@ -29,7 +30,8 @@ public:
     virtual Color color(int id) const = 0;  // of its quality, as a paint
 
     virtual bool isOwned(int id) const = 0;
-    // In the order in which players see them, without those that are switched off. A duel over the network takes only some.
+    // In the order in which players see them, without those that are switched off. A duel over the network
+    // takes only some.
     virtual Ids owned(bool isWifi) const = 0;
     virtual Ids locked(bool isWifi) const = 0;
 

@@ -11,7 +11,8 @@ class Text;
 }
 class ItemCtrl;
 
-// Shows what a player just got: items, weapons, suits, trophies. Whoever opens it has granted them, and goes on when it closes.
+// Shows what a player just got: items, weapons, suits, trophies. Whoever opens it has granted them, and goes
+// on when it closes.
 class GetItemDialogCtrl : public Component {
 public:
     void describe(Fields& f) override;

@@ -5,7 +5,8 @@
 
 #include <functional>
 
-// Shows a map that a player just got. Whoever opens "Prefabs/UI/GetMapDialog" has granted it, and goes on when it closes.
+// Shows a map that a player just got. Whoever opens "Prefabs/UI/GetMapDialog" has granted it, and goes on
+// when it closes.
 class GetMapDialogCtrl : public Component {
 public:
     void describe(Fields& f) override;

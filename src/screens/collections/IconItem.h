@@ -10,14 +10,16 @@ class Toggle;
 }  // namespace engine
 class ThingPicture;
 
-// One of the faces that a player can choose for his profile, each from a suit. That of a locked suit can't be chosen, and tells why. The one in
-// the settings is marked from the beginning; give the toggles a group, and the mark follows the choice.
+// One of the faces that a player can choose for his profile, each from a suit. That of a locked suit can't be
+// chosen, and tells why. The one in the settings is marked from the beginning; give the toggles a group, and
+// the mark follows the choice.
 class IconItem : public Component {
 public:
     void describe(Fields& f) override;
     void created() override;
 
-    // `selected` gets the suit's number whenever this face is chosen. Without a picture there is nothing to choose, and it hides.
+    // `selected` gets the suit's number whenever this face is chosen. Without a picture there is nothing to
+    // choose, and it hides.
     void Init(const Picture* picture, int index, bool unlock, std::function<void(int)> selected);
     void ChangeBoardColor(Color color);
     int index() const { return _index; }

@@ -13,11 +13,12 @@ class ThingPicture;
 
 namespace Pack {
 
-// What a cell tells its board: which thing, whether it is picked now, and whether its lock was pressed instead.
+// What a cell tells its board: which thing, whether it is picked, and whether its lock was pressed instead.
 using PackItemEvent = Event<int, bool, bool>;
 
-// One weapon or suit on a board: picture, quality, and the way to it as long as it is locked. An owned one can be picked, and while the
-// board's dice are on, a tap puts it into the pool of surprises or takes it out. The board decides what follows.
+// One weapon or suit on a board: picture, quality, and the way to it as long as it is locked. An owned one
+// can be picked, and while the board's dice are on, a tap puts it into the pool of surprises or takes it out.
+// The board decides what follows.
 class PackItem : public Component, public DragTarget {
 public:
     void describe(Fields& f) override;
@@ -29,7 +30,8 @@ public:
     bool wantsDrag(const Touch&) const override { return false; }  // the board does
     void touchDrag(const Touch&) override {}
 
-    // The event is the board's, and lives as long as its cells. Where nothing can be chosen, an owned one is just marked as in use.
+    // The event is the board's, and lives as long as its cells. Where nothing can be chosen, an owned one is
+    // just marked as in use.
     void refresh(PackItemType packItemType, int index, bool isChoice, PackItemEvent& e);
     void refreshLock();  // after a video was watched for it
     void SetRandomState(int pool, bool isEdited);

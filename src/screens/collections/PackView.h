@@ -16,9 +16,10 @@ class ScrollHint;
 
 namespace Pack {
 
-// One side's board of weapons or of suits: first the surprise, then what is owned, then what is locked. A pick is told to the page through
-// `packChooseEvent`, and only there it is kept. The board follows what is unlocked anywhere in the game. Its cells are
-// made when it is first seen, since a page has four boards and most are never opened.
+// One side's board of weapons or of suits: first the surprise, then what is owned, then what is locked. A
+// pick is told to the page through `packChooseEvent`, and only there it is kept. The board follows what is
+// unlocked anywhere in the game. Its cells are made when it is first seen, since a page has four boards and
+// most are never opened.
 class PackView : public Component {
 public:
     void describe(Fields& f) override;

@@ -5,7 +5,8 @@
 
 namespace Pack {
 
-// The steps by which a locked weapon or suit becomes the player's, the same at every place that offers one. Only the reports differ.
+// The steps by which a locked weapon or suit becomes the player's, the same at every place that offers one.
+// Only the reports differ.
 //
 //     if (!purchase.isAffordable()) return purchase.refuse();
 //     if (purchase.pay()) purchase.showWon(parent, onAccepted, onClosed);

@@ -57,7 +57,8 @@ void UnlockDialogCtrl::ShowDiscord() {
     _discordTextName->set(DiscordNameItem::parted(credit, "\n"));
 }
 
-// He wears the suit, or tries the weapon, with room for it before him. He swings it fast, so it is also shown at rest.
+// He wears the suit, or tries the weapon, with room for it before him. He swings it fast, so it is also shown
+// at rest.
 void UnlockDialogCtrl::showThing() {
     const bool isWeapon = _type == Type::Weapon;
     _itemIcon->picture = all().picture(_unlockitemindex);

@@ -13,8 +13,9 @@ class ThingPicture;
 
 namespace UI {
 
-// Shows a locked weapon or suit and the way to it: gold, videos, or where it can be won. What is bought or earned here is granted at once,
-// shown in a dialog of its own, and told to whoever opened this one. Open it with `UIHandler::showUnlockDialog`.
+// Shows a locked weapon or suit and the way to it: gold, videos, or where it can be won. What is bought or
+// earned here is granted at once, shown in a dialog of its own, and told to whoever opened this one. Open it
+// with `UIHandler::showUnlockDialog`.
 class UnlockDialogCtrl : public Component {
 public:
     using Type = Pack::PackItemType;

@@ -23,8 +23,9 @@ class PackView;
 class SkinPackView;
 class WeaponPackView;
 
-// The weapons and suits of both fighters on a mode's page. Each side has two tabs; one that is switched on slides that side's board in, over the
-// fighter. A page embeds the template, binds the two events to its own operations, and calls `init` whenever it is shown:
+// The weapons and suits of both fighters on a mode's page. Each side has two tabs; one that is switched on
+// slides that side's board in, over the fighter. A page embeds the template, binds the two events to its own
+// operations, and calls `init` whenever it is shown:
 //
 //     {"from": "Prefabs/UI/Pack/WeaponAndSkinPack", "components": {"WeaponAndSkinPack": {
 //         "chooseWeaponEvent": "chooseWeaponEvent", "chooseSkinEvent": "chooseSkinEvent",
@@ -45,8 +46,8 @@ public:
     void OnRightCloseButtonClick();
 
     Duel::DuelType duelType = Duel::DuelType::One;  // set before `init`
-    // Whether it is the left fighter's, and the weapon or suit; 0 is the surprise. Also raised with what the page had stored, when a
-    // board opens.
+    // Whether it is the left fighter's, and the weapon or suit; 0 is the surprise. Also raised with what the
+    // page had stored, when a board opens.
     BoundEvent<bool, int> chooseWeaponEvent, chooseSkinEvent;
     std::vector<Ref<Toggle>> pickers;              // left weapons, left suits, right weapons, right suits
     std::vector<Ref<WeaponPackView>> weaponPacks;  // left, right
@@ -68,7 +69,8 @@ private:
     std::array<std::optional<PackItemType>, 2> _open;
     Ref<Text> _leftTitle, _rightTitle;
 
-    // What the page has around, all of them optional. An open board hides the fighter behind it, and the start and the map with him.
+    // What the page has around, all of them optional. An open board hides the fighter behind it, and the
+    // start and the map with him.
     Ref<Object> _objLeftPlayer, _objRightPlayer, _objMatch, _objMap;
     Ref<Object> _newWeapon, _newSkin;  // marks on the left tabs
 };

@@ -3,8 +3,8 @@
 
 namespace Pack {
 
-// A board of weapons. In duels for fun one is picked; into ranked play and chapters all that are owned come along, and the board only
-// shows them and the way to the others.
+// A board of weapons. In duels for fun one is picked; into ranked play and chapters all that are owned come
+// along, and the board only shows them and the way to the others.
 class WeaponPackView : public PackView {
 public:
     void describe(Fields& f) override;

@@ -3,7 +3,8 @@
 
 #include "screens/community/PlayersClub.h"
 
-// The home page's button to the players' club: members, who are known by its suit, go straight in, the others are invited.
+// The home page's button to the players' club: members, who are known by its suit, go straight in, the others
+// are invited.
 class DiscordEntranceCtrl : public Component {
 public:
     void describe(Fields& f) override;

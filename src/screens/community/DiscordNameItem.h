@@ -3,7 +3,7 @@
 
 #include "engine/widgets/Text.h"
 
-// A strip at the foot of a weapon's cell, through which run the names of the club's members who thought of it.
+// A strip at the foot of a weapon's cell, through which run the names of the club members who thought of it.
 class DiscordNameItem : public Component {
 public:
     // The table's names, which stand between "|", with something else between them.

@@ -5,7 +5,7 @@
 
 namespace UI::Dialog {
 
-// Lets a player say what he doesn't like. Only the length of his text counts: it is neither kept, sent nor logged.
+// Lets a player say what he doesn't like. Only the text's length counts: it is neither kept, sent nor logged.
 class FeedbackDialogCtrl : public Component {
 public:
     static void show(Object* parent);

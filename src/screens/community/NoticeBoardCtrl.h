@@ -3,8 +3,8 @@
 
 #include "engine/widgets/Text.h"
 
-// Shows the publisher's notice, as `LocalTimerManager` has last stored it; without one, the template's own text. Nothing in the game
-// opens it.
+// Shows the publisher's notice, as `LocalTimerManager` has last stored it; without one, the template's own
+// text. Nothing in the game opens it.
 class NoticeBoardCtrl : public Component {
 public:
     static void Show();

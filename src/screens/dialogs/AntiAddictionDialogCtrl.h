@@ -3,8 +3,8 @@
 
 #include "engine/widgets/TextField.h"
 
-// Asks for a legal name and the number of an identity card, where the law wants to know who plays. What is typed is neither kept nor sent;
-// nothing in the game opens it.
+// Asks for a legal name and the number of an identity card, where the law wants to know who plays. What is
+// typed is neither kept nor sent; nothing in the game opens it.
 class AntiAddictionDialogCtrl : public Component {
 public:
     static void show(Object* parent);

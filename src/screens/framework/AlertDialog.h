@@ -5,8 +5,8 @@
 
 #include <functional>
 
-// A question with one or two answers. The game's clock stands still until it is answered; whoever had stopped it before still has. A
-// second one replaces the first, which then is never answered.
+// A question with one or two answers. The game's clock stands still until it is answered; whoever had stopped
+// it before still has. A second one replaces the first, which then is never answered.
 //
 //     if (AlertDialog* question = AlertDialog::Load()) {
 //         question->init("UI/QuitOrNot", "UI/NotSave", "UI/Cancel", "UI/Quit");

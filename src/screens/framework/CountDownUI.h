@@ -5,8 +5,8 @@
 
 #include <functional>
 
-// Shows how much time is left until something, as "02:03:04", and tells when it is over. It goes by the real time: the end comes when it
-// is due, whether the game was paused or not.
+// Shows how much time is left until something, as "02:03:04", and tells when it is over. It goes by the real
+// time: the end comes when it is due, whether the game was paused or not.
 class CountDownUI : public Component {
 public:
     void describe(Fields& f) override { f("_txtTime", _txtTime); }

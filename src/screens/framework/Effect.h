@@ -5,9 +5,9 @@
 
 namespace UI::Common {
 
-// The answer of a button to a press: it dips and comes back in 0.2 s of real time, and only then does what it is for. Presses
-// meanwhile are ignored, also those of other buttons: two fingers can neither pay twice nor lead two ways. Nearly every button's
-// operation begins with
+// The answer of a button to a press: it dips and comes back in 0.2 s of real time, and only then does what it
+// is for. Presses meanwhile are ignored, also those of other buttons: two fingers can neither pay twice nor
+// lead two ways. Nearly every button's operation begins with
 //
 //     Effect::rebound(_buyButton, [this] { buy(); });
 //

@@ -5,7 +5,8 @@
 
 namespace UI::Common {
 
-// Brings one of the children of a list to the middle of the window that the list is seen through. Templates give its name.
+// Brings one of the children of a list to the middle of the window that the list is seen through. Templates
+// give its name.
 class GridLayoutScroll : public Component {
 public:
     void describe(Fields& f) override;

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/prelude.h"
 
-// For the few widgets whose place or size depends on the language: a word in a picture, an arrow beside it. Languages without a value of
-// their own take the Chinese one.
+// For the few widgets whose place or size depends on the language: a word in a picture, an arrow beside it.
+// Languages without a value of their own take the Chinese one.
 class LeanLocalization : public Component {
 public:
     void describe(Fields& f) override;

@@ -9,8 +9,8 @@ class PlayerSpine;
 
 namespace UI {
 
-// Covers the menu while the match scene is made, and gives way to it. Whoever is known to fight waits there already. Opened with
-// `screens().OnShow("Prefabs/UI/LoadingPage")` after the duel was started.
+// Covers the menu while the match scene is made, and gives way to it. Whoever is known to fight waits there
+// already. Opened with `screens().OnShow("Prefabs/UI/LoadingPage")` after the duel was started.
 class LoadingPage : public Component {
 public:
     void describe(Fields& f) override { f("_fighters", _fighters)("_scene", _scene); }

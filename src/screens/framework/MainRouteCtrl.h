@@ -14,8 +14,9 @@ class HomePageCtrl;
 
 enum class PattenPageType { Fun, Level, Rank, TeamBattle, NetworkTwo };
 
-// The router of a scene: the layers that dialogs and views lie on, and the mode pages, each made once. It stands at "Canvas/Router".
-// Templates of pages and dialogs say everything about their look; the router only finds and opens them. UIHandler opens the dialogs.
+// The router of a scene: the layers that dialogs and views lie on, and the mode pages, each made once. It
+// stands at "Canvas/Router". Templates of pages and dialogs say everything about their look; the router only
+// finds and opens them. UIHandler opens the dialogs.
 class MainRouteCtrl : public Component {
 public:
     // That of the running scene; nothing in a scene without one.

@@ -6,8 +6,9 @@ namespace engine {
 class Rect;
 }
 
-// The large button that begins something. It stays down for a moment after a press, and only then, or at once, says `goEvent`; presses
-// meanwhile are ignored. It goes by game time: whoever stops the clock holds it down. The template is Prefabs/Widgets/StartButton.
+// The large button that begins something. It stays down for a moment after a press, and only then, or at
+// once, says `goEvent`; presses meanwhile are ignored. It goes by game time: whoever stops the clock holds it
+// down. The template is Prefabs/Widgets/StartButton.
 class StartButton : public Component {
 public:
     void describe(Fields& f) override;

@@ -20,10 +20,12 @@ class MapPickerCtrl;
 }  // namespace UI
 class MapSelectView;
 
-// Opens dialogs and views: makes one from its template, lays it on a layer of the scene's router, and answers its controller, which
-// then takes what it has to show. They close themselves, and tell the outcome through the callback that they were given.
+// Opens dialogs and views: makes one from its template, lays it on a layer of the scene's router, and answers
+// its controller, which then takes what it has to show. They close themselves, and tell the outcome through
+// the callback that they were given.
 //
-//     if (auto* dialog = UIHandler::open<UnlockDialogCtrl>("Prefabs/UI/Dialog/UnlockDialog", UIHandler::mid())) dialog->Init(...);
+//     constexpr const char* path = "Prefabs/UI/Dialog/UnlockDialog";
+//     if (auto* dialog = UIHandler::open<UnlockDialogCtrl>(path, UIHandler::mid())) dialog->Init(...);
 //
 // Without a template, or in a scene without that layer, nothing opens and the answer is nothing.
 class UIHandler {
@@ -37,7 +39,8 @@ public:
         return made ? made->getBelow<Controller>(Hidden::include) : nullptr;
     }
 
-    // The end of a dialog: it goes, and whoever opened it hears the outcome, once, however often its buttons are pressed.
+    // The end of a dialog: it goes, and whoever opened it hears the outcome, once, however often its buttons
+    // are pressed.
     static void close(Object& dialog, std::function<void()>& outcome);
 
     // Short notices, gone after a second.
@@ -62,7 +65,8 @@ public:
     // A full-screen advert, if one is loaded. The callback hears whether it was shown.
     static void ShowPlayAdsView(std::function<void(bool)> callback, const std::string& sceneID);
 
-    // ---- the campaign and ranked play. The pages at their ends lie below all dialogs, also below those that are open already.
+    // ---- the campaign and ranked play. The pages at their ends lie below all dialogs, also below those that
+    // are open already.
     static void ShowChapterResumeDialog();
     static void ShowChapterSuccessView();
     static void ShowChapterFailedView();
@@ -79,7 +83,7 @@ public:
     // Tells about a newer version of the game, if there is one; asked once in a run.
     static void ShowVersionUpdateDialog();
     static void ShowDiscordDialog();  // the invitation into the players' club
-    // The way to a locked weapon or suit. `onAccepted` hears when it became the player's here, with its number.
+    // The way to a locked weapon or suit. `onAccepted` hears its number when the player got it here.
     static UI::UnlockDialogCtrl* showUnlockDialog(Pack::PackItemType type, int unlockindex,
                                                   std::function<void(int)> onAccepted,
                                                   std::function<void()> onSkipped = {},

@@ -1,7 +1,8 @@
 #pragma once
 #include "screens/gold/GoldVideoOffer.h"
 
-// A dialog that gives gold for a video, and stays up with a grey button when the day's videos are used up. No page leads to it at present.
+// A dialog that gives gold for a video, and stays up with a grey button when the day's videos are used up. No
+// page leads to it at present.
 class BuyGoldCtrl : public GoldVideoOffer {
 public:
     void describe(Fields& f) override;

@@ -5,7 +5,7 @@
 
 namespace Gold {
 
-// The player's gold, for views that have no toolbar. While things are sold for money it also leads to the shop.
+// The player's gold, for views that have no toolbar. While money buys things it also leads to the shop.
 class GoldDisplayCtrl : public Component {
 public:
     void describe(Fields& f) override;

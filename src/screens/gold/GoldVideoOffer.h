@@ -4,7 +4,8 @@
 #include "engine/widgets/Text.h"
 #include "neighbours/VideoWait.h"
 
-// What all offers of gold for a video have in common: there are only so many a day, each pays by the table, and the reward list shows it.
+// What all offers of gold for a video have in common: there are only so many a day, each pays by the table,
+// and the reward list shows it.
 class GoldVideoOffer : public Component {
 public:
     void describe(Fields& f) override { f("times", times); }
@@ -17,7 +18,8 @@ protected:
     virtual int GetGoldReceived() const;  // by the next video
     virtual void paid() = 0;
     virtual const char* scene() const { return "rv_chest_freecoin"; }
-    // The player asked for a video and none was loaded: whether the next one that he watches elsewhere pays here too.
+    // The player asked for a video and none was loaded: whether the next one that he watches elsewhere pays
+    // here too.
     virtual bool keepsWaiting() const { return true; }
 
 private:

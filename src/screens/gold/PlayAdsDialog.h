@@ -5,8 +5,8 @@
 
 #include <functional>
 
-// Warns of a full-screen advert: counts whole seconds down, also while the game's clock stands still, shows the advert, and goes with it.
-// No page opens it at present.
+// Warns of a full-screen advert: counts whole seconds down, also while the game's clock stands still, shows
+// the advert, and goes with it. No page opens it at present.
 class PlayAdsDialog : public Component {
 public:
     using Done = std::function<void(bool wasShown)>;

@@ -7,8 +7,9 @@
 
 namespace Game {
 
-// Offers gold for a video after a new grade, and starts the video itself when its count-down is over. It pays nothing: whoever opens it
-// subscribes the GradeUpRewardManager's handlers, which also let the result page go on. Nothing in the game does so far.
+// Offers gold for a video after a new grade, and starts the video itself when its count-down is over. It pays
+// nothing: whoever opens it subscribes the GradeUpRewardManager's handlers, which also let the result page go
+// on. Nothing in the game does so far.
 class GradeUpRewardCtrl : public Component {
 public:
     void describe(Fields& f) override;

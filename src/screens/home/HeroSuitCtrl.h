@@ -10,8 +10,9 @@ class PlayerSpine;
 
 namespace UI::MainUI {
 
-// The showcase of the home page: a fighter shows one weapon or suit that the player lacks, and below him stands the way to it. Each time the
-// page comes back it is another one. Who has everything sees a suit with a weapon, and no offer.
+// The showcase of the home page: a fighter shows one weapon or suit that the player lacks, and below him
+// stands the way to it. Each time the page comes back it is another one. Who has everything sees a suit with
+// a weapon, and no offer.
 class HeroSuitCtrl : public Component {
 public:
     void describe(Fields& f) override;

@@ -22,7 +22,8 @@ const Picture& pictureOf(int weapon) {
     return *resources().get<Picture>(rowOf(weapon).SkillPath);
 }
 
-// Guns, what is carried before the chest, and what has a thick end behind the fist would hide his face when he strikes.
+// Guns, what is carried before the chest, and what has a thick end behind the fist would hide his face when
+// he strikes.
 bool canSwing(int weapon) {
     constexpr float longestHandle = 70;  // behind the fist, in units of the picture
     const std::string& hold = rowOf(weapon).SpineAnimation;

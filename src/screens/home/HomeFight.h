@@ -6,7 +6,7 @@
 
 class PlayerSpine;
 
-// What goes on in the middle of the home page: the fighter who shows what is on offer keeps knocking somebody over.
+// The middle of the home page: the fighter who shows what is on offer keeps knocking somebody over.
 class HomeFight : public Component {
 public:
     void describe(Fields& f) override;

@@ -9,8 +9,9 @@ namespace UI::MainUI {
 
 class HeroSuitCtrl;
 
-// The first page of the game, which stays below every mode's page. It leads into the modes, and tells which ones the player's grade has not
-// opened yet. Its first picture is also the moment when a day of playing is counted and the player is told what is new.
+// The first page of the game, which stays below every mode's page. It leads into the modes, and tells which
+// ones the player's grade has not opened yet. Its first picture is also the moment when a day of playing is
+// counted and the player is told what is new.
 class HomePageCtrl : public Component {
 public:
     void describe(Fields& f) override;

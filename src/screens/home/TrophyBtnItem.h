@@ -3,7 +3,8 @@
 
 #include "engine/widgets/Text.h"
 
-// How many trophies the player has, on the home page. It stands where a way to the leaderboard would, and leads nowhere.
+// How many trophies the player has, on the home page. It stands where a way to the leaderboard would, and
+// leads nowhere.
 class TrophyBtnItem : public Component {
 public:
     void describe(Fields& f) override {

@@ -5,7 +5,8 @@
 
 class ThingPicture;
 
-// A row of the list of the best: place, picture, name and trophies. The first places have a medal, and the player's own row stands out.
+// A row of the list of the best: place, picture, name and trophies. The first places have a medal, and the
+// player's own row stands out.
 class LeaderboardItem : public Component {
 public:
     void describe(Fields& f) override;

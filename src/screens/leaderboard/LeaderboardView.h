@@ -7,8 +7,9 @@ namespace engine {
 class Tween;
 }
 
-// The players with the most trophies. The service's last entry, which is the player's own, stays at the foot while the others roll.
-// Who is not signed in gets a button for that instead. Nothing in the game opens it as long as there is no service.
+// The players with the most trophies. The service's last entry, which is the player's own, stays at the foot
+// while the others roll. Who is not signed in gets a button for that instead. Nothing in the game opens it as
+// long as there is no service.
 class LeaderboardView : public Component {
 public:
     void describe(Fields& f) override;

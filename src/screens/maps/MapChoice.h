@@ -1,7 +1,8 @@
 #pragma once
 #include "profile/progression/DuelType.h"
 
-// Where the map of the next duel is kept: each mode has a record of its own. It goes by the mode whose page is open.
+// Where the map of the next duel is kept: each mode has a record of its own. It goes by the mode whose page
+// is open.
 namespace MapChoice {
 
 Duel::DuelType mode();

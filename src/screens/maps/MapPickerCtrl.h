@@ -15,8 +15,9 @@ class MapSelectView;
 
 namespace UI::MainUI {
 
-// The next duel's map, on the page of a mode: its picture, or one map after another when chance decides. A tap opens the page of all maps,
-// MapSelectView, which keeps the choice and shows it here, and closes with this page. The template is "Prefabs/UI/MapSelect/MapPicker".
+// The next duel's map, on the page of a mode: its picture, or one map after another when chance decides. A
+// tap opens the page of all maps, MapSelectView, which keeps the choice and shows it here, and closes with
+// this page. The template is "Prefabs/UI/MapSelect/MapPicker".
 class MapPickerCtrl : public Component {
 public:
     void describe(Fields& f) override;

@@ -7,8 +7,8 @@
 
 #include <functional>
 
-// One map on the page of all maps: its picture, how it is won as long as it is locked, and the dice that say whether a random map may
-// be this one.
+// One map on the page of all maps: its picture, how it is won as long as it is locked, and the dice that say
+// whether a random map may be this one.
 class MapSelectItem : public Component {
 public:
     void describe(Fields& f) override;

@@ -8,8 +8,9 @@
 
 #include <vector>
 
-// The page of all maps. The player picks one for the next duel, or leaves it to chance and says which maps may come then. It belongs to
-// the picker that opened it and shows it the choice. A locked map tells or shows how it is won.
+// The page of all maps. The player picks one for the next duel, or leaves it to chance and says which maps
+// may come then. It belongs to the picker that opened it and shows it the choice. A locked map tells or shows
+// how it is won.
 class MapSelectView : public Component {
 public:
     void describe(Fields& f) override;

@@ -17,9 +17,9 @@ namespace UI::MainUI {
 class MapPickerCtrl;
 class PlayerShowCtrl;
 
-// The page of duels for fun: one player against the computer, or two on this device. It shows both fighters with their weapons and
-// suits, and keeps every choice at once in the player's settings, so that it looks the same next time. `go` starts the duel
-// with what is seen.
+// The page of duels for fun: one player against the computer, or two on this device. It shows both fighters
+// with their weapons and suits, and keeps every choice at once in the player's settings, so that it looks the
+// same next time. `go` starts the duel with what is seen.
 class FunPatternPageCtrl : public Common::BasePageCtrl {
 public:
     void describe(Fields& f) override;

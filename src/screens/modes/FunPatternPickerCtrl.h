@@ -7,8 +7,8 @@
 
 enum class ControllerType;
 
-// The switches of the page of duels for fun: one player or two, the same weapon for both, and how the single player steers. It only shows
-// and reports; the page keeps what was chosen.
+// The switches of the page of duels for fun: one player or two, the same weapon for both, and how the single
+// player steers. It only shows and reports; the page keeps what was chosen.
 class FunPatternPickerCtrl : public Component {
 public:
     void describe(Fields& f) override;

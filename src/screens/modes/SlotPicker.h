@@ -4,8 +4,9 @@
 #include "engine/widgets/Text.h"
 #include "screens/modes/SlotItem.h"
 
-// A card with a weapon that chance has brought: one of those that a chapter offers before each level. It turns up a moment after it was dealt.
-// The template is "Prefabs/UI/Modes/SlotPicker"; who offers it binds its Button.
+// A card with a weapon that chance has brought: one of those that a chapter offers before each level. It
+// turns up a moment after it was dealt. The template is "Prefabs/UI/Modes/SlotPicker"; who offers it binds
+// its Button.
 class SlotPicker : public Component {
 public:
     void describe(Fields& f) override;

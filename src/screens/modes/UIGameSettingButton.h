@@ -5,8 +5,9 @@
 #include "engine/widgets/Text.h"
 #include "match/state/GameSetting.h"
 
-// Switches one thing of the match off and on again: gravity, deadly edges, damage. The flag tells about the thing, so it reads "Off" while
-// the setting is in force. It is stored at once. The template is "Prefabs/UI/Modes/GameSetting".
+// Switches one thing of the match off and on again: gravity, deadly edges, damage. The flag tells about the
+// thing, so it reads "Off" while the setting is in force. It is stored at once. The template is
+// "Prefabs/UI/Modes/GameSetting".
 class UIGameSettingButton : public Component {
 public:
     void describe(Fields& f) override;

@@ -20,8 +20,9 @@ namespace UI::MainUI {
 class MapPickerCtrl;
 class PlayerShowCtrl;
 
-// The room where two players get ready for a duel over the network: the host on the left, on both devices. Each chooses for his own fighter; map and
-// rules are the host's. Whatever a player does here goes to the host, and is shown when it comes back from him.
+// The room where two players get ready for a duel over the network: the host on the left, on both devices.
+// Each chooses for his own fighter; map and rules are the host's. Whatever a player does here goes to the
+// host, and is shown when it comes back from him.
 class NetworkPatternPageCtrl : public Common::BasePageCtrl, public IRoomPage {
 public:
     void describe(Fields& f) override;

@@ -4,7 +4,7 @@
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
 
-// How long a message takes to the other device and back, told once a second during a match: green, yellow or red.
+// How long a message takes to the other device and back, told once a second in a match: green, yellow or red.
 class NetworkPingUI : public Component {
 public:
     void describe(Fields& f) override;

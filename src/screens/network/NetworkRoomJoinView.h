@@ -9,7 +9,8 @@
 
 #include <vector>
 
-// The rooms that answer on the local network, in the order in which they were found. The list stays open until this player was let into one.
+// The rooms that answer on the local network, in the order in which they were found. The list stays open
+// until this player was let into one.
 class NetworkRoomJoinView : public Component {
 public:
     static void TryHideUI();  // closes the open list, if there is one

@@ -4,8 +4,8 @@
 #include "engine/network/Network.h"
 #include "engine/widgets/TextField.h"
 
-// A locked room asks for its password. Only the host can tell whether it is right: while he judges this is out of the way, and after a
-// wrong one it is back.
+// A locked room asks for its password. Only the host can tell whether it is right: while he judges this is
+// out of the way, and after a wrong one it is back.
 class NetworkRoomPasswordView : public Component {
 public:
     void describe(Fields& f) override;

@@ -3,8 +3,8 @@
 
 #include "engine/widgets/TextField.h"
 
-// What it takes to open a room: a name, and a password if strangers are to stay outside. When the room can't be opened the form stays, and the player
-// is told.
+// What it takes to open a room: a name, and a password if strangers are to stay outside. When the room can't
+// be opened the form stays, and the player is told.
 class NetworkRoomSettingView : public Component {
 public:
     void describe(Fields& f) override;

@@ -1,7 +1,8 @@
 #pragma once
 #include "screens/modes/UIGameSettingButton.h"
 
-// A rule of the duel over the network. The host switches it; the other device shows it and goes by it, without keeping it for its own rooms.
+// A rule of the duel over the network. The host switches it; the other device shows it and goes by it,
+// without keeping it for its own rooms.
 class NetworkUIGameSettingButton : public UIGameSettingButton {
 public:
     void firstRun() override {}

@@ -5,7 +5,8 @@
 
 // What the views on the way into a room share.
 
-// Rooms are only found on the same local network. A player whose device seems to be on none is told so, and may go on: the device can be wrong.
+// Rooms are only found on the same local network. A player whose device seems to be on none is told so, and
+// may go on: the device can be wrong.
 bool isOnLocalNetwork();
 void tellUnconnected();
 

@@ -4,7 +4,8 @@
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
 
-// The toolbar's way into the season pass: the player's grade, how far it is to the next one, and a gift while a reward waits.
+// The toolbar's way into the season pass: the player's grade, how far it is to the next one, and a gift while
+// a reward waits.
 class LevelPassExp : public Component {
 public:
     void describe(Fields& f) override;

@@ -10,13 +10,14 @@
 class LevelPassSubItem;
 class LevelPassView;
 
-// One level of the season pass: its free rewards, its number, the rewards of the advanced track, and for each track a button while there is
-// something to take.
+// One level of the season pass: its free rewards, its number, the rewards of the advanced track, and for each
+// track a button while there is something to take.
 class LevelPassItem : public Component {
 public:
     void describe(Fields& f) override;
 
-    // Answers whether the view should open here: the card has that reward or, when none is asked for, something to take.
+    // Answers whether the view should open here: the card has that reward or, when none is asked for,
+    // something to take.
     bool SetData(const PassConfig::Pass& pass, LevelPassType checkType, int checkID);
     void SetUnlockData(Color number, Color ground);
     void OnActiveAdvanced();  // another video was watched

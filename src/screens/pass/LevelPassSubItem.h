@@ -6,7 +6,8 @@
 class LevelPassRewardItem;
 enum class LevelPassType;
 
-// One reward on a card of the season pass: its picture and name, a lock while it waits for videos, and a stamp once it was taken.
+// One reward on a card of the season pass: its picture and name, a lock while it waits for videos, and a
+// stamp once it was taken.
 class LevelPassSubItem : public Component {
 public:
     void describe(Fields& f) override;

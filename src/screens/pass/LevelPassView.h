@@ -13,14 +13,16 @@
 enum class LevelPassType;
 class LevelPassItem;
 
-// The season pass: a strip with a card for each level, a bar along it that follows the player's grade, and the button whose videos open the
-// advanced track step by step. All rules are the LevelPassManager's. Open it with `UIHandler::OpenLevelPassView`.
+// The season pass: a strip with a card for each level, a bar along it that follows the player's grade, and
+// the button whose videos open the advanced track step by step. All rules are the LevelPassManager's. Open it
+// with `UIHandler::OpenLevelPassView`.
 class LevelPassView : public Component {
 public:
     void describe(Fields& f) override;
     void created() override;
 
-    // It opens at the card with that reward; when none is named, at the first with something to take, else at the player's grade.
+    // It opens at the card with that reward; when none is named, at the first with something to take, else at
+    // the player's grade.
     void OnShow(LevelPassType showType, int showID, std::function<void()> closeCallback);
     void OnBackButtonClick();
     void OnAdvancedButtonClick();

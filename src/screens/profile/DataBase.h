@@ -8,8 +8,8 @@
 
 class TierBadge;
 
-// The part of the profile that tells how far the player has come: grade, collections, division, chapter, trophies, and his rounds
-// against the computer.
+// The part of the profile that tells how far the player has come: grade, collections, division, chapter,
+// trophies, and his rounds against the computer.
 class DataBase : public Component {
 public:
     void describe(Fields& f) override;

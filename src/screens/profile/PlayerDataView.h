@@ -9,8 +9,9 @@
 class DataBase;
 class ThingPicture;
 
-// The player's profile: his name, picture and code, a field for codes that give something, and how far he has come. Everything about an
-// account lies in a panel that stays hidden: a login locks the view until the service answers, and there is no service yet.
+// The player's profile: his name, picture and code, a field for codes that give something, and how far he has
+// come. Everything about an account lies in a panel that stays hidden: a login locks the view until the
+// service answers, and there is no service yet.
 class PlayerDataView : public Component {
 public:
     void describe(Fields& f) override;

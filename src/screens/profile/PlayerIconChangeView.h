@@ -8,7 +8,8 @@
 
 class ThingPicture;
 
-// The faces of all suits, the owned ones first. The one that is chosen is only shown until it is saved as the player's picture.
+// The faces of all suits, the owned ones first. The one that is chosen is only shown until it is saved as the
+// player's picture.
 class PlayerIconChangeView : public Component {
 public:
     void describe(Fields& f) override;

@@ -12,8 +12,8 @@ namespace UI::RankUI {
 
 class DivisionRewardItemCtrl;
 
-// The rewards of all divisions, a card each, in a row that opens at the first one that can be taken. It lies hidden in the page of ranked
-// play, and makes its cards when it is first seen.
+// The rewards of all divisions, a card each, in a row that opens at the first one that can be taken. It lies
+// hidden in the page of ranked play, and makes its cards when it is first seen.
 class DivisionRewardDialogCtrl : public Component {
 public:
     void describe(Fields& f) override;

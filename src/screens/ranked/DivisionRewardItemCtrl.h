@@ -9,7 +9,8 @@ class TierBadge;
 
 namespace UI::RankUI {
 
-// The card of a division's reward: what it takes, what it brings, and the button that takes it once the division was reached.
+// The card of a division's reward: what it takes, what it brings, and the button that takes it once the
+// division was reached.
 class DivisionRewardItemCtrl : public Component {
 public:
     void describe(Fields& f) override;

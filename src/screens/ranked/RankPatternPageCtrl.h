@@ -9,8 +9,8 @@ namespace UI::MainUI {
 
 class PlayerShowCtrl;
 
-// The page of ranked play: the player's fighter, where he stands, the helps, and the rewards of the divisions. `go` starts a series, in which
-// each battle draws one of his weapons.
+// The page of ranked play: the player's fighter, where he stands, the helps, and the rewards of the
+// divisions. `go` starts a series, in which each battle draws one of his weapons.
 class RankPatternPageCtrl : public Common::BasePageCtrl {
 public:
     void describe(Fields& f) override;

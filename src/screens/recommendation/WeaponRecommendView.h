@@ -4,8 +4,8 @@
 #include <functional>
 #include <vector>
 
-// Between two rounds: the weapons that the player has enough gold for. He buys one, which he may take into the next round, or none. The match
-// waits meanwhile, and is told once when the view has gone.
+// Between two rounds: the weapons that the player has enough gold for. He buys one, which he may take into
+// the next round, or none. The match waits meanwhile, and is told once when the view has gone.
 class WeaponRecommendView : public Component {
 public:
     void describe(Fields& f) override;

@@ -8,7 +8,8 @@ namespace engine {
 class Tween;
 }
 
-// The player's grade and the bar that leads to the next one. It fills before his eyes, past a new grade if there is one.
+// The player's grade and the bar that leads to the next one. It fills before his eyes, past a new grade if
+// there is one.
 class GradeBar : public Component {
 public:
     struct Standing {

@@ -9,8 +9,9 @@
 class RankUpperLayer;
 class TierBadge;
 
-// Where the player stands in ranked play: division, stars, points, and how far it is to the next ones. On the page at the end of a series the points
-// run from what they were to what they are now, and whoever has risen to another division is celebrated.
+// Where the player stands in ranked play: division, stars, points, and how far it is to the next ones. On the
+// page at the end of a series the points run from what they were to what they are now, and whoever has risen
+// to another division is celebrated.
 class RankInfo : public Component {
 public:
     enum class RankShowPage { MainScene, WinPage, FailPage };

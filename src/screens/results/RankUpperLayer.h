@@ -5,7 +5,8 @@
 
 class TierBadge;
 
-// Celebrates that the player has reached a higher division. It shows its badge for a moment, takes no touches, and is gone.
+// Celebrates that the player has reached a higher division. It shows its badge for a moment, takes no
+// touches, and is gone.
 class RankUpperLayer : public Component {
 public:
     void describe(Fields& f) override;

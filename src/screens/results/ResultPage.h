@@ -5,8 +5,8 @@
 
 class PlayerSpine;
 
-// The end of a ranked series, won or lost: what it brought, and where the player stands now. From here he starts the next series or goes
-// home. A hasty finger that still wants to fight is ignored for a moment.
+// The end of a ranked series, won or lost: what it brought, and where the player stands now. From here he
+// starts the next series or goes home. A hasty finger that still wants to fight is ignored for a moment.
 class ResultPage : public Component {
 public:
     void describe(Fields& f) override;

@@ -1,8 +1,8 @@
 #pragma once
 #include "screens/results/GradeBar.h"
 
-// What the last round has brought the player. It is paid when the round ends, before any page tells of it: whoever leaves the page, or
-// closes the game on it, has it all the same.
+// What the last round has brought the player. It is paid when the round ends, before any page tells of it:
+// whoever leaves the page, or closes the game on it, has it all the same.
 struct RoundPay {
     GradeBar::Standing before, after;
     int gold = 0, doubled = 0;  // 0: it was not

@@ -3,7 +3,8 @@
 
 #include "engine/widgets/Image.h"
 
-// The picture of a tier of divisions, from Crumb to Fridge. The template "Prefabs/UI/Rank/TierBadge" knows them all.
+// The picture of a tier of divisions, from Crumb to Fridge. The template "Prefabs/UI/Rank/TierBadge" knows
+// them all.
 class TierBadge : public Component {
 public:
     void describe(Fields& f) override { f("rankIcons", rankIcons); }

@@ -14,9 +14,9 @@ class Tween;
 
 namespace Game {
 
-// What a round of a match ends on: who has won, and what it brought. The reward is paid at once; the page is seen a moment later, when
-// the knock-out has had its effect. When the player goes on, there may be an offer or an advert, and then the match continues. A campaign has
-// its own dialogs, so there it only says who has won.
+// What a round of a match ends on: who has won, and what it brought. The reward is paid at once; the page is
+// seen a moment later, when the knock-out has had its effect. When the player goes on, there may be an offer
+// or an advert, and then the match continues. In a campaign, with its own dialogs, it only says who has won.
 class UISingleModeResult : public Component, public IResultPage {
 public:
     void describe(Fields& f) override;

@@ -10,9 +10,9 @@ class Sound;
 }
 enum class ControllerType;
 
-// The settings: how loud it is, the language, and how the player steers. Each change counts and is stored at once, also for a match
-// that waits behind. A new language shows everywhere at once too, but the player is asked to begin anew with it, and gets
-// the old one back if he doesn't want to.
+// The settings: how loud it is, the language, and how the player steers. Each change counts and is stored at
+// once, also for a match that waits behind. A new language shows everywhere at once too, but the player is
+// asked to begin anew with it, and gets the old one back if he doesn't want to.
 class SettingLayer : public Component {
 public:
     static constexpr int languages = 10, ways = 3;  // to steer

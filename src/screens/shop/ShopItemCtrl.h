@@ -5,7 +5,7 @@
 
 class ThingPicture;
 
-// A card of the shop: what it gives, and a button with its price. What the player has already can't be bought.
+// A card of the shop: what it gives, and a button with its price. What the player has can't be bought.
 class ShopItemCtrl : public Component {
 public:
     void describe(Fields& f) override;

@@ -7,8 +7,8 @@
 class ShopItemCtrl;
 class StoreGiftItem;
 
-// The shop for money: the pack without adverts, and a card for each listed row of the table. It only asks the store
-// and shows what that has given. No button leads here while purchases are off.
+// The shop for money: the pack without adverts, and a card for each listed row of the table. It only asks the
+// store and shows what that has given. No button leads here while purchases are off.
 class ShopLayerIAP : public Component {
 public:
     void describe(Fields& f) override;

@@ -2,7 +2,8 @@
 #include "profile/economy/StoreGiftManager.h"
 #include "screens/shop/StoreGiftItem.h"
 
-// A pack as one button, with what is in it and what it costs. It stands beside the weapons that are recommended after a round.
+// A pack as one button, with what is in it and what it costs. It stands beside the weapons that are
+// recommended after a round.
 class StoreGiftButton : public StoreGiftItem {
 public:
     void describe(Fields& f) override;

@@ -3,7 +3,8 @@
 
 class StoreGiftButton;
 
-// The packs that are on offer, as a row of buttons below the weapons that are recommended. While purchases are off there is none.
+// The packs that are on offer, as a row of buttons below the weapons that are recommended. While purchases
+// are off there is none.
 class StoreGiftButtons : public Component {
 public:
     void describe(Fields& f) override;

@@ -6,7 +6,8 @@
 
 class StoreGiftTimer;
 
-// Offers one of the two packs for money: the one without adverts, or the one for new players, with the time that is left for it.
+// Offers one of the two packs for money: the one without adverts, or the one for new players, with the time
+// that is left for it.
 class StoreGiftDialog : public Component {
 public:
     void describe(Fields& f) override;

@@ -1,9 +1,10 @@
 #pragma once
 #include "engine/prelude.h"
 
-// An arm or a leg of two bones, both hanging straight down when they are not turned. It bends so that its end comes to a target: a foot
-// stays on the ground while the hips sway, a second hand stays on the weapon. What is too far away is pointed at. Everything is reckoned in
-// the units of `space`, so that a page may mirror or enlarge the whole figure.
+// An arm or a leg of two bones, both hanging straight down when they are not turned. It bends so that its end
+// comes to a target: a foot stays on the ground while the hips sway, a second hand stays on the weapon. What
+// is too far away is pointed at. Everything is reckoned in the units of `space`, so that a page may mirror or
+// enlarge the whole figure.
 struct Limb {
     Ref<Object> upper, lower, target;
     float length = 0;  // of the lower bone; the upper one ends where the lower one hangs

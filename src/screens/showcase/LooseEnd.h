@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/prelude.h"
 
-// Something that hangs on a moving figure by one end: a weapon in the fist, a cloak, a hat. It follows its own turn a moment late and a little too
-// far, and things that hang freely are blown back when the figure moves.
+// Something that hangs on a moving figure by one end: a weapon in the fist, a cloak, a hat. It follows its
+// own turn a moment late and a little too far, and what hangs freely is blown back when the figure moves.
 struct LooseEnd {
     Ref<Object> object;
     float pull = 200, brake = 16;  // per second, squared and plain

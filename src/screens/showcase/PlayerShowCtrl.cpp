@@ -18,7 +18,7 @@ const Registered<UI::MainUI::PlayerShowCtrl> registered("PlayerShowCtrl");
 
 constexpr int levelsOfAKind = 3;
 
-// "Player 1" in any language: somebody who never typed a name. He is called anew when the language has changed.
+// "Player 1" in any language: somebody who never typed a name. In another language he is called anew.
 bool isNobody(const std::string& name, const std::string& key) {
     const Language& language = the<Language>();
     const std::vector<std::string> all = language.all();

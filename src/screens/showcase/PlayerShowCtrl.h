@@ -14,8 +14,9 @@ namespace UI::MainUI {
 
 enum class PlayerType { Player1, Player2, AI, NetworkOther };
 
-// A fighter on the page of a mode, with what belongs to whoever steers him: a human's name, which is kept at once, how well the computer
-// fights, or the name of the player on the other phone. The template is "Prefabs/UI/PlayerShow".
+// A fighter on the page of a mode, with what belongs to whoever steers him: a human's name, which is kept at
+// once, how well the computer fights, or the name of the player on the other phone. The template is
+// "Prefabs/UI/PlayerShow".
 class PlayerShowCtrl : public Component {
 public:
     void describe(Fields& f) override;

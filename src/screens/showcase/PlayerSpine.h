@@ -10,13 +10,15 @@
 class Puppet;
 struct Suit;
 
-// The fighter that pages show: he wears a suit, holds a weapon, and moves. The template "Prefabs/UI/PlayerSpine" is one to put on any page; he stands
-// on the middle of its lower side, and a scale of -1 turns him round. The fields say how he looks in the beginning.
+// The fighter that pages show: he wears a suit, holds a weapon, and moves. The template
+// "Prefabs/UI/PlayerSpine" is one to put on any page; he stands on the middle of its lower side, and a scale
+// of -1 turns him round. The fields say how he looks in the beginning.
 //
-//     {"from": "Prefabs/UI/PlayerSpine", "components": {"PlayerSpine": {"cloth": 46, "weapon": 8, "color": 6, "animation": "cheer"}}}
+//     {"from": "Prefabs/UI/PlayerSpine",
+//      "components": {"PlayerSpine": {"cloth": 46, "weapon": 8, "color": 6, "animation": "cheer"}}}
 //
-// Head, cloth and weapon are seen when `UpdatePlayerSkin` is called after them. Tapping him gives him another colour, one that no other
-// fighter on the page has.
+// Head, cloth and weapon are seen when `UpdatePlayerSkin` is called after them. Tapping him gives him another
+// colour, one that no other fighter on the page has.
 class PlayerSpine : public Component {
 public:
     static constexpr const char* defaultAnimationName = "idle";
@@ -38,8 +40,8 @@ public:
     void wear(const Suit& suit, int weaponID);  // all of that, as duels keep it
     void UpdateDefaultColor(Color color);
 
-    // "swing", "cheer", "fall", or a way to hold a weapon, as the weapon table names it. What he doesn't know he ignores. Without `isLoop`
-    // he then stands as before, or stays down.
+    // "swing", "cheer", "fall", or a way to hold a weapon, as the weapon table names it. What he doesn't know
+    // he ignores. Without `isLoop` he then stands as before, or stays down.
     void PlayAnimation(const std::string& animationName, bool isLoop);
 
     void changeColor();                  // he was tapped

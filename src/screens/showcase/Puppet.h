@@ -11,11 +11,12 @@
 #include <string>
 #include <vector>
 
-// The jointed doll that plays a fighter on pages. Clips move its bones, and the doll makes somebody alive of that: it goes over from one
-// movement into the next without a jump, its feet stay where they stand while the hips sway, and what it holds and wears lags behind.
-// There are two kinds of clips. Holds are for the arms, say how a weapon is carried, and go on while the rest of the body shifts its
-// weight about. Moves are for all of him: he swings, cheers, falls. All of it goes by real time, so that a dialog over a stopped match
-// is alive too.
+// The jointed doll that plays a fighter on pages. Clips move its bones, and the doll makes somebody alive of
+// that: it goes over from one movement into the next without a jump, its feet stay where they stand while the
+// hips sway, and what it holds and wears lags behind. There are two kinds of clips. Holds are for the arms,
+// say how a weapon is carried, and go on while the rest of the body shifts its weight about. Moves are for
+// all of him: he swings, cheers, falls. All of it goes by real time, so that a dialog over a stopped match is
+// alive too.
 class Puppet : public Component {
 public:
     void describe(Fields& f) override;

@@ -8,13 +8,13 @@
 #include <string>
 #include <vector>
 
-// The face of a fighter on a page. It blinks, looks about, and its pupils are late when the head moves. Clips say how he
-// feels, and may lead his eyes.
+// The face of a fighter on a page. It blinks, looks about, and its pupils are late when the head moves. Clips
+// say how he feels, and may lead his eyes.
 class PuppetFace : public Component {
 public:
     void describe(Fields& f) override;
     void created() override;
-    // When the head has moved. Places are reckoned in `space`, so that nothing happens when the page itself moves.
+    // When the head has moved. Places are reckoned in `space`, so nothing happens when the page itself moves.
     void follow(const Object& space, float seconds);
 
     std::string mood;  // one of the faces; empty: as always

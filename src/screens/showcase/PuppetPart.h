@@ -5,13 +5,13 @@
 
 enum class PartType;
 
-// One bone of the doll that has a picture: the plain part of a fighter in his colour, its first Sprite, and over it what a suit puts there,
-// its second one. The cloak and the hat have no plain part, the weapon no suit.
+// One bone of the doll that has a picture: the plain part of a fighter in his colour, its first Sprite, and
+// over it what a suit puts there, its second one. Cloak and hat have no plain part, the weapon no suit.
 class PuppetPart : public Component {
 public:
     void describe(Fields& f) override;
 
-    // Avatars' numbers. What that suit lacks leaves the plain part, and so does a number below 0; 0 is a surprise.
+    // Avatars' numbers. What that suit lacks, or a number below 0, leaves the plain part; 0 is a surprise.
     void wear(int cloth, int head);
     void paint(Color skin, Color rest);
 

@@ -8,8 +8,9 @@
 
 class ThingPicture;
 
-// The card of the daily task: with which weapon to win against whom, how far the player is, what it pays, and how long it lasts. Its button
-// draws another task. Counting and paying are the DailyTaskManager's; at midnight the card has it draw the next one.
+// The card of the daily task: with which weapon to win against whom, how far the player is, what it pays, and
+// how long it lasts. Its button draws another task. Counting and paying are the DailyTaskManager's; at
+// midnight the card has it draw the next one.
 class DailyTaskItem : public Component {
 public:
     static std::string GetTimeString(int64_t ticks);  // "5:03:09"; whole days are left out

@@ -6,6 +6,6 @@ struct LookAlikes {
     struct Change {
         int place = 0, suit = 0;
     };
-    // For each fighter who looks like an earlier one, an owned suit that nobody wears, as long as there are any.
+    // For each fighter who looks like an earlier one, an owned suit that nobody wears, while there are any.
     static std::vector<Change> waysApart();
 };

@@ -11,8 +11,9 @@ namespace UI::MainUI {
 
 class MapPickerCtrl;
 
-// The page of team battles: four places, two on each side, with the map and the rules between them. The boards of a side dress and arm the one who
-// stands in front; a button swaps him with the one behind. Every choice is kept at once, by the TeamBattleManager.
+// The page of team battles: four places, two on each side, with the map and the rules between them. The
+// boards of a side dress and arm the one who stands in front; a button swaps him with the one behind. Every
+// choice is kept at once, by the TeamBattleManager.
 class TeamBattlePage : public Common::BasePageCtrl {
 public:
     void describe(Fields& f) override;

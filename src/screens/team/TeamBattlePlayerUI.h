@@ -10,8 +10,9 @@
 
 struct TeamPlayerData;
 
-// One of the four places on the page of team battles: its fighter in the colour of his team, a menu of who holds the place, and a button that
-// moves him to the next team. Both are kept at once. The one who stands behind is drawn darker, and has no menu.
+// One of the four places on the page of team battles: its fighter in the colour of his team, a menu of who
+// holds the place, and a button that moves him to the next team. Both are kept at once. The one who stands
+// behind is drawn darker, and has no menu.
 class TeamBattlePlayerUI : public Component {
 public:
     void describe(Fields& f) override;

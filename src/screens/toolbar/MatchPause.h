@@ -3,7 +3,8 @@
 
 #include "match/state/MatchPages.h"
 
-// What a match adds to its toolbar: the pause, and another layout between two rounds, with the way home, grade and gold.
+// What a match adds to its toolbar: the pause, and another layout between two rounds, with the way home,
+// grade and gold.
 class MatchPause : public Component, public ITopToolbar {
 public:
     void describe(Fields& f) override;

@@ -4,7 +4,7 @@
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
 
-// The score of a duel between two, with a head for each. Teams and campaigns count otherwise, and don't see it.
+// The score of a duel between two, with a head for each. Teams and campaigns count otherwise, without it.
 class ScoreBoard : public Component {
 public:
     void describe(Fields& f) override;

@@ -8,9 +8,10 @@
 class LevelPassExp;
 class ThingPicture;
 
-// The strip at the top of the home page, of each mode's page and of the match: grade, gold, and the ways home, to the
-// settings, the season pass and the profile. A template has the parts that its place needs; each may be missing. On a page it
-// stands two levels below the object that its home button hides. In a match `MatchPause` stands beside it.
+// The strip at the top of the home page, of each mode's page and of the match: grade, gold, and the ways
+// home, to the settings, the season pass and the profile. A template has the parts that its place needs; each
+// may be missing. On a page it stands two levels below the object that its home button hides. In a match
+// `MatchPause` stands beside it.
 class TopToolbarCtrl : public Component {
 public:
     void describe(Fields& f) override;

@@ -3,7 +3,8 @@
 
 class TurnTablePage;
 
-// The view of the prize wheel: the page of the game's one wheel, and the way back. Open it with `UIHandler::ShowTurnTableMainView`.
+// The view of the prize wheel: the page of the game's one wheel, and the way back. Open it with
+// `UIHandler::ShowTurnTableMainView`.
 class TurnTableMainView : public Component {
 public:
     void describe(Fields& f) override;

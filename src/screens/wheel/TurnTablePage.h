@@ -8,8 +8,9 @@
 class CountDownUI;
 class PlayerSpine;
 
-// What a wheel has to give and how a spin is paid: the first one is free, others cost gold or, now and then, a video. A fighter tries on the
-// prizes. The TurnTableManager draws, grants, and opens the TurnTableView over this page.
+// What a wheel has to give and how a spin is paid: the first one is free, others cost gold or, now and then,
+// a video. A fighter tries on the prizes. The TurnTableManager draws, grants, and opens the TurnTableView
+// over this page.
 class TurnTablePage : public Component {
 public:
     void describe(Fields& f) override;

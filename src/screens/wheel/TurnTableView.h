@@ -11,9 +11,10 @@ class PlayerSpine;
 class TurnTableEulerAnglesZ;
 class TurnTableItem;
 
-// The wheel as it turns. The prize was drawn and granted before, so this view covers everything that would give it away, and at its end shows
-// it in the reward list. The wheel is so large that only its top is seen: a few widgets are handed on from where slots leave the picture to where
-// they come in. Slots are counted on through all five turns, and filled so that the prize is in the one where every clip ends.
+// The wheel as it turns. The prize was drawn and granted before, so this view covers everything that would
+// give it away, and at its end shows it in the reward list. The wheel is so large that only its top is seen:
+// a few widgets are handed on from where slots leave the picture to where they come in. Slots are counted on
+// through all five turns, and filled so that the prize is in the one where every clip ends.
 class TurnTableView : public Component {
 public:
     using Slots = std::vector<TurnTable::TurnTableProbability>;

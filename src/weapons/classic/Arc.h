@@ -4,8 +4,8 @@
 #include "weapons/parts/OnlyStickWaits.h"
 #include "weapons/parts/Shooting.h"
 
-// While he aims, his right hand draws the string, and an arrow leaves every second. The skill puts an apple on his nearest rival's head;
-// what comes for the apple comes half a second later.
+// While he aims, his right hand draws the string, and an arrow leaves every second. The skill puts an apple
+// on his nearest rival's head; what comes for the apple comes half a second later.
 class Arc : public Game::Shooting<Game::OnlyStickWaits<ClassicGun>> {
 public:
     Arc() : Shooting(_apples) {}

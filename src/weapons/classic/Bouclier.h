@@ -6,8 +6,8 @@
 
 #include "engine/physics/Collider.h"
 
-// A yo-yo as a shield. Chance makes one of two skills ready: it grows and rolls forward with him behind it, or it flies out, bounces off
-// everything and glides back to his hand.
+// A yo-yo as a shield. Chance makes one of two skills ready: it grows and rolls forward with him behind it,
+// or it flies out, bounces off everything and glides back to his hand.
 class Bouclier : public Game::OnlyStickWaits<ClassicWeapon<Game::DrawnSkill>> {
 public:
     void describe(Fields& f) override;

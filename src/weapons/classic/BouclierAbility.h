@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/prelude.h"
 
-// A bubble that grows from nothing whenever it is shown, stays for a while, shrinks and hides itself. It is only a picture, and runs on
-// each device by itself.
+// A bubble that grows from nothing whenever it is shown, stays for a while, shrinks and hides itself. It is
+// only a picture, and runs on each device by itself.
 class BouclierAbility : public Component {
 public:
     void describe(Fields& f) override;

@@ -38,7 +38,8 @@ void ClassicGun::KeepShooting(bool wanted) {
     const Vec2 before = std::exchange(_aim, _direction.normalized());
     _aimedFor = wanted && dot(before, _aim) > sameAim ? _aimedFor + Clock::step : 0;
     if (!wanted || _sinceShot < _attackTime - Clock::step / 2) return;
-    // Right after a pause or a turn one is due before the weapon points to where he aims, and would go into the floor.
+    // Right after a pause or a turn one is due before the weapon points to where he aims, and would go into
+    // the floor.
     if (_aimedFor < turns && _aim != Vec2()) _wrist.pointAtOnce(_aim);
     _sinceShot = 0;
     Shoot(0, object().right());

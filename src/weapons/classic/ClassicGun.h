@@ -16,7 +16,7 @@ protected:
     void startRound() override;
     void Shoot(int kind, Vec2 way);
     virtual void PlayShot(int kind);
-    // Once a step, for those that shoot all the time: the next shot leaves where it points when it is due and wanted.
+    // Each step, for those that shoot all the time: the next shot leaves where it points when due and wanted.
     void KeepShooting(bool wanted);
 
     Ref<Object> _shootPoint;  // the muzzle

@@ -1,8 +1,8 @@
 #pragma once
 #include "weapons/parts/TimedSkill.h"
 
-// What the oldest weapons share, whatever their skill is like: while he holds them his stick draws them to where he aims, and
-// the skill button needs no push of the stick before.
+// What the oldest weapons share, whatever their skill is like: while he holds them his stick draws them to
+// where he aims, and the skill button needs no push of the stick before.
 template <class Skill = Game::TimedSkill> class ClassicWeapon : public Skill {
 public:
     void describe(Fields& f) override {

@@ -1,8 +1,8 @@
 #pragma once
 #include "match/state/Announcing.h"
 
-// The ring of bubbles around the weather vane. It hurts the part of a body that enters it; whatever enters, it then takes no notice for a
-// few steps. The pushing is done by the `PushAway` beside it.
+// The ring of bubbles around the weather vane. It hurts the part of a body that enters it; whatever enters,
+// it then takes no notice for a few steps. The pushing is done by the `PushAway` beside it.
 class ClimateBubble : public Announcing {
 public:
     void describe(Fields& f) override { f("DAMAGE", DAMAGE)("TimeCollision", TimeCollision); }

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/prelude.h"
 
-// One bolt of the weather vane. It warns from the moment it is shown, strikes after its delay and is gone a moment later. It stands
-// upright however its row lies. Each device counts by itself.
+// One bolt of the weather vane. It warns from the moment it is shown, strikes after its delay and is gone a
+// moment later. It stands upright however its row lies. Each device counts by itself.
 class ClimateLight : public Component {
 public:
     void describe(Fields& f) override;

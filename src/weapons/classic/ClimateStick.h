@@ -2,8 +2,8 @@
 #include "weapons/classic/ClassicWeapon.h"
 #include "weapons/parts/DrawnSkill.h"
 
-// Makes the weather. Chance draws what comes next: bolts of lightning that fall one after the other where it points, a field of bubbles
-// around it, or a wind that blows along it.
+// Makes the weather. Chance draws what comes next: bolts of lightning that fall one after the other where it
+// points, a field of bubbles around it, or a wind that blows along it.
 class ClimateStick : public ClassicWeapon<Game::DrawnSkill> {
 public:
     void describe(Fields& f) override;

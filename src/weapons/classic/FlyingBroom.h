@@ -3,8 +3,8 @@
 
 #include "engine/draw/Sprite.h"
 
-// Its skill is a ride: the broom carries him where he aims and hangs still in the air while his stick rests. Its handle has the
-// fighter's colour, but is white from the start of a ride until the next one is possible.
+// Its skill is a ride: the broom carries him where he aims and hangs still in the air while his stick rests.
+// Its handle has the fighter's colour, but is white from the start of a ride until the next one is possible.
 class FlyingBroom : public ClassicWeapon<> {
 public:
     void describe(Fields& f) override;

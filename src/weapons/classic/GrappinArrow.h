@@ -5,7 +5,8 @@
 
 class grappin;
 
-// The hook of the fishing rod. It holds in the map, or in a fighter, whom it hurts once. A weapon, a raised shield or a loose thing sends it back.
+// The hook of the fishing rod. It holds in the map, or in a fighter, whom it hurts once. A weapon, a raised
+// shield or a loose thing sends it back.
 class GrappinArrow : public Component {
 public:
     void describe(Fields& f) override;

@@ -2,8 +2,9 @@
 #include "weapons/classic/ClassicGun.h"
 #include "weapons/parts/ThrownBullet.h"
 
-// Its skill casts a hook on a rope, to where he has aimed last. Once the hook holds, the rope draws him there by his hand, the faster the
-// farther it is, until he has arrived or the rope lets go. The hook itself says what it does with the things that it touches.
+// Its skill casts a hook on a rope, to where he has aimed last. Once the hook holds, the rope draws him there
+// by his hand, the faster the farther it is, until he has arrived or the rope lets go. The hook itself says
+// what it does with the things that it touches.
 class HookWeapon : public ClassicGun {
 public:
     void describe(Fields& f) override;

@@ -3,8 +3,8 @@
 #include "weapons/classic/Networkdisemblr.h"
 #include "weapons/parts/OnlyStickWaits.h"
 
-// A lance for both hands that points where he aims. Its skill throws a ring of streamers, always the same one, which binds whom it
-// meets. It has no id, so nobody can choose it: it is handed out by the path of its template.
+// A lance for both hands that points where he aims. Its skill throws a ring of streamers, always the same
+// one, which binds whom it meets. It has no id, so nobody can choose it; `handOut` gets its template's path.
 class Lancier : public Game::OnlyStickWaits<ClassicWeapon<>> {
 public:
     void describe(Fields& f) override;

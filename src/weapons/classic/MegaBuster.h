@@ -11,8 +11,8 @@ struct MegaBusterBulletData {
     void describe(Fields& f);
 };
 
-// Fills all the time, in three stages, whatever he does. Letting go sends what is in it: a drop, a splash or a wave. Then it fills from
-// the beginning.
+// Fills all the time, in three stages, whatever he does. Letting go sends what is in it: a drop, a splash or
+// a wave. Then it fills from the beginning.
 class MegaBuster : public ClassicGun {
 public:
     void describe(Fields& f) override;

@@ -2,7 +2,8 @@
 #include "weapons/classic/ClassicGun.h"
 #include "weapons/parts/StaysLit.h"
 
-// A short note leaves it every second. Its skill is a long one: a ring that grows around it, and whoever is touched by it sees stars.
+// A short note leaves it every second. Its skill is a long one: a ring that grows around it, and whoever is
+// touched by it sees stars.
 class MicrophoneWeapon : public Game::StaysLit<ClassicGun> {
 public:
     void step() override;

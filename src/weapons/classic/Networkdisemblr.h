@@ -5,7 +5,8 @@
 
 class PlayerRoot;
 
-// The trigger of what the lance throws. It binds one enemy at a time and does him no harm. He gets free by himself, whatever becomes of it.
+// The trigger of what the lance throws. It binds one enemy at a time and does him no harm. He gets free by
+// himself, whatever becomes of it.
 class Networkdisemblr : public Component {
 public:
     void describe(Fields& f) override { f("_bindTime", _bindTime); }

@@ -4,8 +4,8 @@
 
 #include "engine/draw/Sprite.h"
 
-// A stick in the hand with a chain behind it, and a heavy one at its end. The skill whirls the first so fast that it becomes a wheel which
-// hits and parries, and whips the rest round it.
+// A stick in the hand with a chain behind it, and a heavy one at its end. The skill whirls the first so fast
+// that it becomes a wheel which hits and parries, and whips the rest round it.
 class Nunchakus : public Game::StaysLit<TintedWeapon> {
 public:
     void describe(Fields& f) override;

@@ -11,8 +11,8 @@ struct PawData {
     void describe(Fields& f);
 };
 
-// One on each hand. They grow while he fights. Their skill pulls him along where he aims, and at its end he may aim anew; a stage that has
-// begun begins again after it.
+// One on each hand. They grow while he fights. Their skill pulls him along where he aims, and at its end he
+// may aim anew; a stage that has begun begins again after it.
 class Paw : public TintedWeapon {
 public:
     void describe(Fields& f) override;

@@ -5,8 +5,8 @@
 #include "engine/physics/Collider.h"
 #include "engine/time/Curve.h"
 
-// A staff for two hands with two skills, of which chance makes one ready: it grows and shrinks again, or carries its fighter through the
-// air, where he hangs still while his stick rests.
+// A staff for two hands with two skills, of which chance makes one ready: it grows and shrinks again, or
+// carries its fighter through the air, where he hangs still while his stick rests.
 class RuyiStick : public ClassicWeapon<Game::DrawnSkill> {
 public:
     void describe(Fields& f) override;

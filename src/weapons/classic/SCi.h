@@ -5,7 +5,8 @@
 
 #include "engine/draw/Sprite.h"
 
-// A saw for both hands. Its skill puts it away for a smaller one on each hand and a round one as a hat. That hurts him, too.
+// A saw for both hands. Its skill puts it away for a smaller one on each hand and a round one as a hat. That
+// hurts him, too.
 class SCi : public Game::OnlyStickWaits<ClassicWeapon<>> {
 public:
     void describe(Fields& f) override;

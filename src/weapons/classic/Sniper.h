@@ -2,8 +2,9 @@
 #include "weapons/classic/ClassicGun.h"
 #include "weapons/parts/OnlyStickWaits.h"
 
-// Sends small stars while he aims. Its skill takes two pushes: after the first he stands rooted to the spot and looks, for three seconds at
-// most; letting go again sends a star that nothing stops. Whoever hurts him meanwhile spoils it.
+// Sends small stars while he aims. Its skill takes two pushes: after the first he stands rooted to the spot
+// and looks, for three seconds at most; letting go again sends a star that nothing stops. Whoever hurts him
+// meanwhile spoils it.
 class Sniper : public Game::OnlyStickWaits<ClassicGun> {
 public:
     void describe(Fields& f) override;

@@ -2,8 +2,9 @@
 #include "match/effects/RepeatedEffect.h"
 #include "weapons/parts/StraightBullet.h"
 
-// A star of the telescope. A small one ends at what it meets; the large one flies on, and hits again after a few steps. What it leaves on
-// a fighter differs from what it leaves elsewhere. In a match without damage it touches nothing.
+// A star of the telescope. A small one ends at what it meets; the large one flies on, and hits again after a
+// few steps. What it leaves on a fighter differs from what it leaves elsewhere. In a match without damage it
+// touches nothing.
 class SniperBullet : public Game::StraightBullet {
 public:
     void describe(Fields& f) override;

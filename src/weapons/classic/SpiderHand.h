@@ -1,8 +1,8 @@
 #pragma once
 #include "weapons/classic/HookWeapon.h"
 
-// A dispenser of sticky tape, with a roll in the other hand. A short piece leaves it every second. Its skill sends a long strip that
-// draws him to a wall, or wraps up a rival.
+// A dispenser of sticky tape, with a roll in the other hand. A short piece leaves it every second. Its skill
+// sends a long strip that draws him to a wall, or wraps up a rival.
 class SpiderHand : public HookWeapon {
 public:
     void describe(Fields& f) override;
@@ -26,6 +26,6 @@ private:
 
     float speedMain = 7;     // units a second at which the other hand goes where he aims
     Ref<Object> _objCowweb;  // the wrapping; it hides by itself
-    // The button was pressed while the strip was out. If that one does its work, the next follows without a rest.
+    // The button was pressed while the strip was out. If that does its work, the next follows without a rest.
     bool directionChosen = false, _castsAgain = false;
 };

@@ -6,8 +6,8 @@
 class PlayerRoot;
 class SpiderHand;
 
-// The sticky end of the long strip of tape. It holds in the map. Whose body or weapon it meets is wrapped up: for a moment he can't turn any
-// part of himself. That, a raised shield or a loose thing sends it back.
+// The sticky end of the long strip of tape. It holds in the map. Whose body or weapon it meets is wrapped up:
+// for a moment he can't turn any part of himself. That, a raised shield or a loose thing sends it back.
 class SpiderSilk : public Component {
 public:
     void describe(Fields& f) override;

@@ -3,8 +3,8 @@
 #include "weapons/classic/TorchFlame.h"
 #include "weapons/parts/Shooting.h"
 
-// Whatever it touches, it loses a spark, which rolls about and hurts. Its skill calls all of them home, through whoever is between, and they
-// hurt twice as much on their way.
+// Whatever it touches, it loses a spark, which rolls about and hurts. Its skill calls all of them home,
+// through whoever is between, and they hurt twice as much on their way.
 class Torch : public Game::Shooting<ClassicWeapon<>> {
 public:
     Torch() : Shooting(torchFlames) {}

@@ -1,7 +1,7 @@
 #pragma once
 #include "weapons/parts/ThrownBullet.h"
 
-// A spark that the sparkler has lost. It burns until it is called home, or lands where a fighter would be out.
+// A spark that the sparkler has lost. It burns until it is called home, or lands where fighters are out.
 class TorchFlame : public Game::ThrownBullet {
 public:
     void describe(Fields& f) override;

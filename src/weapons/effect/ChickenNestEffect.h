@@ -10,8 +10,8 @@ class PlayerRoot;
 
 namespace Game {
 
-// The egg on its way, and what comes out of it at the first touch: a chick that waits for somebody, walks up to him and pecks
-// from when it touches a limb or a head.
+// The egg on its way, and what comes out of it at the first touch: a chick that waits for somebody, walks up
+// to him and pecks from when it touches a limb or a head.
 class ChickenNestEffect : public Announcing {
 public:
     void describe(Fields& f) override;

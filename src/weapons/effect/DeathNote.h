@@ -5,8 +5,9 @@ namespace Game {
 
 class DeathNoteApple;
 
-// When it is ready, something hangs from his right hand. Used once it throws that to mark a fighter with, used again it lets out who
-// flies to that mark and bursts there. He comes by himself, too: when somebody is marked, and shortly before the time is up.
+// When it is ready, something hangs from his right hand. Used once it throws that to mark a fighter with,
+// used again it lets out who flies to that mark and bursts there. He comes by himself, too: when somebody is
+// marked, and shortly before the time is up.
 class DeathNote : public ThrowingWeapon {
 public:
     void describe(Fields& f) override;

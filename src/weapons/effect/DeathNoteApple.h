@@ -9,7 +9,8 @@ class PlayerRoot;
 
 namespace Game {
 
-// What is thrown to mark somebody. It stays over the head of the first fighter it touches, and shows how many seconds are left.
+// What is thrown to mark somebody. It stays over the head of the first fighter it touches, and shows how many
+// seconds are left.
 class DeathNoteApple : public Announcing {
 public:
     void describe(Fields& f) override;

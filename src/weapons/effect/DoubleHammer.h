@@ -7,8 +7,8 @@ class PlayerRoot;
 
 namespace Game {
 
-// A hammer for each hand. They dash off and drag their fighter along, and shortly afterwards, if he wants, once more. Whom they meet on the
-// way is dizzy, while another little hammer knocks on his head.
+// A hammer for each hand. They dash off and drag their fighter along, and shortly afterwards, if he wants,
+// once more. Whom they meet on the way is dizzy, while another little hammer knocks on his head.
 class DoubleHammer : public StaysLit<TimedSkill> {
 public:
     void describe(Fields& f) override;

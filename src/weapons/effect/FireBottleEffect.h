@@ -11,8 +11,8 @@ class PlayerRoot;
 
 namespace Game {
 
-// The bottle on its way. It breaks at the first thing it touches, and fire spreads round that place. Whoever gets into it burns until it is
-// out; when nobody is caught at once, it goes out.
+// The bottle on its way. It breaks at the first thing it touches, and fire spreads round that place. Whoever
+// gets into it burns until it is out; when nobody is caught at once, it goes out.
 class FireBottleEffect : public Announcing {
 public:
     void describe(Fields& f) override;

@@ -5,7 +5,8 @@
 
 namespace Game {
 
-// Lunges and bites. Only if somebody was in that bite at once, a much larger one comes half a second later and snaps at whoever gets near it.
+// Lunges and bites. Only if somebody was in that bite at once, a much larger one comes half a second later
+// and snaps at whoever gets near it.
 class GoldMonster : public SummoningWeapon {
 public:
     void describe(Fields& f) override;

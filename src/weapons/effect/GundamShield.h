@@ -9,8 +9,8 @@
 
 namespace Game {
 
-// What lies on this tray takes off, one after the other, floats around its fighter's head, turns to the nearest enemy's and squirts. Meanwhile
-// there is no tray.
+// What lies on this tray takes off, one after the other, floats around its fighter's head, turns to the
+// nearest enemy's and squirts. Meanwhile there is no tray.
 class GundamShield : public StaysLit<TimedSkill> {
 public:
     void describe(Fields& f) override;

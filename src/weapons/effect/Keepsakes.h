@@ -6,7 +6,8 @@
 
 namespace Game {
 
-// What a weapon leaves on those it has hit, only to be looked at: a daisy, a cup. Each hides by itself, as its template says.
+// What a weapon leaves on those it has hit, only to be looked at: a daisy, a cup. Each hides by itself, as
+// its template says.
 class Keepsakes {
 public:
     void give(Object& part);  // one for each part of a body; given again, it begins anew

@@ -3,8 +3,9 @@
 
 namespace Game {
 
-// A fist for each hand. The right one follows the stick, too, and the skill is a hail of more of them around the left one.
-// Those on their way fly on when it is over, and while he is disarmed; the rest of the hail waits for him then.
+// A fist for each hand. The right one follows the stick, too, and the skill is a hail of more of them around
+// the left one. Those on their way fly on when it is over, and while he is disarmed; the rest of the hail
+// waits for him then.
 class OnePunch : public SummoningWeapon {
 public:
     void OnInit(GamingPlayerManager* manager, int playerIndex) override;

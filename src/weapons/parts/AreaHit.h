@@ -3,7 +3,7 @@
 
 namespace Game {
 
-// Hits each fighter inside once, each time it is shown. With an `_interval`, who stays there is hit again and again.
+// Hits each fighter inside once, each time it is shown; with an `_interval`, those who stay again and again.
 class AreaHit : public TriggerHit {
 public:
     void describe(Fields& f) override;

@@ -10,14 +10,15 @@ class Collider;
 
 namespace Game {
 
-// Carries a fighter through the air as a whole, with all that he holds. Nobody can hit him meanwhile; he slides along walls and floors. Only
-// where the match is decided: the others see where he is.
+// Carries a fighter through the air as a whole, with all that he holds. Nobody can hit him meanwhile; he
+// slides along walls and floors. Only where the match is decided: the others see where he is.
 class Dash {
 public:
     enum class Pose { upright, headFirst, feetFirst, spinning };
 
     void begin(PlayerRoot& fighter, Pose pose = Pose::upright);
-    // In every step; without a speed he hangs in the air. Answers false when he gets no farther: he has met a wall head-on, or is caught.
+    // In every step; without a speed he hangs in the air. Answers false when he gets no farther: he has met a
+    // wall head-on, or is caught.
     bool fly(Vec2 velocity);
     void passWalls();  // from now on, and upright. It must end where he has room
     void end();        // he stands still; nothing happens when there was none

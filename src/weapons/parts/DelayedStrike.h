@@ -4,8 +4,9 @@
 
 namespace Game {
 
-// Strikes where it was called, after a warning: a cloud of flour that bursts, a bolt of lightning, a fish from below. What is seen and what
-// hurts hangs below it, in one part for the warning and one for the strike. Its template is hidden.
+// Strikes where it was called, after a warning: a cloud of flour that bursts, a bolt of lightning, a fish
+// from below. What is seen and what hurts hangs below it, in one part for the warning and one for the strike.
+// Its template is hidden.
 class DelayedStrike : public Announcing, public INewWeaponBullet {
 public:
     void describe(Fields& f) override;

@@ -3,7 +3,8 @@
 
 namespace Game {
 
-// Hits by each part of a body that comes in, so who walks through takes several. With an `_interval`, it rests for everybody after a hit.
+// Hits by each part of a body that comes in, so who walks through takes several. With an `_interval`, it
+// rests for everybody after a hit.
 class EntryHit : public TriggerHit {
 public:
     void describe(Fields& f) override;

@@ -3,8 +3,8 @@
 
 namespace Game {
 
-// Keeps its object where another one is, without turning with it: what surrounds a fighter. Who shows it says whom it follows. It goes with
-// him when he falls.
+// Keeps its object where another one is, without turning with it: what surrounds a fighter. Who shows it says
+// whom it follows. It goes with him when he falls.
 class Follower : public Component {
 public:
     void describe(Fields& f) override {

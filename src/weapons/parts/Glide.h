@@ -3,8 +3,8 @@
 
 namespace Game {
 
-// Moves its object steadily along its own axes while it is shown, and puts it back when it is hidden. Every device moves it by itself.
-// For things that pass through everybody; what pushes needs a Body.
+// Moves its object steadily along its own axes while it is shown, and puts it back when it is hidden. Every
+// device moves it by itself. For things that pass through everybody; what pushes needs a Body.
 class Glide : public Component {
 public:
     void describe(Fields& f) override { f("speed", _speed)("after", _after); }

@@ -8,8 +8,9 @@
 
 namespace Game {
 
-// For a weapon that is thrown itself. Out of the hand it is what the template says here, and lies among its fighter's bullets or hangs on the
-// `Tether` beside this; back in the hand it is all that it was. On every device. It needs a `SolidWhenFree` beside it.
+// For a weapon that is thrown itself. Out of the hand it is what the template says here, and lies among its
+// fighter's bullets or hangs on the `Tether` beside this; back in the hand it is all that it was. On every
+// device. It needs a `SolidWhenFree` beside it.
 class LeavesHand : public Component {
 public:
     void describe(Fields& f) override;

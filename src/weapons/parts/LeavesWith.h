@@ -5,7 +5,8 @@
 
 namespace Game {
 
-// Hides its object when a fighter has left the fight. For what his weapon has put into the scene: it would fight on without him.
+// Hides its object when a fighter has left the fight. For what his weapon has put into the scene: it would
+// fight on without him.
 class LeavesWith : public Component {
 public:
     static void tie(Object& thing, Object& fighter) {

@@ -6,8 +6,8 @@
 
 namespace Game {
 
-// Mirrors its object while that moves to the left: the picture of a creature, which looks to the right. It sees by itself where it goes, on
-// every device.
+// Mirrors its object while that moves to the left: the picture of a creature, which looks to the right. It
+// sees by itself where it goes, on every device.
 class LooksAhead : public Component {
 public:
     void enabled() override { _x = object().position().x; }

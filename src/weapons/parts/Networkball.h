@@ -3,8 +3,9 @@
 
 namespace Game {
 
-// The contact fuse of a solid shot: a few steps after its first touch it vanishes, on every device, and leaves a burst where it was. So its
-// blow lands, and it is seen to bounce off. Shown anew, it waits for the next touch.
+// The contact fuse of a solid shot: a few steps after its first touch it vanishes, on every device, and
+// leaves a burst where it was. So its blow lands, and it is seen to bounce off. Shown anew, it waits for the
+// next touch.
 class Networkball : public Announcing {
 public:
     void describe(Fields& f) override;

@@ -5,8 +5,9 @@
 
 namespace Game {
 
-// A weapon that is ready when a round begins. The first wait holds back the stick, but not the skill button, and no sign tells that it is
-// over: the sign is lit from the start if the template says so, and else only after the first use.
+// A weapon that is ready when a round begins. The first wait holds back the stick, but not the skill button,
+// and no sign tells that it is over: the sign is lit from the start if the template says so, and else only
+// after the first use.
 template <class Skill> class OnlyStickWaits : public Skill {
 public:
     void describe(Fields& f) override {

@@ -4,8 +4,8 @@
 
 namespace Game {
 
-// Flies on through everybody until its time is over, and takes along whom it hits: ducklings, cards, a toy car. It spares each whom it
-// has hit for a while, so that he is not hurt by each of his limbs.
+// Flies on through everybody until its time is over, and takes along whom it hits: ducklings, cards, a toy
+// car. It spares each whom it has hit for a while, so that he is not hurt by each of his limbs.
 class PiercingBullet : public StraightBullet {
 public:
     void describe(Fields& f) override;

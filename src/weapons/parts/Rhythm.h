@@ -3,7 +3,8 @@
 
 namespace Game {
 
-// Tells when the next shot is due. It is asked once a step while there is something to shoot at; the first one is due at once.
+// Tells when the next shot is due. It is asked once a step while there is something to shoot at; the first
+// one is due at once.
 class Rhythm {
 public:
     bool due(float interval) {

@@ -7,8 +7,8 @@ class PlayerRoot;
 
 namespace Game {
 
-// Lets a fighter vanish, go along with something that flies or rolls, and appear again where that is then. Only where the match is decided: the
-// others see where he is.
+// Lets a fighter vanish, go along with something that flies or rolls, and appear again where that is then.
+// Only where the match is decided: the others see where he is.
 class Ride {
 public:
     void begin(PlayerRoot& fighter, const Body& carrier, float seconds);  // at most

@@ -3,7 +3,8 @@
 
 namespace Game {
 
-// Stretches the lines of its object between two others, wherever these go: a fishing line, a strip of tape, an arm of rubber.
+// Stretches the lines of its object between two others, wherever these go: a fishing line, a strip of tape,
+// an arm of rubber.
 class Rope : public Component {
 public:
     void describe(Fields& f) override { f("from", _from)("to", _to); }

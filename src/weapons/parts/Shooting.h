@@ -7,8 +7,8 @@
 
 namespace Game {
 
-// A weapon that sends something out. It names its pools once, in its constructor: what is in them is hidden when a round begins, and goes
-// when the weapon goes.
+// A weapon that sends something out. It names its pools once, in its constructor: what is in them is hidden
+// when a round begins, and goes when the weapon goes.
 template <class Skill = TimedSkill> class Shooting : public Skill {
 public:
     void ResetWeapon() override {

@@ -6,7 +6,8 @@ namespace Game {
 
 namespace {
 
-// Tells whose something is: its particles have one colour for each side, found by the weapon layer or bullet layer that it lies on.
+// Tells whose something is: its particles have one colour for each side, found by the weapon layer or bullet
+// layer that it lies on.
 class SideColor : public Component {
 public:
     void describe(Fields& f) override { f("colors", _colors); }

@@ -5,7 +5,7 @@ class PlayerRoot;
 
 namespace Game {
 
-// Whom something has just hit, and until when it spares him. What rests for all alike after a hit spares `everybody`.
+// Whom something has just hit, and until when it spares him; `everybody`, when it rests for all alike.
 class Spared {
 public:
     static constexpr const PlayerRoot* everybody = nullptr;

@@ -3,7 +3,7 @@
 
 namespace Game {
 
-// A weapon whose ready sign outlasts the round: one that was lit stays lit while he waits at the start of the next.
+// A weapon whose ready sign outlasts the round: if lit, it stays so while he waits at the next one's start.
 template <class Skill> class StaysLit : public Skill {
 public:
     void ResetWeapon() override {

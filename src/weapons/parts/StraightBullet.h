@@ -7,8 +7,9 @@
 
 namespace Game {
 
-// Flies straight on until it touches something or its time is over. One whose collider is a trigger hurts by `_damage`, and ends at what is solid and
-// at a raised shield. A solid one does what the `CollisionWeapon` of its template says, and its `Networkball` ends it. Its template is hidden.
+// Flies straight on until it touches something or its time is over. One whose collider is a trigger hurts by
+// `_damage`, and ends at what is solid and at a raised shield. A solid one does what the `CollisionWeapon` of
+// its template says, and its `Networkball` ends it. Its template is hidden.
 class StraightBullet : public Announcing, public INewWeaponBullet {
 public:
     void describe(Fields& f) override;

@@ -7,10 +7,11 @@ enum class SummonPlace { hand, body, fist };  // hand: where the weapon is; fist
 // side: mirrored when he aims to the left; along: turned to where he aims
 enum class SummonFacing { nowhere, side, along };
 
-// A weapon whose skill calls something up that then lives its own life: a rain of spoons, a train, giant mitts. That lies in the template as a
-// hidden child and says all about itself there, with clips, an `AreaHit`, a `Volley`, a `Glide`, a `Follower`. It is put into the scene, so
-// it stays where it comes and is seen before whom it hits. The host tells where that is, so that everybody sees the same.
-// Many of these weapons need no code of their own; see `src/weapons/effect/Summoners.cpp`.
+// A weapon whose skill calls something up that then lives its own life: a rain of spoons, a train, giant
+// mitts. That lies in the template as a hidden child and says all about itself there, with clips, an
+// `AreaHit`, a `Volley`, a `Glide`, a `Follower`. It is put into the scene, so it stays where it comes and is
+// seen before whom it hits. The host tells where that is, so that everybody sees the same. Many of these
+// weapons need no code of their own; see `src/weapons/effect/Summoners.cpp`.
 class SummoningWeapon : public StaysLit<TimedSkill> {
 public:
     void describe(Fields& f) override;

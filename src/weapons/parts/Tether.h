@@ -5,8 +5,9 @@
 
 namespace Game {
 
-// Draws what was thrown back to its hand like a rubber band. After it has hit a fighter or a weapon it passes through all of them for a
-// moment, and when it stays away for long after that, it gets a jerk. It needs a `SolidWhenFree` beside it.
+// Draws what was thrown back to its hand like a rubber band. After it has hit a fighter or a weapon it passes
+// through all of them for a moment, and when it stays away for long after that, it gets a jerk. It needs a
+// `SolidWhenFree` beside it.
 class Tether : public Announcing {
 public:
     void describe(Fields& f) override;

@@ -3,8 +3,8 @@
 
 namespace Game {
 
-// A weapon whose skill throws something with a body of its own, the farther the more the stick was pushed. What becomes of it is the
-// business of a component there.
+// A weapon whose skill throws something with a body of its own, the farther the more the stick was pushed.
+// What becomes of it is the business of a component there.
 class ThrowingWeapon : public TimedSkill {
 public:
     void describe(Fields& f) override;

@@ -7,9 +7,9 @@
 
 namespace Game {
 
-// Is thrown and then left to its weight: eggs, fish, nuts and bolts, drops of water. It ends when its time is over, a fragile one at the
-// first thing it touches. It hurts by its `CollisionWeapon`, if it has one; for anything else a weapon listens to it. Its template is
-// hidden, or it lies hidden below its weapon.
+// Is thrown and then left to its weight: eggs, fish, nuts and bolts, drops of water. It ends when its time is
+// over, a fragile one at the first thing it touches. It hurts by its `CollisionWeapon`, if it has one; for
+// anything else a weapon listens to it. Its template is hidden, or it lies hidden below its weapon.
 class ThrownBullet : public Announcing, public INewWeaponBullet {
 public:
     void describe(Fields& f) override;

@@ -4,12 +4,12 @@
 namespace Game {
 
 // A weapon whose skill follows the clock. Its template chooses the form:
-//   `_stateTime`, `_waitTime`  it lasts and then cools down. The button is grey while it lasts, and then fills.
-//   `_stateCD`                 it happens at once, and that much later it can be used again. The button fills from the use on.
-//   `_stateCD`, `_stateTime`   the same, but it lasts for a while meanwhile. Ending it early does not make it ready sooner.
+//   `_stateTime`, `_waitTime`  it lasts, with a grey button, and then cools down, while that fills.
+//   `_stateCD`                 it happens at once, and is ready that much later. Meanwhile the button fills.
+//   `_stateCD`, `_stateTime`   the same, but it lasts for a while. Ending it early makes it ready no sooner.
 // A sign shows when it is ready. While he is disarmed nothing fires and its times stand still.
-// A weapon overrides what is special about its skill. What begins with On is a rule and runs only where the match is decided; it
-// announces what players see. What begins with Set runs on every device.
+// A weapon overrides what is special about its skill. What begins with On is a rule and runs only where the
+// match is decided; it announces what players see. What begins with Set runs on every device.
 class TimedSkill : public NewWeaponBase {
 public:
     void describe(Fields& f) override;
@@ -25,8 +25,8 @@ public:
 
 protected:
     virtual void startRound();  // on every device: nothing runs, and he has to wait
-    // On every device, before a reset and before it is destroyed, whether or not the skill runs: takes back what it did to any fighter.
-    // Also when he falls in its middle.
+    // On every device, before a reset and before it is destroyed, whether or not the skill runs: takes back
+    // what it did to any fighter. Also when he falls in its middle.
     virtual void undoSkill() {}
     virtual bool canUseSkill() const { return true; }  // beside being ready
     virtual void OnSkillStart() {}

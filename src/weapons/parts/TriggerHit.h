@@ -5,9 +5,10 @@
 
 namespace Game {
 
-// Hits fighters in its trigger. For all that a weapon calls up and that is no weapon itself: steam, mitts, a tea trolley. It passes through
-// everybody, so it can be moved as one likes. Whose turn it is, says the class: `AreaHit` or `EntryHit`. What a hit does, says `HitPower`.
-// Each device shows the hits that it sees there, and nobody needs to tell another; health, states and pushes count on the host only.
+// Hits fighters in its trigger. For all that a weapon calls up and that is no weapon itself: steam, mitts, a
+// tea trolley. It passes through everybody, so it can be moved as one likes. Whose turn it is, says the
+// class: `AreaHit` or `EntryHit`. What a hit does, says `HitPower`. Each device shows the hits that it sees
+// there, and nobody needs to tell another; health, states and pushes count on the host only.
 class TriggerHit : public Component {
 public:
     void describe(Fields& f) override;

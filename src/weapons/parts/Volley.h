@@ -8,9 +8,9 @@
 
 namespace Game {
 
-// Shows copies of one thing again and again, a few at a time: candles that pop up side by side, gloves that shoot out of thin air. They lie
-// in the scene, so they stay where they came, turned and mirrored like the volley itself; each knows when to hide.
-// The same seed gives the same places on every device.
+// Shows copies of one thing again and again, a few at a time: candles that pop up side by side, gloves that
+// shoot out of thin air. They lie in the scene, so they stay where they came, turned and mirrored like the
+// volley itself; each knows when to hide. The same seed gives the same places on every device.
 class Volley : public Component {
 public:
     void describe(Fields& f) override;

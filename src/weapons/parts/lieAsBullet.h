@@ -5,7 +5,8 @@
 
 namespace Game {
 
-// A weapon that leaves the hand lies on the layer of its fighter's bullets. Back on its own, it passes until nobody is inside it.
+// A weapon that leaves the hand lies on the layer of its fighter's bullets. Back on its own, it passes until
+// nobody is inside it.
 inline void lieAsBullet(Object& weapon, bool thrown) {
     SolidWhenFree& solid = *weapon.get<SolidWhenFree>();
     solid.stopPassing();

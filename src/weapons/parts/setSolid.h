@@ -4,7 +4,8 @@
 
 namespace Game {
 
-// A held weapon that isn't solid neither blocks nor deals its blows. With a `SolidWhenFree` it waits for room before it does again.
+// A held weapon that isn't solid neither blocks nor deals its blows. With a `SolidWhenFree` it waits for room
+// before it does again.
 inline void setSolid(Object& held, bool solid) {
     bool changed = false;
     for (Collider* own : held.all<Collider>()) {

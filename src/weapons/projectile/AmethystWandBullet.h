@@ -3,8 +3,8 @@
 
 class PlayerRoot;
 
-// Sticks where it first touches something, and stays there until its time is over. It tells the wand of every fighter and every weapon
-// that it meets, then or later.
+// Sticks where it first touches something, and stays there until its time is over. It tells the wand of every
+// fighter and every weapon that it meets, then or later.
 class AmethystWandBullet : public Game::StraightBullet {
 public:
     void describe(Fields& f) override;

@@ -5,8 +5,8 @@
 
 namespace Game {
 
-// Throws from both hands in turns while a cross marks where its car is going to drive; then that comes, from behind him and through
-// everybody.
+// Throws from both hands in turns while a cross marks where its car is going to drive; then that comes, from
+// behind him and through everybody.
 class Batarang : public Shooting<> {
 public:
     Batarang() : Shooting(_bulletPool) {}

@@ -7,7 +7,8 @@
 
 namespace Game {
 
-// How far a beam of light gets: to the map, or to the first that belongs to an enemy. Whose enemy tells the layer of what sends it.
+// How far a beam of light gets: to the map, or to the first that belongs to an enemy. Whose enemy tells the
+// layer of what sends it.
 struct Beam {
     Beam(const Object& sender, Vec2 from, Vec2 way)
         : hit(the<Physics>().ray(from, way, reach,

@@ -4,8 +4,8 @@
 
 namespace Game {
 
-// Rolls through everybody. Each hit holds it up for a moment, stiffens whom it has met, and spares all others for a while too. In a match
-// without damage it does nothing at all.
+// Rolls through everybody. Each hit holds it up for a moment, stiffens whom it has met, and spares all others
+// for a while too. In a match without damage it does nothing at all.
 class BulletZanGeTsuWave : public StraightBullet {
 public:
     void describe(Fields& f) override;

@@ -5,8 +5,9 @@
 
 namespace Game {
 
-// A skill that has to be charged: that is the last part of its cool-down, and players see and hear it. Until it begins to charge, the
-// weapon touches nothing. Where he has let it sink into the ground meanwhile, he first draws it out: the ground would fling him up.
+// A skill that has to be charged: that is the last part of its cool-down, and players see and hear it. Until
+// it begins to charge, the weapon touches nothing. Where he has let it sink into the ground meanwhile, he
+// first draws it out: the ground would fling him up.
 class ChargedSkill : public TimedSkill {
 public:
     void describe(Fields& f) override;

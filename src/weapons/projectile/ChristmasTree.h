@@ -2,7 +2,8 @@
 #include "weapons/parts/DrawnSkill.h"
 #include "weapons/parts/ThrownBullet.h"
 
-// For both hands, with three skills: it swells and hits harder, throws a flower that makes people drop their weapons, or a fruit that bursts.
+// For both hands, with three skills: it swells and hits harder, throws a flower that makes people drop their
+// weapons, or a fruit that bursts.
 class ChristmasTree : public Game::DrawnSkill {
 public:
     void describe(Fields& f) override;

@@ -6,8 +6,8 @@
 
 namespace Game {
 
-// Is thrown, and what comes out in its place is a gun for both hands that aims at it wherever it flies. The gun needs a while before it
-// shoots.
+// Is thrown, and what comes out in its place is a gun for both hands that aims at it wherever it flies. The
+// gun needs a while before it shoots.
 class Frisbee : public StaysLit<TimedSkill> {
 public:
     void describe(Fields& f) override;

@@ -4,8 +4,8 @@
 
 namespace Game {
 
-// For both hands. Lets off a cloud that hangs there quietly for a moment and then bursts, and whitens whom it hits. It is a little swollen
-// when it is ready.
+// For both hands. Lets off a cloud that hangs there quietly for a moment and then bursts, and whitens whom it
+// hits. It is a little swollen when it is ready.
 class GourdofSand : public StrikingWeapon {
 public:
     void describe(Fields& f) override;

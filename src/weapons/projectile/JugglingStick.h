@@ -5,8 +5,8 @@
 
 namespace Game {
 
-// Throws all the time, from the left hand over to the right one. During its skill there is a second one in the right hand, and
-// things fly both ways, much faster.
+// Throws all the time, from the left hand over to the right one. During its skill there is a second one in
+// the right hand, and things fly both ways, much faster.
 class JugglingStick : public Shooting<> {
 public:
     JugglingStick() : Shooting(_bullets) {}

@@ -9,8 +9,9 @@
 
 namespace Game {
 
-// Deals cards while he aims: a blue one, then three green ones like a fan, in turns. Its skill deals a large yellow one. They are the
-// same five each time. Dealing begins with the push that arms the skill, so with buttons only once for each press.
+// Deals cards while he aims: a blue one, then three green ones like a fan, in turns. Its skill deals a large
+// yellow one. They are the same five each time. Dealing begins with the push that arms the skill, so with
+// buttons only once for each press.
 class MagicCard : public TimedSkill {
 public:
     void describe(Fields& f) override;

@@ -9,8 +9,8 @@
 
 namespace Game {
 
-// For both hands. Its skill pours: drops make heads grow, and leave puddles on the ground that do the same. It stings only who has
-// been dry for as long as a head stays big.
+// For both hands. Its skill pours: drops make heads grow, and leave puddles on the ground that do the same.
+// It stings only who has been dry for as long as a head stays big.
 class NuclearFuelCask : public Shooting<> {
 public:
     NuclearFuelCask() : Shooting(_dropPool, _allVenom) {}

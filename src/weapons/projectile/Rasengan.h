@@ -5,8 +5,9 @@
 
 namespace Game {
 
-// A ball that grows from nothing while it is charged. Then it flies off with its fighter behind it, and whoever it meets first is wound up and
-// spins, pushed to where its fighter aims. After the flight it is gone until it charges again.
+// A ball that grows from nothing while it is charged. Then it flies off with its fighter behind it, and
+// whoever it meets first is wound up and spins, pushed to where its fighter aims. After the flight it is gone
+// until it charges again.
 class Rasengan : public ChargedSkill {
 public:
     void describe(Fields& f) override;

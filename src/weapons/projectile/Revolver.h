@@ -5,8 +5,8 @@
 
 namespace Game {
 
-// Shoots whatever is loaded, one after the other, and then loads again. What it holds floats over its fighter's head; from the first one
-// on it can be used.
+// Shoots whatever is loaded, one after the other, and then loads again. What it holds floats over its
+// fighter's head; from the first one on it can be used.
 class Revolver : public Shooting<> {
 public:
     Revolver() : Shooting(_bullets) {}

@@ -6,8 +6,8 @@
 
 namespace Game {
 
-// One for each hand, with two skills. The blue one braces him while something far away where he aims makes everybody stiff; the yellow
-// one throws things, a bit crooked.
+// One for each hand, with two skills. The blue one braces him while something far away where he aims makes
+// everybody stiff; the yellow one throws things, a bit crooked.
 class RoboticArm : public Shooting<DrawnSkill> {
 public:
     RoboticArm() : Shooting(_pipes, _nuts, _screws) {}

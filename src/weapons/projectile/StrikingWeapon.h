@@ -4,8 +4,8 @@
 
 namespace Game {
 
-// A weapon that calls a `DelayedStrike`. Its skill is the wait for that, so here `_waitTime` is how long it lasts, and `_stateTime` the
-// cool-down after it.
+// A weapon that calls a `DelayedStrike`. Its skill is the wait for that, so here `_waitTime` is how long it
+// lasts, and `_stateTime` the cool-down after it.
 class StrikingWeapon : public Shooting<> {
 public:
     StrikingWeapon() : Shooting(_bulletPool) {}

@@ -7,8 +7,8 @@
 
 namespace Game {
 
-// Throws a small fish. Where that ends, a very large one rises slowly from below, snaps and drops back, biting all the way. It is a
-// goldfish while it is ready.
+// Throws a small fish. Where that ends, a very large one rises slowly from below, snaps and drops back,
+// biting all the way. It is a goldfish while it is ready.
 class WeaponFish : public Shooting<> {
 public:
     WeaponFish() : Shooting(_smallFishPool, _bigFishPool) {}

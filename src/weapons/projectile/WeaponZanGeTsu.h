@@ -4,8 +4,8 @@
 
 namespace Game {
 
-// Small and light until its skill makes it large: then it hits twice as hard. Used again meanwhile, it sends off a
-// wave and is small again. Fog hangs around it, except while it rests from that.
+// Small and light until its skill makes it large: then it hits twice as hard. Used again meanwhile, it sends
+// off a wave and is small again. Fog hangs around it, except while it rests from that.
 class WeaponZanGeTsu : public Shooting<> {
 public:
     WeaponZanGeTsu() : Shooting(_bulletPool) {}

@@ -3,8 +3,8 @@
 
 namespace Game {
 
-// Thrown away, and a dog fetches it through everybody. The dog is a part of the template and comes out at the fighter's chest. Should it
-// not be back in time, the bone is.
+// Thrown away, and a dog fetches it through everybody. The dog is a part of the template and comes out at the
+// fighter's chest. Should it not be back in time, the bone is.
 class Bone : public TimedSkill {
 public:
     void describe(Fields& f) override;

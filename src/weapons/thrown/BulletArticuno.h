@@ -8,9 +8,10 @@ class PlayerRoot;
 
 namespace Game {
 
-// A bird flies once across the whole view, wherever the box has opened, and it snows. Whom it touches is slow for a while, and then all of
-// them freeze: that hurts, and they can't move. It is over when they thaw, or after its time if it has touched nobody.
-// The creature itself stays in the middle of the view, with the snow and the ice; only its look flies.
+// A bird flies once across the whole view, wherever the box has opened, and it snows. Whom it touches is slow
+// for a while, and then all of them freeze: that hurts, and they can't move. It is over when they thaw, or
+// after its time if it has touched nobody. The creature itself stays in the middle of the view, with the snow
+// and the ice; only its look flies.
 class BulletArticuno : public BulletPokemon {
 public:
     void describe(Fields& f) override;

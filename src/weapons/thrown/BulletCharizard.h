@@ -6,8 +6,8 @@
 
 namespace Game {
 
-// Flies in from behind the thrower, hangs in the air before the place where the box has opened, blows at it in quick puffs, and flies on
-// out of the view.
+// Flies in from behind the thrower, hangs in the air before the place where the box has opened, blows at it
+// in quick puffs, and flies on out of the view.
 class BulletCharizard : public BulletUltra {
 public:
     void describe(Fields& f) override;

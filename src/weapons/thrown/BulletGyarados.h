@@ -6,8 +6,8 @@
 
 namespace Game {
 
-// Its head sets out far below the place where the box has opened, and rises and rises through everybody. It is seen from where it
-// leaves the ground, and its neck reaches down to there.
+// Its head sets out far below the place where the box has opened, and rises and rises through everybody. It
+// is seen from where it leaves the ground, and its neck reaches down to there.
 class BulletGyarados : public BulletPokemon {
 public:
     void describe(Fields& f) override;

@@ -3,7 +3,8 @@
 
 namespace Game {
 
-// Whoever gets into its trigger is stiff for a moment. It needs a while after each, which passes only while it acts.
+// Whoever gets into its trigger is stiff for a moment. It needs a while after each, which passes only while
+// it acts.
 class BulletPikachu : public BulletPokemon {
 public:
     void describe(Fields& f) override;

@@ -8,8 +8,8 @@ namespace Game {
 
 class CreatureBox;
 
-// The box on its way. At the first thing that it touches, or after five seconds, it lets out its creature, tells its weapon, and is gone.
-// Each box keeps the creatures that it has made, and they go when it goes.
+// The box on its way. At the first thing that it touches, or after five seconds, it lets out its creature,
+// tells its weapon, and is gone. Each box keeps the creatures that it has made, and they go when it goes.
 class BulletPokeBall : public Announcing, public INewWeaponBullet {
 public:
     struct Throw {

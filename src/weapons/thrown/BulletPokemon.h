@@ -12,10 +12,11 @@
 
 namespace Game {
 
-// A creature that lives in a thrown box. It comes, acts for a while, leaves and can be let out again. The simplest ones grow where the box
-// has opened, stand there and hurt by their `CollisionWeapon`; what else a creature does while it acts lies below `_skillEffect`.
-// Others come from elsewhere: they override what begins with On, a rule that runs only where the match is decided, and what begins with
-// Set, which runs on every device. The template is hidden and looks to the right.
+// A creature that lives in a thrown box. It comes, acts for a while, leaves and can be let out again. The
+// simplest ones grow where the box has opened, stand there and hurt by their `CollisionWeapon`; what else a
+// creature does while it acts lies below `_skillEffect`. Others come from elsewhere: they override what
+// begins with On, a rule that runs only where the match is decided, and what begins with Set, which runs on
+// every device. The template is hidden and looks to the right.
 class BulletPokemon : public Announcing, public INewWeaponBullet {
 public:
     struct Release {

@@ -4,8 +4,8 @@
 
 namespace Game {
 
-// Grows high above the place, comes down, aims for a moment and shoots once. It leaves when its shell has burst.
-// Between two devices it pauses neither before the shot nor after the burst.
+// Grows high above the place, comes down, aims for a moment and shoots once. It leaves when its shell has
+// burst. Between two devices it pauses neither before the shot nor after the burst.
 class BulletPoliwrath : public BulletUltra {
 public:
     void describe(Fields& f) override;

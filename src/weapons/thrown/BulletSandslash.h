@@ -3,8 +3,9 @@
 
 namespace Game {
 
-// Digs its way up to where the box lies, slanting, from the thrower's side. Who stands over the tunnel is hurt by its `_comeEffect`.
-// So far it counts as a weapon; up there it lies among the bullets and is left to its weight.
+// Digs its way up to where the box lies, slanting, from the thrower's side. Who stands over the tunnel is
+// hurt by its `_comeEffect`. So far it counts as a weapon; up there it lies among the bullets and is left to
+// its weight.
 class BulletSandslash : public BulletUltra {
 public:
     void describe(Fields& f) override;

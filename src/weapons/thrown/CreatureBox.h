@@ -4,9 +4,9 @@
 
 namespace Game {
 
-// A box that creatures live in. When it is ready, chance has chosen one of them, and a sign on the box tells which. Its skill throws a
-// second box, which opens where it first touches something. No time runs until then; afterwards it cools down for the creature's
-// `_waitTime` and for `_stateTime` more.
+// A box that creatures live in. When it is ready, chance has chosen one of them, and a sign on the box tells
+// which. Its skill throws a second box, which opens where it first touches something. No time runs until
+// then; afterwards it cools down for the creature's `_waitTime` and for `_stateTime` more.
 class CreatureBox : public Shooting<> {
 public:
     CreatureBox() : Shooting(_bulletPool) {}

@@ -3,7 +3,8 @@
 
 namespace Game {
 
-// The ice around a frozen fighter. It follows him where the match is decided; other devices see it where it is streamed.
+// The ice around a frozen fighter. It follows him where the match is decided; other devices see it where it
+// is streamed.
 class FrozenImg : public Follower {
 public:
     void SetEnemy(Object& enemy) {

@@ -43,8 +43,8 @@ void RoninFork::OnSkillStart() {
     lastUntilEnded();
 }
 
-// It hits hard once, and flies on through whom it strikes. Thrown back or up by the blow, it would draw its fighter over his head, and the
-// right one past him.
+// It hits hard once, and flies on through whom it strikes. Thrown back or up by the blow, it would draw its
+// fighter over his head, and the right one past him.
 void RoninFork::collisionEnter(const Collision& c) {
     if (!decides() || !_isUsingSkill || _isPulling) return;
     _collision->DAMAGE = _heldDamage;

@@ -4,8 +4,8 @@
 
 namespace Game {
 
-// One in each hand. The skill throws the left one, which hits hard; after a second the fighter flies behind it, and the right one
-// hits harder. Then it comes back to his hand.
+// One in each hand. The skill throws the left one, which hits hard; after a second the fighter flies behind
+// it, and the right one hits harder. Then it comes back to his hand.
 class RoninFork : public TimedSkill {
 public:
     void describe(Fields& f) override;

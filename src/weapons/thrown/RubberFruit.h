@@ -5,7 +5,8 @@
 
 namespace Game {
 
-// Both fists shoot out on stretched arms and snap back, the faster and the larger the farther they are. They can be used again at once.
+// Both fists shoot out on stretched arms and snap back, the faster and the larger the farther they are. They
+// can be used again at once.
 class RubberFruit : public TimedSkill {
 public:
     void describe(Fields& f) override;

@@ -7,8 +7,8 @@ namespace Game {
 
 class BulletPoliwrath;
 
-// The shell of a creature: flies straight on, and bursts where it touches something or when its time is over. Who is near is hurt by what
-// lies below `_effect`.
+// The shell of a creature: flies straight on, and bursts where it touches something or when its time is over.
+// Who is near is hurt by what lies below `_effect`.
 class TankBullet : public Announcing {
 public:
     void describe(Fields& f) override;

@@ -3,8 +3,8 @@
 
 namespace Game {
 
-// For both hands. Its skill throws it straight on. The first fighter whom it meets hangs on its point and is taken along, against a wall if
-// there is one. Then it jumps back into the hands.
+// For both hands. Its skill throws it straight on. The first fighter whom it meets hangs on its point and is
+// taken along, against a wall if there is one. Then it jumps back into the hands.
 class Trident : public StaysLit<TimedSkill> {
 public:
     void describe(Fields& f) override;

@@ -5,8 +5,8 @@
 
 namespace Game {
 
-// Spins and swells while it flies, sticks to the first thing that it touches and bursts, the harder the larger it is. Half a second later
-// it comes back through everybody.
+// Spins and swells while it flies, sticks to the first thing that it touches and bursts, the harder the
+// larger it is. Half a second later it comes back through everybody.
 class VikingAxe : public TimedSkill {
 public:
     void describe(Fields& f) override;

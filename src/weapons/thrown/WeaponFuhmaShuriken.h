@@ -5,9 +5,9 @@
 
 namespace Game {
 
-// Leaves the hand, twice as large, flies straight on, hangs in the air for a while and comes back. It hurts by touch, like in the hand.
-// Nothing moves it while it is out, and it pushes aside whom it meets.
-// It is dark from its return until it can be thrown again.
+// Leaves the hand, twice as large, flies straight on, hangs in the air for a while and comes back. It hurts
+// by touch, like in the hand. Nothing moves it while it is out, and it pushes aside whom it meets. It is dark
+// from its return until it can be thrown again.
 class WeaponFuhmaShuriken : public TimedSkill {
 public:
     void describe(Fields& f) override;

@@ -40,7 +40,7 @@ void BambooSpear::collisionEnter(const Collision&) {
     announce(&BambooSpear::SetSize, static_cast<float>(_curBambooCount - 1));
 }
 
-// The end in his hands stays where it is. It grows smoothly, or it would suddenly be in the middle of somebody.
+// The end in his hands stays where it is. It grows smoothly, or it would suddenly be inside somebody.
 void BambooSpear::fitBox(float count) {
     const float length = _bambooWidth * count;
     _boxCollider2D->setBoxSize({length, _boxCollider2D->boxSize().y});

@@ -6,8 +6,8 @@
 
 namespace Game {
 
-// For both hands. It consists of pieces, few at first. The skill unfolds it piece by piece to its full length; every third blow breaks one off
-// again.
+// For both hands. It consists of pieces, few at first. The skill unfolds it piece by piece to its full
+// length; every third blow breaks one off again.
 class BambooSpear : public StaysLit<TimedSkill> {
 public:
     void describe(Fields& f) override;

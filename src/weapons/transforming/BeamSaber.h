@@ -3,8 +3,8 @@
 
 namespace Game {
 
-// Shines when it is ready. During the skill it is twice as large and passes through bodies, and its light is hard: it hurts each part
-// that gets into it. That says the `EntryHit` on the skill's effect.
+// Shines when it is ready. During the skill it is twice as large and passes through bodies, and its light is
+// hard: it hurts each part that gets into it. That says the `EntryHit` on the skill's effect.
 class BeamSaber : public TimedSkill {
 public:
     void describe(Fields& f) override;

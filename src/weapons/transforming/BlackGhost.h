@@ -3,8 +3,8 @@
 
 namespace Game {
 
-// There are two of it: while the skill lasts, a longer and harder one from his back takes the place of the one in his hand. He keeps that
-// one when he is disarmed.
+// There are two of it: while the skill lasts, a longer and harder one from his back takes the place of the
+// one in his hand. He keeps that one when he is disarmed.
 class BlackGhost : public StaysLit<TimedSkill> {
 public:
     void describe(Fields& f) override;

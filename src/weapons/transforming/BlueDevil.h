@@ -6,8 +6,8 @@
 
 namespace Game {
 
-// Flies off with its fighter. Whom they meet goes stiff. After the flight he hangs in the air, while a series of strokes comes down around the last
-// one whom he has met, or else around himself.
+// Flies off with its fighter. Whom they meet goes stiff. After the flight he hangs in the air, while a series
+// of strokes comes down around the last one whom he has met, or else around himself.
 class BlueDevil : public StaysLit<TimedSkill> {
 public:
     void describe(Fields& f) override;

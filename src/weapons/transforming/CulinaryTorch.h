@@ -8,8 +8,8 @@ namespace Game {
 
 class WeaponTiggerBullet;
 
-// Burns until he lets go again or its gas is used up, and gets hotter meanwhile. Gas comes back while it is off; a bar over his head shows how
-// much there is. Every device counts it by itself.
+// Burns until he lets go again or its gas is used up, and gets hotter meanwhile. Gas comes back while it is
+// off; a bar over his head shows how much there is. Every device counts it by itself.
 class CulinaryTorch : public TimedSkill {
 public:
     void describe(Fields& f) override;

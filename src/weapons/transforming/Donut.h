@@ -4,9 +4,9 @@
 
 namespace Game {
 
-// Turns its fighter into a huge donut that goes wherever he steers it. There are three kinds, and a sign shows beforehand which it will be:
-// nobody can touch the black one, the blue one holds back whoever is near, and blows hurt the red one more. All else about them stands in
-// the template.
+// Turns its fighter into a huge donut that goes wherever he steers it. There are three kinds, and a sign
+// shows beforehand which it will be: nobody can touch the black one, the blue one holds back whoever is near,
+// and blows hurt the red one more. All else about them stands in the template.
 class Donut : public DrawnSkill {
 public:
     void describe(Fields& f) override;

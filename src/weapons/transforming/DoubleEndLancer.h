@@ -3,8 +3,8 @@
 
 namespace Game {
 
-// For both hands. It turns so fast that only a wheel is seen, and nothing can stop it then. Each part of a body that its twice as
-// long blade gets to is hurt anew; that says the `EntryHit` there.
+// For both hands. It turns so fast that only a wheel is seen, and nothing can stop it then. Each part of a
+// body that its twice as long blade gets to is hurt anew; that says the `EntryHit` there.
 class DoubleEndLancer : public StaysLit<TimedSkill> {
 public:
     void describe(Fields& f) override;

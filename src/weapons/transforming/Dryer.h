@@ -5,8 +5,8 @@
 
 namespace Game {
 
-// Blows hot or cold air for a while, or is thrown itself; the ring at its mouth shows beforehand which it will be. What the winds do stands in the
-// template.
+// Blows hot or cold air for a while, or is thrown itself; the ring at its mouth shows beforehand which it
+// will be. What the winds do stands in the template.
 class Dryer : public DrawnSkill {
 public:
     void describe(Fields& f) override;

@@ -7,8 +7,9 @@
 
 namespace Game {
 
-// Worn on both feet; the hands stay free. During the skill his left foot leads him in place of his left hand, and twice as fast: a flying kick.
-// Whom a foot touches then carries a flame for a while. Its flames are blue while it is ready and while it lasts.
+// Worn on both feet; the hands stay free. During the skill his left foot leads him in place of his left hand,
+// and twice as fast: a flying kick. Whom a foot touches then carries a flame for a while. Its flames are blue
+// while it is ready and while it lasts.
 class FireLeg : public TimedSkill {
 public:
     void describe(Fields& f) override;
@@ -44,7 +45,8 @@ private:
     std::array<Ref<Object>, 4> _fires;  // on each fighter
 };
 
-// Sits on what hurts by his feet, and sets on fire whom it touches. It is there for as long as they lead him, also when he is disarmed meanwhile.
+// Sits on what hurts by his feet, and sets on fire whom it touches. It is there for as long as they lead him,
+// also when he is disarmed meanwhile.
 class FireLegTrigger : public Component {
 public:
     void describe(Fields& f) override { f("_parent", _parent); }

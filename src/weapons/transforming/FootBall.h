@@ -5,8 +5,9 @@
 
 namespace Game {
 
-// Rolls from one foot of its fighter to the other, all by itself, and leaves his hands free. He kicks it where he aims. When it has hit somebody,
-// or after a while, it is back at his feet. A kick before the first one is allowed misses: it stays where it is for as long.
+// Rolls from one foot of its fighter to the other, all by itself, and leaves his hands free. He kicks it
+// where he aims. When it has hit somebody, or after a while, it is back at his feet. A kick before the first
+// one is allowed misses: it stays where it is for as long.
 class FootBall : public TimedSkill {
 public:
     void describe(Fields& f) override;

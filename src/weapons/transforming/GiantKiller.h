@@ -4,9 +4,9 @@
 
 namespace Game {
 
-// One for each hand, and a hook on a thread. The first use shoots the hook; when it has bitten into a wall or a floor, the next one whirls
-// the fighter there, right through everybody and everything. After a few flights it has to rest. What sticks nowhere, or is left there too
-// long, comes back and costs nothing.
+// One for each hand, and a hook on a thread. The first use shoots the hook; when it has bitten into a wall or
+// a floor, the next one whirls the fighter there, right through everybody and everything. After a few flights
+// it has to rest. What sticks nowhere, or is left there too long, comes back and costs nothing.
 class GiantKiller : public TimedSkill {
 public:
     void describe(Fields& f) override;

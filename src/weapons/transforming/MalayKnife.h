@@ -3,8 +3,8 @@
 
 namespace Game {
 
-// Takes its fighter straight to his enemy's side. For a while afterwards it passes through everything, and the first body that it touches gets
-// a heavy blow.
+// Takes its fighter straight to his enemy's side. For a while afterwards it passes through everything, and
+// the first body that it touches gets a heavy blow.
 class MalayKnife : public StaysLit<TimedSkill> {
 public:
     void describe(Fields& f) override;

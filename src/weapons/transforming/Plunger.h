@@ -3,8 +3,8 @@
 
 namespace Game {
 
-// Pushes itself on, to the side that he aims at, and drags its fighter along. Its cup sticks to the first face that it meets and takes it for a
-// walk; see `PlungerTrigger`.
+// Pushes itself on, to the side that he aims at, and drags its fighter along. Its cup sticks to the first
+// face that it meets and takes it for a walk; see `PlungerTrigger`.
 class Plunger : public TimedSkill {
 public:
     void describe(Fields& f) override;

@@ -4,8 +4,8 @@
 #include "engine/physics/Joint.h"
 #include "engine/sound/Sound.h"
 
-// The cup of the plunger while it is sticky. Whatever part of a fighter it touches first, it holds him by his head until it is hidden; no shield
-// keeps it off, and it hurts in a match without damage too.
+// The cup of the plunger while it is sticky. Whatever part of a fighter it touches first, it holds him by his
+// head until it is hidden; no shield keeps it off, and it hurts in a match without damage too.
 class PlungerTrigger : public Announcing {
 public:
     void describe(Fields& f) override;

@@ -3,7 +3,8 @@
 
 namespace Game {
 
-// Swings by itself for a while: a steady force on its flat side whirls it round its fighter, down before him, whichever way he aims.
+// Swings by itself for a while: a steady force on its flat side whirls it round its fighter, down before him,
+// whichever way he aims.
 class Racket : public TimedSkill {
 public:
     void describe(Fields& f) override;

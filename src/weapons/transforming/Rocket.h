@@ -7,8 +7,8 @@
 
 namespace Game {
 
-// Takes its fighter along and flies where he aims. It bursts at the first thing that it touches, at the latest when its time is over. He is dizzy
-// then, unless it has hit somebody.
+// Takes its fighter along and flies where he aims. It bursts at the first thing that it touches, at the
+// latest when its time is over. He is dizzy then, unless it has hit somebody.
 class Rocket : public TimedSkill {
 public:
     void describe(Fields& f) override;

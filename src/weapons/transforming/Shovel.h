@@ -5,7 +5,8 @@
 
 namespace Game {
 
-// For both hands. Its skill shoves it to the side that he faces, and a wave of sand stands before him. Its blade is bright while that is possible.
+// For both hands. Its skill shoves it to the side that he faces, and a wave of sand stands before him. Its
+// blade is bright while that is possible.
 class Shovel : public TimedSkill {
 public:
     void describe(Fields& f) override;

@@ -101,8 +101,8 @@ void SparkLence::setGiant(bool giant) {
     weigh(_dirPlayer->steeringBody());
 }
 
-// Everything keeps its place in him, seen from his soles, or the joints would have to pull it there. Something else may have changed his
-// size as well.
+// Everything keeps its place in him, seen from his soles, or the joints would have to pull it there.
+// Something else may have changed his size as well.
 void SparkLence::grow(float size) {
     const float by = size / std::exchange(_now, size);
     if (by == 1) return;

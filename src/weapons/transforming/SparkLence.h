@@ -4,7 +4,8 @@
 
 namespace Game {
 
-// Makes its fighter a giant for a while. He is far heavier then, blows hurt him less, and each part of him hurts whom it bumps into.
+// Makes its fighter a giant for a while. He is far heavier then, blows hurt him less, and each part of him
+// hurts whom it bumps into.
 class SparkLence : public StaysLit<TimedSkill> {
 public:
     void describe(Fields& f) override;

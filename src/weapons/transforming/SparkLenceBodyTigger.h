@@ -6,7 +6,7 @@
 
 namespace Game {
 
-// Sits on a part of a giant, and tells what that bumps into. After any bump, also one against the floor, it rests.
+// Sits on a part of a giant, and tells what that bumps into. After a bump, even against the floor, it rests.
 class SparkLenceBodyTigger : public Component {
 public:
     void enabled() override { _tempTiggerTime = _tiggerTime; }

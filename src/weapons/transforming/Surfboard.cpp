@@ -49,8 +49,8 @@ void Surfboard::startRound() {
     _collision->setEnabled(true);
 }
 
-// He may come down on somebody in a corner, whom the board would strike for as long as both stand still. So it hurts nobody until he
-// steers again.
+// He may come down on somebody in a corner, whom the board would strike for as long as both stand still. So
+// it hurts nobody until he steers again.
 void Surfboard::OnSkillStart() {
     _collision->setEnabled(false);
     _seaWaveMovedir = _isLeft ? -1 : 1;

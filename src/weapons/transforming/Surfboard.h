@@ -5,8 +5,8 @@
 
 namespace Game {
 
-// For both hands. The skill calls a wave that rises below its fighter's feet and then runs to the side that he aims at, with him on top, until
-// a wall stops it. It sweeps others along.
+// For both hands. The skill calls a wave that rises below its fighter's feet and then runs to the side that
+// he aims at, with him on top, until a wall stops it. It sweeps others along.
 class Surfboard : public TimedSkill {
 public:
     void describe(Fields& f) override;

@@ -5,8 +5,9 @@
 
 namespace Game {
 
-// One for each hand, and a third on his back. The skill puts that one into his mouth; while it is there, each further use is a dash that leaves
-// a strike at whoever is in the way. It ends when its time or its dashes are used up.
+// One for each hand, and a third on his back. The skill puts that one into his mouth; while it is there, each
+// further use is a dash that leaves a strike at whoever is in the way. It ends when its time or its dashes
+// are used up.
 class TripleSword : public TimedSkill {
 public:
     void describe(Fields& f) override;

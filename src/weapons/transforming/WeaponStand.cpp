@@ -104,7 +104,7 @@ void WeaponStand::undoSkill() {
     _standEffect->hide();
 }
 
-// Their own drag stays as it is: the parts of a fighter have one, and would be without it for the rest of the match.
+// Their own drag stays as it is: a fighter's parts have one, and would lack it for the rest of the match.
 void StandAreaTrigger::triggerStay(Collider& other) {
     Body* body = other.body();
     if (!body || body->type() != BodyType::dynamic) return;

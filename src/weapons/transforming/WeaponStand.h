@@ -6,8 +6,8 @@
 
 namespace Game {
 
-// Stops time: its fighter vanishes, everything round that place moves like in honey, and he steers a ring. When time goes on, something heavy
-// falls on it; he can't move until it has landed.
+// Stops time: its fighter vanishes, everything round that place moves like in honey, and he steers a ring.
+// When time goes on, something heavy falls on it; he can't move until it has landed.
 class WeaponStand : public TimedSkill {
 public:
     void describe(Fields& f) override;

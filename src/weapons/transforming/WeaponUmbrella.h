@@ -12,8 +12,9 @@ struct WeaponUmbrellaData {
     void describe(Fields& f);
 };
 
-// Open, it glides where he aims, and he hangs on it by his hand. Closed again, it rushes there for a moment; over the network it does so
-// when it opens. It is white until it can be opened or closed, and then takes its fighter's colour.
+// Open, it glides where he aims, and he hangs on it by his hand. Closed again, it rushes there for a moment;
+// over the network it does so when it opens. It is white until it can be opened or closed, and then takes its
+// fighter's colour.
 class WeaponUmbrella : public TimedSkill {
 public:
     void describe(Fields& f) override;

@@ -9,7 +9,8 @@
 
 #include <gtest/gtest.h>
 
-// A picture of the scene in memory, 200 x 200 pixels of 20 to a unit around 0,0, and the colours that stand in it.
+// A picture of the scene in memory, 200 x 200 pixels of 20 to a unit around 0,0, and the colours that stand
+// in it.
 struct Shown : testing::Test {
     explicit Shown(const std::vector<TestApp::File>& files = {})
         : app(files), camera(Object::make("camera").add<Camera>()) {

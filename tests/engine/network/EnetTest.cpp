@@ -102,7 +102,8 @@ TEST_F(EnetTest, ABadLineOnlyTakesLonger) {
     EXPECT_EQ(heardOnJoiner(1), all);
 }
 
-// ENet by itself tries again each time after twice as long: if a try is due soon after the shorter silence, it is long after the other one.
+// ENet by itself tries again each time after twice as long: if a try is due soon after the shorter silence,
+// it is long after the other one.
 TEST_F(EnetTest, ASilenceIsOverWhenTheLineIsBack) {
     BadLine line(static_cast<uint16_t>(port + 1), static_cast<uint16_t>(port), {});
     host();
@@ -230,7 +231,7 @@ TEST_F(EnetTest, OneDeviceCannotTakeAllPlaces) {
     enet_host_destroy(silent);
 }
 
-// Anybody on the network can send anything to the port of a match: noise, and what looks like the transport's own.
+// Anybody on the network can send a match's port anything: noise, and what looks like the transport's own.
 TEST_F(EnetTest, NoiseFromStrangersChangesNothing) {
     host();
     joinHere();

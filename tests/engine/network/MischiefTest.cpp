@@ -1,4 +1,6 @@
-// Whatever the other side sends, a game goes on. More messages: HOSTILE_MESSAGES=1000000 build/check/test-engine --gtest_filter='Mischief*'
+// Whatever the other side sends, a game goes on. More messages:
+//
+//     HOSTILE_MESSAGES=1000000 build/check/test-engine --gtest_filter='Mischief*'
 #include "engine/network/TestMatch.h"
 
 #include "common/asOftenAsAsked.h"

@@ -164,7 +164,7 @@ TEST_F(StreamedTest, WhoComesLaterSeesWhatHasLongBeenAtRest) {
     EXPECT_NEAR(games.joiner([] { return fighter(0).object().find("head")->position().x; }), 3, 0.01f);
 }
 
-// The host notices at once when a device falls silent. But answers would push aside places that are under way.
+// The host notices at once when a device falls silent. But answers would push aside places on their way.
 TEST_F(StreamedTest, WhoIsQuietIsHeardAndSeldomAnswered) {
     games.host([] { fighter(0).object().find("head")->setPosition(Vec2(3, 4)); });
     games.frames(100);

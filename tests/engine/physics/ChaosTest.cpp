@@ -7,7 +7,8 @@
 
 namespace {
 
-// Does to its neighbours whatever game code may do, at any moment: in steps, in contacts and in the callbacks of showing and hiding.
+// Does to its neighbours whatever game code may do, at any moment: in steps, in contacts and in the callbacks
+// of showing and hiding.
 class Chaos : public Component {
 public:
     void step() override { act(); }
@@ -109,7 +110,7 @@ void Chaos::act(Object* at) {
     --depth;
 }
 
-// The library ends the program when it is misused; the layer must not let that happen, whatever the game does.
+// The library ends the program when misused; the layer must not let that happen, whatever the game does.
 TEST(PhysicsChaosTest, NothingThatGameCodeDoesBreaksTheSimulation) {
     for (uint64_t seed = 1; seed <= 30; ++seed) {
         TestApp app(seed);

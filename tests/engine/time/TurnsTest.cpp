@@ -1,4 +1,4 @@
-// A slow device puts several steps into a frame. What goes by time must be the same for them as in short frames.
+// A slow device puts several steps into a frame. What goes by time must be the same as in short ones.
 #include "common/TestApp.h"
 
 #include "engine/time/Calls.h"

@@ -1,4 +1,4 @@
-// What runs by its own clock on a map: wind, hose, moth, pods, tap, mobile, vacuum cleaner, hole punch, bubbles.
+// What has its own clock on a map: wind, hose, moth, pods, tap, mobile, vacuum cleaner, hole punch, bubbles.
 #include "common/Scenery.h"
 #include "common/TestApp.h"
 #include "common/fights/ComputerDuel.h"

@@ -252,7 +252,8 @@ struct FingersTest : ControlsTest {
     Trigger& trigger = Object::make("trigger").add<Trigger>();
 
     FingersTest() { trigger.stick = &left(); }
-    // A frame hears what has happened before it. Answers the only shot, which comes after the last move, but not much later.
+    // A frame hears what has happened before it. Answers the only shot, which comes after the last move, but
+    // not much later.
     Vec2 shotOf(const std::vector<Move>& moves, float within = 0.1f) {
         trigger.shots.clear();
         float now = 0;

@@ -5,7 +5,8 @@
 
 namespace {
 
-// Of so many draws, how often he does what; and how often he lets go of the stick, of a hundred times that he goes for somebody.
+// Of so many draws, how often he does what; and how often he lets go of the stick, of a hundred times that he
+// goes for somebody.
 struct Shares {
     int level, all, seek, wander, shield, jump, nothing, release;
 };

@@ -94,7 +94,8 @@ TEST(JumpTest, FromStandingAStickHeldUpGivesThreeJumps) {
         }
 }
 
-// How high his hips get above where they are now, when all of him rises so fast already. He doesn't jump again in the air.
+// How high his hips get above where they are now, when all of him rises so fast already. He doesn't jump
+// again in the air.
 float heightOfFlight(float rising, bool jumps, Vec2 stick = {}) {
     Ring ring({});
     ring.steps(100);

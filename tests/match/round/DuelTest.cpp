@@ -38,7 +38,7 @@ using Duel::DuelType;
 
 namespace {
 
-// A page of the campaign, on which the player decides at once: for the bat, for another try, for the next level.
+// A campaign's page, on which the player decides at once: for the bat, for another try, for the next level.
 struct QuickLevelPage : Component, IChapterWeaponPicker, ILevelPage, ILevelFailedDialog {
     void RandomWeapon() override { chooseWeaponEvent(8); }
     void init(int, int) override {

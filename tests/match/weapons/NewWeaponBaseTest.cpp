@@ -65,7 +65,8 @@ TEST_P(RightHandTest, DoesNotHoldHimDownWhenHeJumpsInWalking) {
     EXPECT_GT(highest, before + 2.5f);
 }
 
-// It would lift him off while he charges, and the jump would throw him up from there. However long he has stood still, he can jump.
+// It would lift him off while he charges, and the jump would throw him up from there. However long he has
+// stood still, he can jump.
 TEST_P(RightHandTest, MakesHisJumpNoHigher) {
     duel.ring.steps(150);
     const float before = height();

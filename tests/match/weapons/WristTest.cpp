@@ -53,7 +53,7 @@ TEST(DizzyWristTest, WhoIsDizzySwingsNothingOverHisHead) {
     }
 }
 
-// Weather vane, broom, straw and ruler reach the floor. Telescope, pepper mill and lollipop point where he aims.
+// Weather vane, broom, straw, ruler: they reach the floor. Telescope, pepper mill, lollipop: they point.
 TEST(LongWeaponTest, HisFirstStepAndATurnKeepHimOnTheFloor) {
     for (const int id : {41, 45, 47, 71, 21, 35, 75})
         for (const float ledge : {0.0f, 2.0f})
@@ -95,7 +95,8 @@ TEST(PointingWristTest, ATapToTheFloorDoesNotThrowHimUp) {
             }
 }
 
-// A computer turns his stick up in the step in which he jumps, and the guitar's heel would push off the ledge below it.
+// A computer turns his stick up in the step in which he jumps, and the guitar's heel would push off the ledge
+// below it.
 TEST(PointingWristTest, WhoSwingsItUpFromALedgeAsHeJumpsRisesNoHigher) {
     constexpr int guitar = 46;
     const auto highestJump = [](bool ledge) {

@@ -1,5 +1,6 @@
-// Whatever the other side sends, a match of the real game goes on. More messages: HOSTILE_MESSAGES=1000000 build/check/test-network
-// --gtest_filter='HostileMatch*'
+// Whatever the other side sends, a match of the real game goes on. More messages:
+//
+//     HOSTILE_MESSAGES=1000000 build/check/test-network --gtest_filter='HostileMatch*'
 #include "common/asOftenAsAsked.h"
 #include "common/fights/Ring.h"
 #include "common/network/Mischief.h"
@@ -53,8 +54,8 @@ struct HostileMatchTest : testing::Test {
         if (the<World>().scene() == "NetworkDuel")
             Fight::stick().pushed = {0.01f * static_cast<float>(frame % 50 - 25), 0.1f};
     }
-    // The players go on from each result meanwhile, and from each pause that somebody has made up. A joiner who was led out of the match leaves
-    // and comes back, so that it is always a running match that suffers.
+    // The players go on from each result meanwhile, and from each pause that somebody has made up. A joiner
+    // who was led out of the match leaves and comes back, so that it is always a running match that suffers.
     void play(Fight& fight) {
         constexpr int burst = 2000;
         for (int left = messages; left > 0; left -= burst) {

@@ -21,7 +21,8 @@ namespace {
 
 constexpr int mapLayer = 10;
 
-// The places of all that is drawn, by its name and its picture, and of all that is solid. They lie above the middle, so that turning counts.
+// The places of all that is drawn, by its name and its picture, and of all that is solid. They lie above the
+// middle, so that turning counts.
 using Sight = std::multimap<std::string, Vec2>;
 
 Sight sight() {

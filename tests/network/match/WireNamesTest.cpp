@@ -1,5 +1,5 @@
-// Devices find each other's calls by their names, and most of those follow from what a class calls its operations. Whoever renames one here
-// changes the protocol.
+// Devices find each other's calls by their names, and most of those follow from what a class calls its
+// operations. Whoever renames one here changes the protocol.
 #include "common/TestApp.h"
 #include "engine/network/Networked.h"
 #include "network/match/NetworkWeaponBase.h"

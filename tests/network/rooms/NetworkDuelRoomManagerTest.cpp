@@ -143,7 +143,8 @@ TEST_F(NetworkDuelRoomManagerTest, TheHostLeadsBothBackAndTheyCanPlayAgain) {
     }
 }
 
-// Whenever the joiner goes, by himself or with his device, the host ends up in his room and can play with the next one.
+// Whenever the joiner goes, by himself or with his device, the host ends up in his room and can play with the
+// next one.
 TEST_F(NetworkDuelRoomManagerTest, TheHostIsBackInHisRoomWheneverTheJoinerGoes) {
     open();
     for (const int framesOfTheMatch : {-1, 0, 1, 2, 3, 4, 6, 12}) {

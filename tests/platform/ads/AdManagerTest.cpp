@@ -74,7 +74,8 @@ TEST_F(AdManagerTest, BeforeTheStartThereAreNone) {
 }
 
 TEST_F(AdManagerTest, AVideoPaysOnceIfItWasWatched) {
-    // s started, r reward, c closed, e can't be played, f failed, l next one loaded, a dot eleven seconds without a word
+    // s started, r reward, c closed, e can't be played, f failed, l next one loaded, a dot eleven seconds
+    // without a word
     const struct {
         std::string story;
         int paid, failed;

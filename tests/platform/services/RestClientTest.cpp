@@ -14,7 +14,8 @@ struct ConfigGame : TestApp {
         the<Publisher>().config = server.address();
         client.onRemoteDataChanged.add(&client, [this](RestClient* sender) { changes += sender == &client; });
     }
-    // The seconds between each answer and the next request, until none comes any more. A request may begin and end within one frame.
+    // The seconds between each answer and the next request, until none comes any more. A request may begin
+    // and end within one frame.
     std::vector<float> ask() {
         size_t requests = server.requests().size();
         client.initConfig();

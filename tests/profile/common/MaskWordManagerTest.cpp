@@ -29,7 +29,7 @@ TEST(MaskWordManagerTest, NobodyReadsANameBeforeTheListIsThere) {
     EXPECT_NE(MaskWordManager::Instance().MaskWord("Fuckface"), "Fuckface");
 }
 
-// Short swear words stand inside of ordinary names, and inside of ordinary words that players call themselves.
+// Short swear words stand inside of ordinary names, and of ordinary words that players call themselves.
 TEST(MaskWordManagerTest, OrdinaryNamesStayWhole) {
     TestApp game;
     MaskWordManager::Instance().Init();

@@ -16,7 +16,8 @@ struct Videos : UnansweredAdverts {
 };
 
 struct TurnTableManagerTest : EconomyTest {
-    // Wheel 1 costs 10 gold. Its prizes are 1, 2 and 3 gold, weapon 3, and skin 4, which comes by luck only in one of 1000 spins.
+    // Wheel 1 costs 10 gold. Its prizes are 1, 2 and 3 gold, weapon 3, and skin 4, which comes by luck only
+    // in one of 1000 spins.
     TurnTableManagerTest() {
         startWith(
             {table("TurnTableConfig", "turnTableID|price|isAds|adsCD|totalProbability|type|id|probability\n"

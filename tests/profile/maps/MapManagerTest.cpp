@@ -16,7 +16,8 @@ using testing::IsEmpty;
 
 class MapManagerTest : public ProfileTest {
 protected:
-    // Everybody has 1, 3 and 5; 2 and 4 are won. The network knows 1, 2 and 5. New players see 3 first, then 1.
+    // Everybody has 1, 3 and 5; 2 and 4 are won. The network knows 1, 2 and 5. New players see 3 first,
+    // then 1.
     MapManagerTest() {
         startWithMaps(R"(0 0 0 1 0 0
 1 1 0 1 2 0

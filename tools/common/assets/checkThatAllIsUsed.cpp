@@ -78,7 +78,7 @@ Uses usesIn(const Path& sources, const Path& assets) {
     return uses;
 }
 
-// Further takes of a sound, "jump_2", are played by the name of the first. A weapon's description goes by its name.
+// Further takes of a sound, "jump_2", go by the name of the first, and a weapon's description by its name.
 std::string askedFor(const std::string& path) {
     if (path.starts_with("Weapon/Desc/")) return "Weapon" + path.substr(path.rfind('/'));
     const bool isTake = path.starts_with("Audio/") && isDigit(path.back()) && path[path.size() - 2] == '_';

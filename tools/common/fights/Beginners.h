@@ -7,9 +7,10 @@
 
 class PlayerRoot;
 
-// One or two people at the game's own controls, who do what people do and computers don't: tap, aim, roll over from one side to the other,
-// hammer, look away, change their mind. And among them every second skill, whoever uses it, has its bearer or somebody else disarmed or
-// knocked out in its middle. After a minute they fight like computers, so that somebody wins.
+// One or two people at the game's own controls, who do what people do and computers don't: tap, aim, roll
+// over from one side to the other, hammer, look away, change their mind. And among them every second skill,
+// whoever uses it, has its bearer or somebody else disarmed or knocked out in its middle. After a minute they
+// fight like computers, so that somebody wins.
 class Beginners {
 public:
     explicit Beginners(uint64_t seed) : _dice(seed) {}

@@ -130,7 +130,7 @@ void ComputerDuel::seatPeople() {
     for (size_t i = 0; i < _settings.fighters; ++i) _beginners->add(fighter(i), i < _settings.beginners);
 }
 
-// Fingers come and go between two steps, so what people see and touch has its own rate. "Go" comes with a picture.
+// Fingers come between steps, so what people see and touch has its own rate. "Go" comes with a picture.
 void ComputerDuel::stepInPictures() {
     const Clock& clock = the<Clock>();
     const long before = clock.steps();

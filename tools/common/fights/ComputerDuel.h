@@ -11,9 +11,9 @@
 
 class PlayerRoot;
 
-// The scene of all duels with a computer in each place, without a window. What is left open is drawn anew for each round, by the
-// seed, from everything that the tables have switched on, whether a player would own it or not. It runs a game of its own, so several
-// threads can each have one.
+// The scene of all duels with a computer in each place, without a window. What is left open is drawn anew for
+// each round, by the seed, from everything that the tables have switched on, whether a player would own it or
+// not. It runs a game of its own, so several threads can each have one.
 class ComputerDuel {
 public:
     struct Switches {

@@ -6,8 +6,8 @@ namespace Game {
 class NewWeaponBase;
 }
 
-// Somebody at the game's own controls who plays to win: he goes for his enemy, hits him with what he holds, and uses his skill when it is
-// lit and his enemy is where it may reach him.
+// Somebody at the game's own controls who plays to win: he goes for his enemy, hits him with what he holds,
+// and uses his skill when it is lit and his enemy is where it may reach him.
 class Contender {
 public:
     Contender(PlayerRoot& fighter, const PlayerRoot& enemy, bool usesSkill, uint64_t seed);

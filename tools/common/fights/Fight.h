@@ -3,7 +3,7 @@
 #include "common/fights/FighterWatch.h"
 #include "common/fights/MapWatch.h"
 
-// Rounds between computers in one scene, watched from the set-up of each. Several threads can each play their own.
+// Rounds between computers in one scene, watched from the set-up of each. Each thread can play its own.
 struct FightSettings : ComputerDuel::Settings {
     int rounds = 1;
     float longest = 180;  // seconds; a round in which nobody fights any more then has no end
@@ -26,7 +26,8 @@ struct FightResult : Findings {
     std::vector<MapWatch::Held> held;      // what the map did to each fighter
 };
 
-// A round without an end is the last of its scene. Where nobody can be hurt that is no fault, and it is left after half a minute.
+// A round without an end is the last of its scene. Where nobody can be hurt that is no fault, and it is left
+// after half a minute.
 std::vector<FightResult> fight(const FightSettings& settings);
 // On all cores, in the order given.
 std::vector<FightResult> fight(const std::vector<FightSettings>& scenes);

@@ -14,7 +14,8 @@ std::string byMap(Rounds rounds);
 std::string byWeapon(Rounds rounds, const std::vector<int>& weapons);  // their shares of wins in duels
 std::string byKindOfComputer(Rounds rounds);  // Easy, Normal and Hard against each other
 
-// Nothing went wrong, but for open hinges in at most one round of 500, and the game did what hands meant as often as `Handling` wants.
+// Nothing went wrong, but for open hinges in at most one round of 500, and the game did what hands meant as
+// often as `Handling` wants.
 bool isSound(Rounds rounds);
 
 }  // namespace FightReport

@@ -8,7 +8,8 @@
 
 class PlayerRoot;
 
-// What must never happen to fighters, each thing with the time of its first time. Hinges that open are the least of it, and counted apart.
+// What must never happen to fighters, each thing with the time of its first time. Hinges that open are the
+// least of it, and counted apart.
 struct Findings {
     std::vector<std::string> wrong;
     size_t aboutHinges = 0;  // so many of them

@@ -94,7 +94,8 @@ public:
 
 private:
     static constexpr float besideMiddle = 15;  // units; nobody meets it exactly
-    // What he takes for the stick's middle: where he came down, where the ring has taken it, or he drifts after his own aims.
+    // What he takes for the stick's middle: where he came down, where the ring has taken it, or he drifts
+    // after his own aims.
     enum class Middle { start, ring, drifting };
 
     bool isMouse() const { return _what == On::mouse; }

@@ -8,8 +8,9 @@
 
 class Joystick;
 
-// The fingers of somebody who plays, picture by picture. They go where he wants them as fingers do: never two at once, never quite straight, and
-// a thumb is on its way back before it lifts. A mouse does the same, and takes its time.
+// The fingers of somebody who plays, picture by picture. They go where he wants them as fingers do: never two
+// at once, never quite straight, and a thumb is on its way back before it lifts. A mouse does the same, and
+// takes its time.
 class Hands {
 public:
     enum class On { glass, mouse, keys };

@@ -7,7 +7,7 @@
 class MapAbnormalState;
 class PlayerRoot;
 
-// How long the places of a map keep a fighter from fighting: they take his weapon, or make him stiff or dizzy.
+// How long the places of a map keep a fighter from fighting: they take his weapon, make him stiff or dizzy.
 class MapWatch {
 public:
     struct Held {

@@ -8,8 +8,8 @@ namespace Game {
 class NewWeaponBase;
 }
 
-// Something must come of a press on the skill button while that is lit. Looks on from picture to picture, as who presses it does. In the
-// middle of a dash he sees that it is at work, and nothing more has to come of it.
+// Something must come of a press on the skill button while that is lit. Looks on from picture to picture, as
+// who presses it does. In the middle of a dash he sees that it is at work, and that is enough.
 class PressWatch {
 public:
     PressWatch(const PlayerRoot& fighter, const Game::NewWeaponBase& weapon);

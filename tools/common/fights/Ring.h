@@ -5,8 +5,8 @@
 #include "engine/physics/Body.h"
 #include "match/fighter/PlayerRoot.h"
 
-// A flat arena between two walls with fighters in it, without a window and as fast as the machine allows. The floor lies at height 0.
-// It runs a game of its own, so several threads can each have one.
+// A flat arena between two walls with fighters in it, without a window and as fast as the machine allows. The
+// floor lies at height 0. It runs a game of its own, so several threads can each have one.
 class Ring {
 public:
     struct Settings {

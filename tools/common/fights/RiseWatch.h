@@ -7,8 +7,8 @@
 
 class PlayerRoot;
 
-// On each part of a fighter and of what he holds: feels what touches it and could throw him. That is what others strike, kick and shoot with,
-// and what moves or pushes of the map.
+// On each part of a fighter and of what he holds: feels what touches it and could throw him. That is what
+// others strike, kick and shoot with, and what moves or pushes of the map.
 class Feeler : public Component {
 public:
     void collisionEnter(const Collision& c) override;
@@ -32,12 +32,14 @@ private:
     long _lastTouch = -9, _lastDevice = -9;  // the numbers of these steps
 };
 
-// A jump gets a fighter some 5 units up. Nobody gets far higher above where he stood, unless a blow, a device of the map or a skill that
-// carries him did it. But who goes on holding the stick up jumps again in the air, and each of these adds its height.
+// A jump gets a fighter some 5 units up. Nobody gets far higher above where he stood, unless a blow, a device
+// of the map or a skill that carries him did it. But who goes on holding the stick up jumps again in the air,
+// and each of these adds its height.
 class RiseWatch {
 public:
     explicit RiseWatch(const PlayerRoot& fighter);  // right after the set-up of a round
-    // After each step. At the top of a flight for which nothing else is to blame it answers how high that is, and else 0.
+    // After each step. At the top of a flight for which nothing else is to blame it answers how high that is,
+    // and else 0.
     float flungBy();
 
 private:

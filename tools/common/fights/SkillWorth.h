@@ -4,13 +4,15 @@
 #include <map>
 #include <span>
 
-// What a weapon's skill is worth: the same duels are fought with it and without it, by a computer and by somebody who plays to win.
+// What a weapon's skill is worth: the same duels are fought with it and without it, by a computer and by
+// somebody who plays to win.
 class SkillWorth {
 public:
     // What is left open in `common` is drawn for each duel, and his enemy's weapon is one of `all`.
     SkillWorth(const FightSettings& common, const std::vector<int>& all) : _common(common), _all(all) {}
 
-    // So many duels of each kind. Weapons that don't win more with it than without fight several times as many again, and these count.
+    // So many duels of each kind. Weapons that don't win more with it than without fight several times as
+    // many again, and these count.
     std::vector<FightResult> measure(const std::vector<int>& weapons, int duels);
 
     void count(int weapon, std::span<const FightResult> rounds);  // in pairs: with it, and without

@@ -9,8 +9,8 @@ namespace Game {
 class NewWeaponBase;
 }
 
-// Holds what a stick tells the game against what its player wants: who turns round has not let go, who lets go has aimed where he held it or was
-// about to, and no skill begins before that.
+// Holds what a stick tells the game against what its player wants: who turns round has not let go, who lets
+// go has aimed where he held it or was about to, and no skill begins before that.
 class StickWatch : public Component {
 public:
     void watch(const PlayerRoot& fighter, const Hands& hands, Handling& counted);
@@ -34,7 +34,8 @@ private:
     int _holds = 0;    // steps for which he has meant to push it, up to the last one
     int _apart = 0;    // pictures between his fingers, as the last step knew it
     Vec2 _told;        // the last that was not zero
-    // The skill was used, and is not ready yet. One whose time has run out unused is spent as well, but nobody has fired it.
+    // The skill was used, and is not ready yet. One whose time has run out unused is spent as well, but
+    // nobody has fired it.
     bool _isSpent = false;
     bool _isArmed = false;
 };

@@ -8,8 +8,9 @@ namespace Game {
 class NewWeaponBase;
 }
 
-// What each use of a fighter's skill took from his enemy: while it lasted, and shortly after, when its last shot arrives. What the map takes
-// doesn't count, nor what he strikes with the weapon in his hand once the skill is over.
+// What each use of a fighter's skill took from his enemy: while it lasted, and shortly after, when its last
+// shot arrives. What the map takes doesn't count, nor what he strikes with the weapon in his hand once the
+// skill is over.
 class UseWatch {
 public:
     UseWatch(const PlayerRoot& fighter, const PlayerRoot& enemy);

@@ -1,7 +1,8 @@
 #pragma once
 #include "match/controls/ControlModeManger.h"
 
-// The first duel of each kind waits for the player to say how he steers. After this he has been asked in all of them.
+// The first duel of each kind waits for the player to say how he steers. After this he has been asked in all
+// of them.
 inline void skipControlQuestions() {
     using Duel::DuelType;
     for (const DuelType type :

@@ -4,8 +4,9 @@
 #include <string>
 #include <vector>
 
-// The calls to neighbours that nobody answered, in order, for tests to read. In tests and tools the classes beside this one stand in for
-// all neighbours until `startServices` brings the real ones; the players' game has none of them.
+// The calls to neighbours that nobody answered, in order, for tests to read. In tests and tools the classes
+// beside this one stand in for all neighbours until `startServices` brings the real ones; the players' game
+// has none of them.
 class Unanswered {
 public:
     struct Call {

@@ -10,8 +10,9 @@
 #include <thread>
 #include <vector>
 
-// Passes real packets on between a port of this device and a host, late and not all of them, as a bad network would. Whoever should suffer from
-// it connects to `port()` on this device in place of the host's own. It works on a thread of its own, in real time, and counts what passes.
+// Passes real packets on between a port of this device and a host, late and not all of them, as a bad network
+// would. Whoever should suffer from it connects to `port()` on this device in place of the host's own. It
+// works on a thread of its own, in real time, and counts what passes.
 class BadLine {
 public:
     struct Quality {

@@ -6,8 +6,8 @@
 
 #include <optional>
 
-// The process of one player: the whole game without a window, in real time, and a bad line between the joiner and his host. What the player sees
-// leaves it by a pipe, a line each; by another one come orders.
+// The process of one player: the whole game without a window, in real time, and a bad line between the joiner
+// and his host. What the player sees leaves it by a pipe, a line each; by another one come orders.
 class DuelProcess {
 public:
     // Single letters: takes a picture, saves them all, it is over.

@@ -254,7 +254,7 @@ void Duellist::leaveByButton() {
     _thumbs.tap(toast + "AlertDialog/panel/answers/no", 10);
 }
 
-// What lies over the way: an advert, the word that the other one is gone, or the season pass after a new grade.
+// What lies over the way: an advert, the word that the other one is gone, the season pass after a new grade.
 bool Duellist::closeNotices() {
     for (const char* end : {"Canvas/ToastUI/NetworkLoseTip/panel/go", "Pan/safe/close", "Plunger/safe/close",
                             "Duck/safe/close", "Canvas/MidUI/LevelPassView/safe/back"})

@@ -5,8 +5,9 @@
 #include <functional>
 #include <string>
 
-// A player of a duel over the network, from the title to round after round, by touches alone. He tells what he sees, a line each, so that
-// two of them can be compared. His game may run in a process of its own and in real time (`DuelProcess`), or in step with the other one.
+// A player of a duel over the network, from the title to round after round, by touches alone. He tells what
+// he sees, a line each, so that two of them can be compared. His game may run in a process of its own and in
+// real time (`DuelProcess`), or in step with the other one.
 class Duellist {
 public:
     enum class Moment { room, ready, banner, fight, paused, result, never };
@@ -21,7 +22,7 @@ public:
         bool isHost = false;
         int weapon = 0, map = 0;
         int port = 7777;  // discovery has the next one
-        // Rounds; then by turns the host leads both back into the room, or the joiner goes home and comes again.
+        // Rounds; then by turns the host leads both back into the room, or the joiner goes and comes again.
         int leaveAfter = 0;
         Leaving leaving{};
         bool hasProfile = false;  // he comes as he is, with the weapon and the map that he has chosen

@@ -11,7 +11,8 @@ public:
     struct Over {};  // thrown by a player, it ends his part only
     using Troubles = std::vector<std::string>;
 
-    // `player` runs in both games, and hears in which. Answers what each has complained of, and what his game has logged.
+    // `player` runs in both games, and hears in which. Answers what each has complained of, and what his game
+    // has logged.
     std::array<Troubles, 2> play(GameThread& first, GameThread& second,
                                  const std::function<void(size_t)>& player);
 

@@ -87,7 +87,7 @@ std::string Mischief::invalidated(std::string message) {
     return message;
 }
 
-// Mostly with the right length, so that it is read at all; sometimes several together, sometimes with any length.
+// Mostly with the right length, so that it is read at all; sometimes several together, or with any length.
 std::string Mischief::framed(std::string message) {
     MessageWriter packet;
     packet.whole(below(20) ? message.size() : _chance() >> below(64));

@@ -4,9 +4,10 @@
 
 #include <random>
 
-// Stands between a game and its line and lets the other side behave as badly as it can: among what really arrives there are broken copies of it,
-// well-formed messages with wrong contents, and noise; and strangers connect, who never do what they should. It takes part in a match like any
-// other Transport, and behaves until it is told to begin.
+// Stands between a game and its line and lets the other side behave as badly as it can: among what really
+// arrives there are broken copies of it, well-formed messages with wrong contents, and noise; and strangers
+// connect, who never do what they should. It takes part in a match like any other Transport, and behaves
+// until it is told to begin.
 class Mischief : public TransportAround {
 public:
     explicit Mischief(std::unique_ptr<Transport> line, uint64_t seed = 1);

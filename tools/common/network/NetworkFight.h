@@ -8,8 +8,8 @@
 class PlayerRoot;
 class ToolStick;
 
-// A duel between two devices, in one program: two games on a simulated line go through the room into the match, up to the moment after "Go". It
-// comes out the same each time.
+// A duel between two devices, in one program: two games on a simulated line go through the room into the
+// match, up to the moment after "Go". It comes out the same each time.
 class NetworkFight {
 public:
     struct Settings {

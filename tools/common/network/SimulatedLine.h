@@ -6,8 +6,9 @@
 #include <mutex>
 #include <random>
 
-// A network within the program: games that run in it, each on its own thread, reach each other over it, as bad as it is told to be. Time
-// is that of the games, so a match over it is the same each time when the games run in step.
+// A network within the program: games that run in it, each on its own thread, reach each other over it, as
+// bad as it is told to be. Time is that of the games, so a match over it is the same each time when the games
+// run in step.
 //
 //     the<Network>().makeTransport = [&] { return line.end(); };
 class SimulatedLine {
@@ -20,7 +21,7 @@ public:
     void set(Quality quality);
     // Nothing passes any more; both ends notice it by the silence, as they do when a game just vanishes.
     void cut();
-    // Nothing passes for so many seconds, by the clock of the game that calls this. What must arrive does so afterwards.
+    // Nothing passes for so many seconds, by the caller's clock. What must arrive does so afterwards.
     void fallSilent(double seconds);
     std::unique_ptr<Transport> end();  // one for each match
 

@@ -26,7 +26,8 @@ private:
     std::thread _thread;  // the last one, so that all else is there when it starts
 };
 
-// A host and a joiner who play over a simulated line, frame by frame in step, so that it comes out the same each time.
+// A host and a joiner who play over a simulated line, frame by frame in step, so that it comes out the same
+// each time.
 class TwoGames {
 public:
     explicit TwoGames(const AppSettings& settings = {});

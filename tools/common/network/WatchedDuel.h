@@ -5,8 +5,8 @@
 #include <string>
 #include <vector>
 
-// A duel between two processes, watched from a third: it starts both players, hears what each of them sees, and finds what differs. Nothing of the
-// game runs here, so it can be made as often as one likes.
+// A duel between two processes, watched from a third: it starts both players, hears what each of them sees,
+// and finds what differs. Nothing of the game runs here, so it can be made as often as one likes.
 class WatchedDuel {
 public:
     struct Settings {

@@ -8,10 +8,11 @@
 
 class CareerDay;
 
-// One player's whole way, by touches alone: the first evening, then day after day by the wall clock until he has reached his goals, with a duel
-// over the network among them. He closes the game on most nights, once on every page that he meets, and now and then in the middle of
-// something; over the last days he leaves it running, which shows whether its memory stays level. A `Ledger` keeps his accounts. Nothing is
-// given to him but rounds, by the referee.
+// One player's whole way, by touches alone: the first evening, then day after day by the wall clock until he
+// has reached his goals, with a duel over the network among them. He closes the game on most nights, once on
+// every page that he meets, and now and then in the middle of something; over the last days he leaves it
+// running, which shows whether its memory stays level. A `Ledger` keeps his accounts. Nothing is given to him
+// but rounds, by the referee.
 class Career {
 public:
     struct Goals {

@@ -3,11 +3,12 @@
 
 #include <functional>
 
-// What comes up on every evening that is played with touches: adverts, videos, questions, fights, and the way home. `page` hears the name of
-// each page when it stands. Whatever leads into a dead end throws.
+// What comes up on every evening that is played with touches: adverts, videos, questions, fights, and the way
+// home. `page` hears the name of each page when it stands. Whatever leads into a dead end throws.
 //
-// An evening is about pages, and must get through them however its fights go. So a round that is not over in time is decided by a referee, and
-// what only some rounds bring, like the daily task's reward, is taken when it comes.
+// An evening is about pages, and must get through them however its fights go. So a round that is not over in
+// time is decided by a referee, and what only some rounds bring, like the daily task's reward, is taken when
+// it comes.
 class Evening {
 public:
     using Page = std::function<void(const std::string&)>;

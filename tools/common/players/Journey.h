@@ -2,8 +2,8 @@
 #include "common/players/Evening.h"
 #include "screens/collections/Collection.h"
 
-// A newcomer's first evening, with nothing but touches: from the title through the tutorial to the home page, into fights, to his first
-// bought weapon and his first watched video, through the settings, and home again.
+// A newcomer's first evening, with nothing but touches: from the title through the tutorial to the home page,
+// into fights, to his first bought weapon and his first watched video, through the settings, and home again.
 class Journey : public Evening {
 public:
     using Evening::Evening;

@@ -7,9 +7,10 @@
 
 struct RoundReward;
 
-// One player's accounts, kept beside the game and over all of its runs. It watches what he achieves and buys, books the gold that the tables
-// name for it, and compares the sum with his purse whenever that changes; likewise trophies and experience. What is given only once is
-// booked only once, by its name: if the game pays it again, or forgets that it has, that is a fault.
+// One player's accounts, kept beside the game and over all of its runs. It watches what he achieves and buys,
+// books the gold that the tables name for it, and compares the sum with his purse whenever that changes;
+// likewise trophies and experience. What is given only once is booked only once, by its name: if the game
+// pays it again, or forgets that it has, that is a fault.
 class Ledger {
 public:
     void open();   // in a game that has just started with its services; must outlive it

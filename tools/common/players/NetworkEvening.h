@@ -1,8 +1,8 @@
 #pragma once
 #include "common/network/InStep.h"
 
-// A run of a player's game in which he meets a friend over the network, who is new to it. They fight one round, the host leaves, and both
-// must find their way on.
+// A run of a player's game in which he meets a friend over the network, who is new to it. They fight one
+// round, the host leaves, and both must find their way on.
 class NetworkEvening {
 public:
     struct Around {

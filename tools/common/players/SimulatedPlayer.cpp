@@ -178,7 +178,8 @@ void SimulatedPlayer::takeRewards() {
     for (const int id : waiting) ranked.receiveReward(id);
 }
 
-// Buys the cheapest thing again and again, and leaves `rest` in the purse. Who has everything that is sold tries his luck at the wheel.
+// Buys the cheapest thing again and again, and leaves `rest` in the purse. Who has everything that is sold
+// tries his luck at the wheel.
 void SimulatedPlayer::goShopping(int rest) {
     while (const std::optional<Offer> offer = cheapest()) {
         if (gold().getGold() - offer->price < rest) return;

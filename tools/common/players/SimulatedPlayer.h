@@ -1,9 +1,9 @@
 #pragma once
 #include <optional>
 
-// A player who is not there: fights some rounds a day, wins part of them, and owns, earns and buys by the real rules and tables. He does the
-// daily task first; then he plays chapters, on every third day team battles, and ranked series on every second one. Needs a running App,
-// which is his whole game.
+// A player who is not there: fights some rounds a day, wins part of them, and owns, earns and buys by the
+// real rules and tables. He does the daily task first; then he plays chapters, on every third day team
+// battles, and ranked series on every second one. Needs a running App, which is his whole game.
 class SimulatedPlayer {
 public:
     struct Habits {

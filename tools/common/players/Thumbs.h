@@ -4,8 +4,9 @@
 #include <functional>
 #include <string>
 
-// A player who has nothing but two thumbs and eyes. He finds buttons by their path in the scene, waits until he sees them, and fights by
-// pushing his stick towards the other one. What he can't find within some seconds he complains of with an exception.
+// A player who has nothing but two thumbs and eyes. He finds buttons by their path in the scene, waits until
+// he sees them, and fights by pushing his stick towards the other one. What he can't find within some seconds
+// he complains of with an exception.
 class Thumbs {
 public:
     // Without a frame of his own he lives at 60 a second, as fast as the machine allows.

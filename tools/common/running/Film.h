@@ -2,8 +2,8 @@
 #include "engine/draw/OwnedSurface.h"
 #include "engine/prelude.h"
 
-// Pictures of the running game, without a display. One alone is saved as it is, several as a film strip: a sheet with the
-// pictures side by side, each with its time below.
+// Pictures of the running game, without a display. One alone is saved as it is, several as a film strip: a
+// sheet with the pictures side by side, each with its time below.
 class Film {
 public:
     // The size of the player's screen in pixels.

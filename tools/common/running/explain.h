@@ -5,8 +5,8 @@
 #include <cstdio>
 #include <string_view>
 
-// What a tool's main returns when it can't do anything with its arguments: it prints the usage. Only whoever has asked for it by --help has
-// done nothing wrong.
+// What a tool's main returns when it can't do anything with its arguments: it prints the usage. Only whoever
+// has asked for it by --help has done nothing wrong.
 inline int explain(const char* usage, int count, char** arguments) {
     const bool isAsked = std::any_of(arguments, arguments + count,
                                      [](const char* word) { return word == std::string_view("--help"); });

@@ -6,7 +6,8 @@
 #include <thread>
 #include <vector>
 
-// Runs `task` once for each number below `count`, on all cores, and comes back when all is done. A task may have a game of its own.
+// Runs `task` once for each number below `count`, on all cores, and comes back when all is done. A task may
+// have a game of its own.
 template <class Task> void onAllCores(size_t count, Task task) {
     std::atomic<size_t> next{0};
     std::vector<std::jthread> threads;

@@ -3,7 +3,8 @@
 #include <span>
 #include <vector>
 
-// How loud a recording is to the ear, in LUFS, as broadcasters measure it (ITU-R BS.1770): weighed by pitch, over 0.4 s at a time.
+// How loud a recording is to the ear, in LUFS, as broadcasters measure it (ITU-R BS.1770): weighed by pitch,
+// over 0.4 s at a time.
 class Loudness {
 public:
     void add(std::span<const float> stereo);  // 44100 times left and right a second

@@ -6,7 +6,8 @@
 #include <string>
 #include <vector>
 
-// What players hear of the running game, written down without a device: what is asked for, and the samples of effects and tune together.
+// What players hear of the running game, written down without a device: what is asked for, and the samples of
+// effects and tune together.
 class Soundtrack {
 public:
     struct Asked {

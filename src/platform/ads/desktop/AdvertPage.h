@@ -8,8 +8,8 @@
 #include <functional>
 #include <vector>
 
-// An advert as it lies over the whole game. The match behind it waits. A short film runs, if it has one; closing it before the end
-// is possible, but then it wasn't watched. The back key closes it too.
+// An advert as it lies over the whole game. The match behind it waits. A short film runs, if it has one;
+// closing it before the end is possible, but then it wasn't watched. The back key closes it too.
 class AdvertPage : public Component {
 public:
     void describe(Fields& f) override;

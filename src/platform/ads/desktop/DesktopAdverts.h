@@ -2,8 +2,8 @@
 #include "platform/ads/AdSdk.h"
 #include "platform/ads/desktop/AdvertPage.h"
 
-// Adverts for a computer, which has no phone to play them: our own, for things that nobody can buy. They are always loaded, and behave as
-// real ones do.
+// Adverts for a computer, which has no phone to play them: our own, for things that nobody can buy. They are
+// always loaded, and behave as real ones do.
 class DesktopAdverts : public AdSdk {
 public:
     void init(const std::shared_ptr<IInitADListener>& listener) override { listener->onAdInitSuccess(); }

@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/prelude.h"
 
-// For developers: a component that hands out progress, gold and things when its scene starts, so that every corner of the game can be
-// reached at once. What is set in memory only is gone after the next start, unless something else saves it.
-// Games for players are built without it.
+// For developers: a component that hands out progress, gold and things when its scene starts, so that every
+// corner of the game can be reached at once. What is set in memory only is gone after the next start, unless
+// something else saves it. Games for players are built without it.
 class GMManager : public Component {
 public:
     void describe(Fields& f) override;
