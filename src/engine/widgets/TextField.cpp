@@ -48,6 +48,13 @@ std::string cut(const std::string& text, int limit) {
     return text;
 }
 
+// Other programs copy what is no text, too.
+std::string wordsOf(const std::string& text) {
+    std::string words = textOf(lettersOf(text));
+    std::erase_if(words, [](char c) { return static_cast<unsigned char>(c) < ' '; });
+    return words;
+}
+
 }  // namespace
 
 void TextField::describe(Fields& f) {
@@ -160,10 +167,7 @@ void TextField::disabled() {
 
 void TextField::typed(const std::string& text) {
     _lastKey = the<Clock>().unscaledSeconds();
-    std::string words;
-    for (const char c : textOf(lettersOf(text)))  // other programs copy what is no text, too
-        if (static_cast<unsigned char>(c) >= ' ') words.push_back(c);
-    if (!words.empty()) change(_caret, _caret, words);
+    if (const std::string words = wordsOf(text); !words.empty()) change(_caret, _caret, words);
 }
 
 void TextField::keyPressed(const std::string& key) {
@@ -183,7 +187,7 @@ void TextField::keyPressed(const std::string& key) {
     else if (command && Input::labelOf(key) == "A") selectAll(true);
     else if (command && key == "V") {
         char* copied = SDL_GetClipboardText();
-        typed(cut(copied, limit - (_selected ? 0 : length())));  // as much as fits
+        typed(cut(wordsOf(copied), limit - (_selected ? 0 : length())));  // as much as fits
         SDL_free(copied);
     } else if (key == "Escape") endEdit();
     else if (key == "Return" || key == "Keypad Enter") {

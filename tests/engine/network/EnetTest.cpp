@@ -188,6 +188,7 @@ TEST_F(EnetTest, WhoIsGivenUpAsAGameEndsIsNotToldThatTheOtherOneHasLeft) {
         ending->receive(here);
         other->receive(there);
     }
+    ASSERT_EQ(here.kind, Transport::Event::opened);
     ending->send(0, Channel::ordered, "still on its way");
     ending->close(0, false);
     ending.reset();

@@ -188,7 +188,7 @@ TEST_F(ControlsTest, WhatOtherProgramsCopyWronglyIsStillText) {
 TEST_F(ControlsTest, OfAPastedTextThatIsTooLongAsMuchAsFitsIsTaken) {
     SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "dummy", SDL_HINT_OVERRIDE);
     SDL_InitSubSystem(SDL_INIT_VIDEO);
-    SDL_SetClipboardText("Maximilian");
+    SDL_SetClipboardText("Max\r\nimilian");
     Page page(R"json(
         {"name": "field", "components": {"Rect": {"size": [200, 50]}, "TouchCatcher": {}, "TextField": {"limit": 6}}}
     )json");

@@ -129,7 +129,7 @@ TEST(PointingWristTest, WhoSwingsItUpFromALedgeAsHeJumpsRisesNoHigher) {
 }
 
 // As each thumb does that pushes down for the shield.
-TEST(PointingWristTest, WhoTremblesAsHeAimsDownWhirlsNothingOverHisHead) {
+TEST(PointingWristTest, WhoTremblesAsHeAimsDownSoonPointsThere) {
     for (const int id : {21, 32, 75})  // telescope, wand, lollipop
         for (const float side : {1.0f, -1.0f})
             for (const float beside : {-6.0f, 0.0f, 6.0f}) {  // degrees
